@@ -1,0 +1,91 @@
+#pragma once
+
+#include <concepts>
+#include <nlohmann/json.hpp>
+#include <stdexcept>
+#include <string>
+#include <type_traits>
+#include <vector>
+
+namespace data {
+
+using Json = nlohmann::json;
+
+// A value in a data file that can't be what its column asks for. The message names file, row and column.
+class BadCell : public std::runtime_error {
+ public:
+  using std::runtime_error::runtime_error;
+};
+
+// One row of a data file on its way into a struct. A table's reader names each column once:
+//
+//   void read(Cells& in, PropRow& row) {
+//     in("id", row.id)("name", row.name)("quality", row.quality, 1)("gives", row.gives, {});
+//   }
+//
+// With a third argument the column may be absent; without one, its absence is an error. Structs nest: a column whose
+// type has a read() of its own, or a list of such, needs nothing more.
+class Cells {
+ public:
+  Cells(const Json& row, std::string where) : row_(row), where_(std::move(where)) {
+    if (!row.is_object()) fail("is no row of named columns");
+  }
+
+  template <class T>
+  Cells& operator()(const char* column, T& value) {
+    const auto cell = row_.find(column);
+    if (cell == row_.end()) fail(std::string(column) + " is missing");
+    convert(*cell, value, column);
+    ++read_;
+    return *this;
+  }
+
+  template <class T>
+  Cells& operator()(const char* column, T& value, std::type_identity_t<T> absent) {
+    if (row_.contains(column)) return (*this)(column, value);
+    value = std::move(absent);
+    return *this;
+  }
+
+  // For what a struct can't say by itself: "in" the row, is this column there?
+  bool has(const char* column) const { return row_.contains(column); }
+
+  // Called after the last column: a column that no reader asked for is a misspelt one.
+  void finish() const {
+    if (read_ != row_.size()) fail("has a column that nothing reads");
+  }
+
+  [[noreturn]] void fail(const std::string& fault) const { throw BadCell(where_ + ": " + fault); }
+
+ private:
+  template <class T>
+  void convert(const Json& cell, T& value, const std::string& column) const {
+    if constexpr (std::same_as<T, bool>) {
+      if (!cell.is_boolean()) fail(column + " is not true or false");
+      value = cell.get<bool>();
+    } else if constexpr (std::integral<T>) {
+      if (!cell.is_number_integer()) fail(column + " is no whole number");
+      value = cell.get<T>();
+    } else if constexpr (std::floating_point<T>) {
+      if (!cell.is_number()) fail(column + " is no number");
+      value = cell.get<T>();
+    } else if constexpr (std::same_as<T, std::string>) {
+      if (!cell.is_string()) fail(column + " is no text");
+      value = cell.get<std::string>();
+    } else if constexpr (requires { value.emplace_back(); }) {
+      if (!cell.is_array()) fail(column + " is no list");
+      value.clear();
+      for (const auto& item : cell) convert(item, value.emplace_back(), column + "[" + std::to_string(value.size()) + "]");
+    } else {
+      Cells inner(cell, where_ + " " + column);
+      read(inner, value);
+      inner.finish();
+    }
+  }
+
+  const Json& row_;
+  std::string where_;
+  std::size_t read_ = 0;
+};
+
+}  // namespace data

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <unordered_map>
+#include <vector>
+
+namespace data {
+
+// The rows of one static table, in the order of its file. Rows are const and live as long as the running game.
+//
+//   if (const PropRow* row = data::prop().find(10601)) ...
+template <class Row>
+class Table {
+ public:
+  Table() = default;
+  explicit Table(std::vector<Row> rows) : rows_(std::move(rows)) {
+    places_.reserve(rows_.size());
+    for (std::size_t i = 0; i < rows_.size(); ++i) places_.emplace(rows_[i].id, i);
+  }
+
+  const Row* find(int id) const {
+    const auto place = places_.find(id);
+    return place == places_.end() ? nullptr : &rows_[place->second];
+  }
+
+  auto begin() const { return rows_.begin(); }
+  auto end() const { return rows_.end(); }
+  std::size_t size() const { return rows_.size(); }
+  const std::vector<Row>& rows() const { return rows_; }
+
+ private:
+  std::vector<Row> rows_;
+  std::unordered_map<int, std::size_t> places_;
+};
+
+}  // namespace data

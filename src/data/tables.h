@@ -1,0 +1,55 @@
+#pragma once
+
+#include <any>
+#include <functional>
+#include <string>
+#include <unordered_map>
+
+#include "data/cells.h"
+#include "data/table.h"
+#include "engine/files.h"
+#include "engine/the.h"
+
+namespace data {
+
+// Loads each table at its first use and keeps it for the rest of the run. A table is a function of one line:
+//
+//   const Table<PropRow>& prop() { return tables->get<PropRow>("prop"); }
+//
+// which reads resource/data/prop.json, a list of rows, with the read() of PropRow.
+class Tables {
+ public:
+  template <class Row>
+  const Table<Row>& get(const std::string& name) {
+    std::any& slot = loaded_[name];
+    if (!slot.has_value()) slot = load<Row>(name);
+    return *std::any_cast<Table<Row>>(&slot);
+  }
+
+ private:
+  template <class Row>
+  static Table<Row> load(const std::string& name) {
+    std::vector<Row> rows;
+    readFirstGood(name, [&rows](const Json& file, const std::string& where) {
+      rows.clear();
+      rows.reserve(file.size());
+      for (const auto& cells : file) {
+        Cells in(cells, where + " row " + std::to_string(rows.size() + 1));
+        read(in, rows.emplace_back());
+        in.finish();
+      }
+    });
+    return Table<Row>(std::move(rows));
+  }
+
+  // Offers the files of that name to `use`, the patched one first, until one raises no error; each that does is named
+  // in the log.
+  static void readFirstGood(const std::string& name,
+                            const std::function<void(const Json& file, const std::string& where)>& use);
+
+  std::unordered_map<std::string, std::any> loaded_;
+};
+
+inline constexpr The<Tables> tables;
+
+}  // namespace data

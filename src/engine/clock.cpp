@@ -1,0 +1,29 @@
+#include "engine/clock.h"
+
+#include <chrono>
+#include <cmath>
+
+namespace {
+// "Never" is written as 0 or as a large negative time in places, so the first real time lies well above both.
+constexpr std::int64_t kFirstMillisecond = 1'000'000'000;
+constexpr double kRounding = 1e-6;
+
+template <class SomeClock, class Unit>
+std::int64_t count() {
+  return std::chrono::duration_cast<Unit>(SomeClock::now().time_since_epoch()).count();
+}
+}  // namespace
+
+Clock::Clock(Mode mode, std::int64_t start) : mode_(mode), start_(start) {}
+
+std::int64_t Clock::milliseconds() const {
+  if (stepped()) return kFirstMillisecond + static_cast<std::int64_t>(std::floor(passed_ * 1000 + kRounding));
+  return kFirstMillisecond + count<std::chrono::steady_clock, std::chrono::milliseconds>();
+}
+
+std::int64_t Clock::seconds() const {
+  if (stepped()) return start_ + static_cast<std::int64_t>(std::floor(passed_ + kRounding));
+  return count<std::chrono::system_clock, std::chrono::seconds>();
+}
+
+void Clock::advance(double seconds) { passed_ += seconds; }

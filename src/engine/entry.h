@@ -1,0 +1,21 @@
+#pragma once
+
+#include <exception>
+#include <functional>
+
+// Every call from the engine into the game's code (frame, timer, action, touch, message) goes through enter(). What
+// is thrown inside is reported once, here, and the program carries on with the next entry.
+using ErrorHandler = std::function<void(const char* entry, const std::exception& error)>;
+
+// Replaces the handler, which at first writes a log line, and returns the earlier one.
+ErrorHandler setErrorHandler(ErrorHandler handler);
+void reportError(const char* entry, const std::exception& error);
+
+template <class F>
+void enter(const char* entry, F&& body) {
+  try {
+    body();
+  } catch (const std::exception& error) {
+    reportError(entry, error);
+  }
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <filesystem>
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/the.h"
+
+// Finds the game's files. A name such as "resource/font/a.fnt" is looked for below each search path in turn, so a
+// file in the patch folder, which comes first, replaces the packaged one.
+class Files {
+ public:
+  // `writable` is the player's own folder: settings, patches, logs.
+  explicit Files(std::filesystem::path writable);
+
+  const std::filesystem::path& writable() const { return writable_; }
+
+  void addSearchPath(std::filesystem::path folder);     // behind the others
+  void insertSearchPath(std::filesystem::path folder);  // before the others; repeating it changes nothing
+  const std::vector<std::filesystem::path>& searchPaths() const { return paths_; }
+
+  std::optional<std::filesystem::path> find(std::string_view name) const;
+  std::vector<std::filesystem::path> findAll(std::string_view name) const;  // every file of that name, first wins
+  std::optional<std::string> read(std::string_view name) const;             // the whole file as bytes
+
+ private:
+  std::filesystem::path writable_;
+  std::vector<std::filesystem::path> paths_;
+};
+
+inline constexpr The<Files> files;
+
+// The whole file as bytes, or nothing when it can't be read.
+std::optional<std::string> readFile(const std::filesystem::path& path);
+
+// Writes a new file and moves it over the old one, so that after a power cut either of them is whole.
+bool replaceFile(const std::filesystem::path& path, std::string_view bytes);
+
+// Every folder from the program's own upwards that holds a folder "resource": the search paths of a build.
+std::vector<std::filesystem::path> resourceFolders();

@@ -1,0 +1,32 @@
+#pragma once
+
+#include <memory>
+#include <stdexcept>
+
+// A handle on a node that somebody else owns, usually the scene. It is false once the node is gone; using it all the
+// same is an error that names itself, never a crash.
+template <class T>
+class Weak {
+ public:
+  Weak() = default;
+  Weak(std::nullptr_t) {}
+  template <class U>
+  Weak(const std::shared_ptr<U>& node) : node_(node) {}
+  template <class U>
+  Weak(const Weak<U>& other) : node_(other.lock()) {}
+
+  explicit operator bool() const { return !node_.expired(); }
+  std::shared_ptr<T> lock() const { return node_.lock(); }
+
+  // The node lives at least as long as the call that is made through the arrow.
+  std::shared_ptr<T> operator->() const {
+    auto node = node_.lock();
+    if (!node) throw std::logic_error("a node was used after it had been removed");
+    return node;
+  }
+
+  friend bool operator==(const Weak& a, const Weak& b) { return a.lock() == b.lock(); }
+
+ private:
+  std::weak_ptr<T> node_;
+};

@@ -1,0 +1,72 @@
+#include <gtest/gtest.h>
+
+#include "data/tables.h"
+#include "engine/log.h"
+
+struct Gift {
+  int kind = 0, count = 0;
+};
+struct Sample {
+  int id = 0;
+  std::string name;
+  double rate = 0;
+  std::vector<Gift> gives;
+};
+static void read(data::Cells& in, Gift& gift) { in("kind", gift.kind)("count", gift.count, 1); }
+static void read(data::Cells& in, Sample& row) {
+  in("id", row.id)("name", row.name)("rate", row.rate, 0.5)("gives", row.gives, {});
+}
+
+class TableTest : public testing::Test {
+ protected:
+  TableTest() {
+    for (const char* part : {"patch", "packaged"}) std::filesystem::create_directories(folder / part / "resource/data");
+    owner.make<Files>(folder);
+    files->addSearchPath(folder / "patch");
+    files->addSearchPath(folder / "packaged");
+    owner.make<data::Tables>();
+  }
+  ~TableTest() override { std::filesystem::remove_all(folder); }
+
+  void write(const char* part, const char* text) {
+    ASSERT_TRUE(replaceFile(folder / part / "resource/data/sample.json", text));
+  }
+
+  const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "table_test";
+  Owner owner;
+};
+
+TEST_F(TableTest, RowsAreTypedAndFoundById) {
+  write("packaged", R"([{"id": 7, "name": "剑", "gives": [{"kind": 1001}]}, // a comment
+                        {"id": 3, "name": "盾", "rate": 2}])");
+  const auto& table = data::tables->get<Sample>("sample");
+  ASSERT_TRUE(table.find(7));
+  EXPECT_EQ(table.find(7)->gives.at(0).count, 1);
+  EXPECT_EQ(table.find(3)->rate, 2);
+  EXPECT_EQ(table.find(4), nullptr);
+}
+
+TEST_F(TableTest, APatchReplacesATableUnlessItIsBroken) {
+  write("packaged", R"([{"id": 1, "name": "packaged"}])");
+  const struct {
+    const char* patch;
+    const char* fault;  // what the log says of it
+  } cases[] = {
+      {R"([{"id": 1, "name": "patched"}])", ""},
+      {R"([{"id": 1, "name": 5}])", "row 1: name is no text"},
+      {R"([{"id": 1, "name": "a"}, {"name": "b"}])", "row 2: id is missing"},
+      {R"([{"id": 1, "name": "a", "nmae": "b"}])", "a column that nothing reads"},
+      {R"([{"id": 1)", "parse error"},
+      {R"({"id": 1})", "no list of rows"},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.patch);
+    write("patch", c.patch);
+    std::string log;
+    const LogSink before = setLogSink([&log](std::string_view line) { log += line; });
+    data::Tables fresh;
+    EXPECT_EQ(fresh.get<Sample>("sample").find(1)->name, *c.fault ? "packaged" : "patched");
+    setLogSink(before);
+    EXPECT_NE(log.find(c.fault), std::string::npos) << log;
+  }
+}
