@@ -23,8 +23,8 @@ class BadCell : public std::runtime_error {
 //     in("id", row.id)("name", row.name)("quality", row.quality, 1)("gives", row.gives, {});
 //   }
 //
-// With a third argument the column may be absent; without one, its absence is an error. Structs nest: a column whose
-// type has a read() of its own, or a list of such, needs nothing more.
+// With a third argument the column may be absent; without one, its absence is an error. Structs nest: a
+// column whose type has a read() of its own, or a list of such, needs nothing more.
 class Cells {
  public:
   Cells(const Json& row, std::string where) : row_(row), where_(std::move(where)) {
@@ -75,7 +75,8 @@ class Cells {
     } else if constexpr (requires { value.emplace_back(); }) {
       if (!cell.is_array()) fail(column + " is no list");
       value.clear();
-      for (const auto& item : cell) convert(item, value.emplace_back(), column + "[" + std::to_string(value.size()) + "]");
+      for (const auto& item : cell)
+        convert(item, value.emplace_back(), column + "[" + std::to_string(value.size()) + "]");
     } else {
       Cells inner(cell, where_ + " " + column);
       read(inner, value);

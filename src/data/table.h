@@ -5,7 +5,8 @@
 
 namespace data {
 
-// The rows of one static table, in the order of its file. Rows are const and live as long as the running game.
+// The rows of one static table, in the order of its file. Rows are const and live as long as the running
+// game.
 //
 //   if (const PropRow* row = data::prop().find(10601)) ...
 template <class Row>

@@ -42,8 +42,8 @@ class Tables {
     return Table<Row>(std::move(rows));
   }
 
-  // Offers the files of that name to `use`, the patched one first, until one raises no error; each that does is named
-  // in the log.
+  // Offers the files of that name to `use`, the patched one first, until one raises no error; each that does
+  // is named in the log.
   static void readFirstGood(const std::string& name,
                             const std::function<void(const Json& file, const std::string& where)>& use);
 

@@ -4,8 +4,8 @@
 
 #include "engine/the.h"
 
-// All time that the game sees. In a window it follows the machine's clocks; stepped, it moves only with the frames,
-// so that a story or a test always sees the same times.
+// All time that the game sees. In a window it follows the machine's clocks; stepped, it moves only with the
+// frames, so that a story or a test always sees the same times.
 class Clock {
  public:
   enum class Mode { real, stepped };
@@ -16,7 +16,7 @@ class Clock {
   std::int64_t milliseconds() const;  // grows steadily and is far above 0 from the start
   std::int64_t seconds() const;       // wall clock, whole seconds since 1970
   bool stepped() const { return mode_ == Mode::stepped; }
-  void advance(double seconds);       // stepped clocks only
+  void advance(double seconds);  // stepped clocks only
 
  private:
   Mode mode_;

@@ -3,8 +3,8 @@
 #include <exception>
 #include <functional>
 
-// Every call from the engine into the game's code (frame, timer, action, touch, message) goes through enter(). What
-// is thrown inside is reported once, here, and the program carries on with the next entry.
+// Every call from the engine into the game's code (frame, timer, action, touch, message) goes through
+// enter(). What is thrown inside is reported once, here, and the program carries on with the next entry.
 using ErrorHandler = std::function<void(const char* entry, const std::exception& error)>;
 
 // Replaces the handler, which at first writes a log line, and returns the earlier one.

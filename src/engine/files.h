@@ -8,8 +8,8 @@
 
 #include "engine/the.h"
 
-// Finds the game's files. A name such as "resource/font/a.fnt" is looked for below each search path in turn, so a
-// file in the patch folder, which comes first, replaces the packaged one.
+// Finds the game's files. A name such as "resource/font/a.fnt" is looked for below each search path in turn,
+// so a file in the patch folder, which comes first, replaces the packaged one.
 class Files {
  public:
   // `writable` is the player's own folder: settings, patches, logs.
@@ -22,8 +22,9 @@ class Files {
   const std::vector<std::filesystem::path>& searchPaths() const { return paths_; }
 
   std::optional<std::filesystem::path> find(std::string_view name) const;
-  std::vector<std::filesystem::path> findAll(std::string_view name) const;  // every file of that name, first wins
-  std::optional<std::string> read(std::string_view name) const;             // the whole file as bytes
+  std::vector<std::filesystem::path> findAll(
+      std::string_view name) const;                              // every file of that name, first wins
+  std::optional<std::string> read(std::string_view name) const;  // the whole file as bytes
 
  private:
   std::filesystem::path writable_;

@@ -4,15 +4,16 @@
 
 #include "engine/the.h"
 
-// The game's one source of chance. Seeded once at start; the same seed gives the same numbers on every machine.
+// The game's one source of chance. Seeded once at start; the same seed gives the same numbers on every
+// machine.
 class Random {
  public:
   explicit Random(std::uint64_t seed = 1) { this->seed(seed); }
 
   void seed(std::uint64_t seed) { state_ = seed; }
 
-  double operator()();                  // in [0, 1)
-  int operator()(double last);          // 1 to last, both included; bounds are cut to whole numbers
+  double operator()();          // in [0, 1)
+  int operator()(double last);  // 1 to last, both included; bounds are cut to whole numbers
   int operator()(double first, double last);
 
  private:

@@ -30,8 +30,8 @@ class The {
   static inline T* object = nullptr;
 };
 
-// Makes the singletons in the order asked for and destroys them in reverse. A test makes an owner of its own, so
-// nothing outlives a test.
+// Makes the singletons in the order asked for and destroys them in reverse. A test makes an owner of its own,
+// so nothing outlives a test.
 class Owner {
  public:
   Owner() = default;

@@ -3,8 +3,8 @@
 #include <memory>
 #include <stdexcept>
 
-// A handle on a node that somebody else owns, usually the scene. It is false once the node is gone; using it all the
-// same is an error that names itself, never a crash.
+// A handle on a node that somebody else owns, usually the scene. It is false once the node is gone; using it
+// all the same is an error that names itself, never a crash.
 template <class T>
 class Weak {
  public:

@@ -20,7 +20,8 @@ static void read(data::Cells& in, Sample& row) {
 class TableTest : public testing::Test {
  protected:
   TableTest() {
-    for (const char* part : {"patch", "packaged"}) std::filesystem::create_directories(folder / part / "resource/data");
+    for (const char* part : {"patch", "packaged"})
+      std::filesystem::create_directories(folder / part / "resource/data");
     owner.make<Files>(folder);
     files->addSearchPath(folder / "patch");
     files->addSearchPath(folder / "packaged");

@@ -1,0 +1,16 @@
+#include "data/reward.h"
+
+#include "data/cells.h"
+
+namespace data {
+
+void read(Cells& in, HeroPiece& piece) {
+  in("hero_id", piece.hero_id)("id", piece.id)("quality", piece.quality)("prefix", piece.prefix);
+}
+
+void read(Cells& in, Reward& reward) {
+  in("type", reward.type)("id", reward.id, 0)("cnt", reward.cnt, 1)("quality", reward.quality, 0);
+  in("prefix", reward.prefix, 0)("rate", reward.rate, 0)("per_hero", reward.per_hero, {});
+}
+
+}  // namespace data
