@@ -29,7 +29,9 @@ struct Rect {
   constexpr Point center() const { return {x + width / 2, y + height / 2}; }
   constexpr Size size() const { return {width, height}; }
   constexpr bool contains(Point p) const { return p.x >= x && p.x <= right() && p.y >= y && p.y <= top(); }
-  constexpr bool meets(const Rect& r) const { return x < r.right() && r.x < right() && y < r.top() && r.y < top(); }
+  constexpr bool meets(const Rect& r) const {
+    return x < r.right() && r.x < right() && y < r.top() && r.y < top();
+  }
   friend constexpr bool operator==(const Rect&, const Rect&) = default;
 };
 
@@ -42,7 +44,8 @@ struct Color {
 // Whole number nearest to `value`, halves upwards for negative numbers too.
 inline double roundHalfUp(double value) { return std::floor(value + 0.5); }
 
-// Turns points of a node's own space into those of the space around it: x' = a x + c y + tx, y' = b x + d y + ty.
+// Turns points of a node's own space into those of the space around it: x' = a x + c y + tx, y' = b x + d y +
+// ty.
 struct Transform {
   float a = 1, b = 0, c = 0, d = 1, tx = 0, ty = 0;
 

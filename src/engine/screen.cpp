@@ -1,0 +1,87 @@
+#include "engine/screen.h"
+
+#include <SDL.h>
+#include <SDL_opengles2.h>
+
+#include <algorithm>
+#include <stdexcept>
+#include <utility>
+
+#include "engine/director.h"
+
+struct Screen::Target {
+  SDL_Window* window = nullptr;
+  SDL_GLContext context = nullptr;
+  std::unique_ptr<Renderer> renderer;
+
+  ~Target() {
+    renderer.reset();
+    if (context) SDL_GL_DeleteContext(context);
+    if (window) SDL_DestroyWindow(window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+  }
+};
+
+Screen::Screen(Options options) : options_(std::move(options)) {
+  if (!options_.hidden) open();
+}
+
+Screen::~Screen() = default;
+
+Size Screen::pointsFor(int width, int height) {
+  const float wide = 480.0F * static_cast<float>(width) / static_cast<float>(height);
+  return {std::clamp(wide, 640.0F, 854.0F), 480};
+}
+
+void Screen::open() {
+  if (target_) return;
+  auto target = std::make_unique<Target>();
+  if (options_.hidden) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
+    throw std::runtime_error(std::string("no screen: ") + SDL_GetError());
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
+  target->window =
+      SDL_CreateWindow(options_.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options_.width,
+                       options_.height, SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI);
+  if (target->window) target->context = SDL_GL_CreateContext(target->window);
+  if (!target->context) throw std::runtime_error(std::string("no screen: ") + SDL_GetError());
+  SDL_GL_SetSwapInterval(options_.hidden ? 0 : 1);
+  target->renderer = std::make_unique<Renderer>();
+  target_ = std::move(target);
+}
+
+Renderer& Screen::renderer() {
+  open();
+  return *target_->renderer;
+}
+
+void Screen::draw() {
+  open();
+  int width = 0, height = 0;
+  SDL_GL_GetDrawableSize(target_->window, &width, &height);
+  target_->renderer->begin(director->getSize(), width, height);
+  director->draw(*target_->renderer);
+  target_->renderer->end();
+}
+
+void Screen::show() {
+  draw();
+  SDL_GL_SwapWindow(target_->window);
+}
+
+Image Screen::picture() {
+  draw();
+  int width = 0, height = 0;
+  SDL_GL_GetDrawableSize(target_->window, &width, &height);
+  Image image = Image::blank(width, height);
+  glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, image.pixels.data());
+  const std::size_t row = static_cast<std::size_t>(width) * 4;
+  for (int y = 0; y < height / 2; ++y) {  // it comes bottom row first
+    std::swap_ranges(image.pixels.begin() + static_cast<std::ptrdiff_t>(row * y),
+                     image.pixels.begin() + static_cast<std::ptrdiff_t>(row * (y + 1)),
+                     image.pixels.begin() + static_cast<std::ptrdiff_t>(row * (height - 1 - y)));
+  }
+  for (std::size_t i = 3; i < image.pixels.size(); i += 4) image.pixels[i] = 255;
+  return image;
+}

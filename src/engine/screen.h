@@ -1,0 +1,42 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/geometry.h"
+#include "engine/renderer.h"
+#include "engine/texture.h"
+#include "engine/the.h"
+
+// Where the frames are shown: a window, or a surface of the same size that nobody sees. Both draw with the
+// same code.
+class Screen {
+ public:
+  struct Options {
+    int width = 800, height = 480;  // in pixels
+    std::string title;
+    bool hidden = false;
+  };
+
+  explicit Screen(Options options);
+  ~Screen();
+
+  // The design screen for a target of this shape: 480 high, 640 to 854 wide. What is wider gets bars at the
+  // sides.
+  static Size pointsFor(int width, int height);
+
+  void show();      // draws the running scene and presents it
+  Image picture();  // draws the running scene and reads it back
+  Renderer& renderer();
+
+ private:
+  struct Target;
+
+  void open();  // the graphics context, at its first use
+  void draw();
+
+  Options options_;
+  std::unique_ptr<Target> target_;
+};
+
+inline constexpr The<Screen> screen;

@@ -1,0 +1,143 @@
+#include "engine/texture.h"
+
+#include <SDL_image.h>
+#include <SDL_opengles2.h>
+
+#include <algorithm>
+#include <array>
+
+#include "engine/files.h"
+#include "engine/log.h"
+
+namespace {
+
+// 4 bits a colour show steps in a gradient; scattering the rounding over 4 x 4 pixels hides them.
+std::vector<std::uint16_t> in16Bits(const Image& image) {
+  constexpr std::array<int, 16> scatter{0, 8, 2, 10, 12, 4, 14, 6, 3, 11, 1, 9, 15, 7, 13, 5};
+  std::vector<std::uint16_t> packed(image.pixels.size() / 4);
+  for (std::size_t i = 0; i < packed.size(); ++i) {
+    const std::size_t x = i % image.width, y = i / image.width;
+    const int extra = scatter[y % 4 * 4 + x % 4];
+    for (int part = 0; part < 4; ++part) {
+      const int value = image.pixels[i * 4 + part];
+      packed[i] =
+          static_cast<std::uint16_t>(packed[i] << 4 | std::min(15, (value * 15 + extra * 16 + 8) / 255));
+    }
+  }
+  return packed;
+}
+
+}  // namespace
+
+Image Image::blank(int width, int height, Color fill) {
+  Image image{width, height, std::vector<std::uint8_t>(static_cast<std::size_t>(width) * height * 4)};
+  for (std::size_t i = 0; i < image.pixels.size(); i += 4) {
+    const std::array<std::uint8_t, 4> pixel{fill.r, fill.g, fill.b, fill.a};
+    std::copy(pixel.begin(), pixel.end(), image.pixels.begin() + static_cast<std::ptrdiff_t>(i));
+  }
+  return image;
+}
+
+Image Image::load(const std::string& name) {
+  const auto bytes = files->read(name);
+  const auto free = [](SDL_Surface* surface) { SDL_FreeSurface(surface); };
+  using Surface = std::unique_ptr<SDL_Surface, decltype(free)>;
+  Surface read(
+      bytes ? IMG_Load_RW(SDL_RWFromConstMem(bytes->data(), static_cast<int>(bytes->size())), 1) : nullptr,
+      free);
+  Surface plain(read ? SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr, free);
+  if (!plain) {
+    logLine("no picture: " + name);
+    return blank(8, 8);
+  }
+  Image image{plain->w, plain->h, {}};
+  image.pixels.reserve(static_cast<std::size_t>(plain->w) * plain->h * 4);
+  for (int y = 0; y < plain->h; ++y) {
+    const auto* row =
+        static_cast<const std::uint8_t*>(plain->pixels) + static_cast<std::ptrdiff_t>(y) * plain->pitch;
+    image.pixels.insert(image.pixels.end(), row, row + static_cast<std::ptrdiff_t>(plain->w) * 4);
+  }
+  for (std::size_t i = 0; i < image.pixels.size(); i += 4) {
+    const int alpha = image.pixels[i + 3];
+    for (int part = 0; part < 3; ++part) {
+      image.pixels[i + part] = static_cast<std::uint8_t>((image.pixels[i + part] * alpha + 127) / 255);
+    }
+  }
+  return image;
+}
+
+bool Image::save(const std::string& path) const {
+  SDL_Surface* surface = SDL_CreateRGBSurfaceWithFormatFrom(const_cast<std::uint8_t*>(pixels.data()), width,
+                                                            height, 32, width * 4, SDL_PIXELFORMAT_RGBA32);
+  const bool good = surface && IMG_SavePNG(surface, path.c_str()) == 0;
+  SDL_FreeSurface(surface);
+  return good;
+}
+
+Texture::~Texture() {
+  if (handle_) glDeleteTextures(1, &handle_);
+}
+
+void Texture::read() {
+  if (image_.width == 0) image_ = Image::load(file_);
+}
+
+Size Texture::size() {
+  read();
+  return {static_cast<float>(image_.width), static_cast<float>(image_.height)};
+}
+
+unsigned Texture::handle() {
+  if (handle_ && !changed_) return handle_;
+  read();
+  const bool fresh = handle_ == 0;
+  if (fresh) glGenTextures(1, &handle_);
+  glBindTexture(GL_TEXTURE_2D, handle_);
+  glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+  if (depth_ == Depth::bits16) {
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, image_.width, image_.height, 0, GL_RGBA,
+                 GL_UNSIGNED_SHORT_4_4_4_4, in16Bits(image_).data());
+  } else {
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, image_.width, image_.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+                 image_.pixels.data());
+  }
+  const int filter = smooth_ ? GL_LINEAR : GL_NEAREST;
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+  changed_ = false;
+  if (!file_.empty()) {  // the card has it now, and the file stays readable
+    image_.pixels.clear();
+    image_.pixels.shrink_to_fit();
+  }
+  return handle_;
+}
+
+void Texture::replace(int x, int y, const Image& part) {
+  for (int row = 0; row < part.height; ++row) {
+    const auto* from = part.pixels.data() + static_cast<std::size_t>(row) * part.width * 4;
+    std::copy(from, from + static_cast<std::ptrdiff_t>(part.width) * 4,
+              image_.pixels.data() + (static_cast<std::size_t>(y + row) * image_.width + x) * 4);
+  }
+  changed_ = true;
+}
+
+void Texture::setSmooth(bool smooth) {
+  if (smooth == smooth_) return;
+  smooth_ = smooth;
+  if (!handle_) return;
+  glBindTexture(GL_TEXTURE_2D, handle_);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, smooth ? GL_LINEAR : GL_NEAREST);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, smooth ? GL_LINEAR : GL_NEAREST);
+}
+
+std::shared_ptr<Texture> Textures::get(const std::string& file) {
+  auto& texture = textures_[file];
+  if (!texture) texture = std::make_shared<Texture>(file, depth);
+  return texture;
+}
+
+void Textures::dropUnused() {
+  std::erase_if(textures_, [](const auto& entry) { return entry.second.use_count() == 1; });
+}

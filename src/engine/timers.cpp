@@ -1,0 +1,52 @@
+#include "engine/timers.h"
+
+#include <algorithm>
+#include <cmath>
+#include <utility>
+
+#include "engine/entry.h"
+
+namespace {
+// Sums of frame times miss a whole number of seconds by a hair; a timer must not come a frame late for that.
+constexpr double kHair = 1e-7;
+}  // namespace
+
+Timers::Handle Timers::everyFrame(Call call) { return add({.period = 0, .call = std::move(call)}); }
+
+Timers::Handle Timers::every(double seconds, Call call, Runs runs) {
+  return add({.period = seconds, .call = std::move(call), .runs = runs});
+}
+
+Timers::Handle Timers::once(double seconds, std::function<void()> call, Runs runs) {
+  return add({.period = seconds,
+              .call = [call = std::move(call)](double) { call(); },
+              .runs = runs,
+              .repeats = false});
+}
+
+Timers::Handle Timers::add(Timer timer) {
+  timer.handle = ++last_;
+  timers_.push_back(std::make_shared<Timer>(std::move(timer)));
+  return last_;
+}
+
+void Timers::cancel(Handle handle) {
+  const auto timer =
+      std::find_if(timers_.begin(), timers_.end(), [&](const auto& t) { return t->handle == handle; });
+  if (timer == timers_.end()) return;
+  (*timer)->cancelled = true;
+  timers_.erase(timer);
+}
+
+void Timers::step(double seconds, bool paused) {
+  const auto now = timers_;  // calls may add and cancel
+  for (const auto& timer : now) {
+    if (timer->cancelled || (paused && timer->runs == Runs::inPlay)) continue;
+    timer->passed += seconds;
+    if (timer->passed + kHair < timer->period) continue;
+    const double passed = timer->passed;
+    timer->passed = timer->period > 0 ? std::fmax(0, std::fmod(passed + kHair, timer->period) - kHair) : 0;
+    if (!timer->repeats) cancel(timer->handle);
+    enter("timer", [&] { timer->call(passed); });
+  }
+}

@@ -1,0 +1,137 @@
+#include <gtest/gtest.h>
+
+#include "engine/entry.h"
+#include "engine/sprite.h"
+#include "world.h"
+
+using namespace action;
+
+TEST(Node, PlacesTurnsAndScalesAboutItsAnchor) {
+  auto parent = Node::create(), child = Node::create();
+  parent->setPosition(100, 50);
+  parent->addChild(child);
+  child->setContentSize({40, 20});
+  child->setAnchor({0.5, 0.5});
+  child->setPosition(10, 10);
+  EXPECT_EQ(child->getBoundingBox(), (Rect{-10, 0, 40, 20}));
+  child->setScale(2, 1);
+  EXPECT_EQ(child->getBoundingBox(), (Rect{-30, 0, 80, 20}));
+  EXPECT_EQ(child->toScreen({20, 10}), (Point{110, 60}));
+  child->setScale(1);
+  child->setRotation(90);  // clockwise: the right edge looks down
+  const Point right = child->toScreen({40, 10});
+  EXPECT_NEAR(right.x, 110, 0.01);
+  EXPECT_NEAR(right.y, 40, 0.01);
+
+  auto layer = Layer::create({100, 100});
+  layer->setPosition(7, 0);
+  layer->setScale(0.5);
+  EXPECT_EQ(layer->getBoundingBox(), (Rect{32, 25, 50, 50}));
+}
+
+TEST(Node, ElementsAreFoundByPathAndTheLastOfANameCounts) {
+  auto root = Node::create(), pane = Node::create(), between = Node::create();
+  auto first = Node::create(), second = Node::create();
+  pane->setName("subpane1");
+  first->setName("shuzi");
+  second->setName("shuzi");
+  root->addChild(pane);
+  pane->addChild(between);
+  between->addChild(first);
+  between->addChild(second, -1);
+  EXPECT_EQ(root->find("subpane1.shuzi"), second);
+  EXPECT_EQ(root->find("subpane2.shuzi"), nullptr);
+  EXPECT_THROW(root->get<Sprite>("shuzi"), std::logic_error);
+}
+
+TEST(Action, TimesHoldToTheFrame) {
+  World world;
+  int calls = 0;
+  world.scene->runAction(sequence({wait(1), call([&] { ++calls; }), wait(0.0000005), call([&] { ++calls; })}));
+  World::pass(1);
+  EXPECT_EQ(calls, 0);
+  director->step();  // the first frame only starts it
+  EXPECT_EQ(calls, 1);
+  director->step();
+  EXPECT_EQ(calls, 2);
+  EXPECT_EQ(world.scene->countActions(), 0U);
+}
+
+TEST(Action, RepeatsStopAndRestartThemselves) {
+  World world;
+  auto node = Node::create();
+  world.scene->addChild(node);
+  int passes = 0;
+  const auto idle = forever(call([&] { ++passes; }));
+  const auto handle = node->runAction(idle);
+  World::pass(0.1);
+  EXPECT_EQ(passes, 6);  // a pass that takes no time costs one frame
+  node->stopAction(handle);
+  std::function<void()> again = [&] {
+    if (++passes < 9) node->runAction(sequence({wait(0.1), call(again)}));
+  };
+  again();
+  World::pass(1);
+  EXPECT_EQ(passes, 9);
+  node->runAction(sequence({moveBy(0.5, {30, 0}), call([&] { node->removeFromParent(); }), call([&] { ++passes; })}));
+  node->runAction(repeat(moveBy(0.1, {0, 1}), 3));
+  World::pass(1);
+  EXPECT_EQ(node->getPosition(), (Point{30, 3}));
+}
+
+TEST(Director, PauseStopsTimeButNotWhatMustGoOn) {
+  World world;
+  int play = 0, beats = 0;
+  timers->every(0.1, [&](double) { ++play; });
+  timers->every(0.1, [&](double) { ++beats; }, Timers::Runs::always);
+  World::pass(1);
+  director->pause();
+  World::pass(1);
+  EXPECT_EQ(play, 10);
+  EXPECT_EQ(beats, 20);
+}
+
+TEST(Director, TheOldSceneDiesInTheMiddleOfTheFade) {
+  World world;
+  Weak<Scene> old = world.scene;
+  world.scene = Scene::create();
+  director->replaceScene(world.scene, 1);
+  World::pass(0.4);
+  EXPECT_TRUE(old);
+  EXPECT_EQ(director->getRunningScene(), world.scene);
+  World::pass(0.2);
+  EXPECT_FALSE(old);
+  EXPECT_THROW(old->isVisible(), std::logic_error);
+}
+
+TEST(Director, AnErrorInTheGameCostsOneCallOnly) {
+  World world;
+  std::string entry;
+  const auto before = setErrorHandler([&](const char* where, const std::exception&) { entry = where; });
+  int calls = 0;
+  timers->everyFrame([](double) { throw std::runtime_error("oops"); });
+  timers->everyFrame([&](double) { ++calls; });
+  director->step();
+  setErrorHandler(before);
+  EXPECT_EQ(entry, "timer");
+  EXPECT_EQ(calls, 1);
+}
+
+TEST(Screen, DrawsByZWithTintClipAndFade) {
+  World world(640, 480);
+  auto red = ColorLayer::create({255, 0, 0, 255}, {100, 100});
+  auto green = ColorLayer::create({0, 255, 0, 128}, {50, 50});
+  auto under = ColorLayer::create({0, 0, 255, 255}, {200, 50});
+  world.scene->addChild(red);
+  red->addChild(green);
+  red->addChild(under, -1);
+  const Image picture = screen->picture();
+  const auto pixel = [&](int x, int y) {  // from the bottom left
+    const auto* p = &picture.pixels[(static_cast<std::size_t>(479 - y) * 640 + x) * 4];
+    return std::array<int, 3>{p[0], p[1], p[2]};
+  };
+  EXPECT_EQ(pixel(75, 75), (std::array{255, 0, 0}));
+  EXPECT_EQ(pixel(25, 25), (std::array{127, 128, 0}));
+  EXPECT_EQ(pixel(150, 25), (std::array{0, 0, 255}));
+  EXPECT_EQ(screen->renderer().drawCalls(), 1);
+}
