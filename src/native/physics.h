@@ -1,0 +1,106 @@
+#pragma once
+
+#include <memory>
+#include <string_view>
+#include <vector>
+
+#include "engine/node.h"
+#include "engine/the.h"
+
+// What a line of the world is made of, as bits of a body's mask.
+enum FilterCategory {
+  kWallFilterCas = 1,      // solid from every side
+  kPlatformFilterCas = 2,  // carries what falls onto it, lets everything else through
+  kHalfWallFilterCas = 4,  // stops figures, not what flies
+  kBorderFilterCas = 8,    // the two ends of the stretch on which a fight is held
+};
+
+enum class BodyKind { player = 0, enemy = 1, flyProp = 2 };
+
+// The body that moves a node: its speed, its weight and what it meets. Figures never push each other. The
+// node's position is the place of its feet; setting it moves the body.
+class PowerMoveNode {
+ public:
+  static std::shared_ptr<PowerMoveNode> bindNodeWithBody(const std::shared_ptr<Node>& node, BodyKind kind);
+
+  // Points a second.
+  void setMoveNodeSpeed(Point speed) { speed_ = speed; }
+  Point getMoveNodeSpeed() const { return speed_; }
+  void moveNodeWithSpeed(Point speed) { push_ = speed; }  // on top of the speed, for one step
+
+  int getContactNum() const { return contacts_; }  // above 0: standing on something
+  void setLastSpeedY(float speed) { lastSpeedY_ = speed; }
+  float getLastSpeedY() const { return lastSpeedY_; }
+  void setGravityScale(float scale) { gravityScale_ = scale; }
+  float getGravityScale() const { return gravityScale_; }
+  void setMoveBodyPhysicsActive(bool active) { active_ = active; }
+  void setFilterMas(int mask) { mask_ = mask; }
+  void removeFilterMas(int category) { mask_ &= ~category; }
+  int getFilterMas() const { return mask_; }
+  static int filterFor(BodyKind kind);
+
+ private:
+  friend class PowerBoxWorld;
+
+  Weak<Node> node_;
+  Point speed_, push_;
+  float gravityScale_ = 1, lastSpeedY_ = 0;
+  int mask_ = 0, contacts_ = 0;
+  bool active_ = true;
+};
+
+// The ground, walls and platforms of a battle, and everything that moves between them. A node, so that it
+// stands still with its battle layer and can draw its lines for developers.
+class PowerBoxWorld : public Node {
+ public:
+  using Fixture = int;  // above 0
+
+  PowerBoxWorld();
+
+  // Outlines are open lines of points, written "{x,y}*{x,y}"; one more asterisk and blanks do no harm.
+  void createWalls(std::string_view outline) { add(outline, kWallFilterCas); }
+  void createPlatforms(std::string_view outline) { add(outline, kPlatformFilterCas); }
+  void createSpecialWall(std::string_view outline) { add(outline, kHalfWallFilterCas); }
+  Fixture createBrick(std::string_view outline) { return add(outline, kWallFilterCas); }
+  void removeFixture(Fixture fixture);
+  void setBorder(Point left, Point right);
+
+  // Begins a battle on the outlines given before it. Gravity 150 means 1200 points/s².
+  void initBox2D(Point gravity, bool sleep);
+  void clearBox2D();
+
+  bool getIsDrawDebug() const { return debug_; }
+  void setIsDrawDebug(bool on) { debug_ = on; }
+
+  void step(double seconds);
+
+ protected:
+  void draw(Renderer& renderer, const Transform& transform) override;
+
+ private:
+  friend class PowerMoveNode;
+
+  struct Line {
+    Fixture fixture;
+    Point from, to;  // from left to right
+    int category;
+    bool steep() const;
+    float heightAt(float x) const;
+  };
+
+  Fixture add(std::string_view outline, int category);
+  void move(PowerMoveNode& body, Node& node, float seconds) const;
+  Point stopAtWalls(const PowerMoveNode& body, Point from, Point to) const;
+  const Line* floorUnder(int mask, float x, float above, float below) const;
+
+  std::vector<Line> lines_;
+  std::vector<std::weak_ptr<PowerMoveNode>> bodies_;
+  Fixture lastFixture_ = 0;
+  float gravity_ = 1200, left_ = -500, right_ = 9000;
+  bool debug_ = false;
+};
+
+inline constexpr The<PowerBoxWorld> powerBoxWorld;
+
+// The points of an outline text, in the order written; what can't be read ends it.
+std::vector<Point> readOutline(std::string_view text);

@@ -1,0 +1,87 @@
+#include "native/physics.h"
+
+#include <gtest/gtest.h>
+
+#include "../engine/world.h"
+
+class PhysicsTest : public testing::Test {
+ protected:
+  PhysicsTest() {
+    world.owner.make<PowerBoxWorld>();
+    powerBoxWorld->createWalls("{-500,0}*{9000,0}");
+    powerBoxWorld->createPlatforms("{600, 150}*{300, 150}*");
+    powerBoxWorld->createWalls("{800,0}*{800,300}");
+    powerBoxWorld->createWalls("{1000,0}*{1200,100}*{1400,0}");
+    powerBoxWorld->initBox2D({0, -150}, false);
+    powerBoxWorld->setBorder({0, 0}, {4400, 0});
+  }
+
+  std::shared_ptr<PowerMoveNode> put(Point place, BodyKind kind = BodyKind::player) {
+    node = Node::create();
+    node->setPosition(place);
+    return PowerMoveNode::bindNodeWithBody(node, kind);
+  }
+  void pass(double seconds) {
+    for (int i = 0; i < seconds * 60; ++i) powerBoxWorld->step(1.0 / 60);
+  }
+
+  World world;
+  std::shared_ptr<Node> node;
+};
+
+TEST_F(PhysicsTest, FallsLandsAndJumpsThroughAPlatformFromBelow) {
+  const auto body = put({400, 60});
+  pass(0.1);
+  EXPECT_EQ(body->getContactNum(), 0);
+  pass(1);
+  EXPECT_EQ(node->getPosition(), (Point{400, 0}));
+  EXPECT_EQ(body->getContactNum(), 1);
+  body->setMoveNodeSpeed({0, 700});
+  float top = 0;
+  for (int i = 0; i < 60; ++i) {
+    pass(1.0 / 60);
+    top = std::max(top, node->getPosition().y);
+  }
+  EXPECT_NEAR(top, 204, 8);  // a leap of 700 points/s
+  pass(1);
+  EXPECT_EQ(node->getPosition().y, 150);
+  body->removeFilterMas(kPlatformFilterCas);
+  pass(1);
+  EXPECT_EQ(node->getPosition().y, 0);
+}
+
+TEST_F(PhysicsTest, StopsAtWallsAndBordersAndWalksOverHills) {
+  auto body = put({700, 0});
+  body->setMoveNodeSpeed({300, 0});
+  pass(1);
+  EXPECT_NEAR(node->getPosition().x, 785, 1);
+  body->setMoveNodeSpeed({-2000, 0});
+  pass(1);
+  EXPECT_EQ(node->getPosition(), (Point{0, 0}));
+
+  body = put({950, 0});
+  body->setMoveNodeSpeed({250, 0});
+  int inTheAir = 0;
+  for (int i = 0; i < 110; ++i) {
+    pass(1.0 / 60);
+    inTheAir += body->getContactNum() == 0;
+  }
+  EXPECT_GT(node->getPosition().x, 1400);
+  EXPECT_EQ(node->getPosition().y, 0);
+  EXPECT_EQ(inTheAir, 0);
+}
+
+TEST_F(PhysicsTest, ABrickHoldsUntilItIsRemovedAndABombReachesItsMark) {
+  const auto brick = powerBoxWorld->createBrick("{1700,0}*{1703,150}*{1840,150}*{1837,0}");
+  auto body = put({1770, 300});
+  pass(1);
+  EXPECT_EQ(node->getPosition().y, 150);
+  powerBoxWorld->removeFixture(brick);
+  pass(1);
+  EXPECT_EQ(node->getPosition().y, 0);
+
+  body = put({2000, 100}, BodyKind::flyProp);
+  body->setMoveNodeSpeed({440, 215});
+  while (body->getContactNum() == 0) pass(1.0 / 60);
+  EXPECT_NEAR(node->getPosition().x - 2000, 275, 10);  // monsters throw from 250 away
+}
