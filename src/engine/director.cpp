@@ -72,6 +72,7 @@ void Director::step() {
   if (gameClock->stepped()) gameClock->advance(frameTime);
   enter("scene change", [&] { switchScene(); });
   runPosted();
+  run(Phase::network);
   run(Phase::input);
   timers->step(frameTime, paused_);
   if (paused_) return;

@@ -1,0 +1,91 @@
+#include "native/connection.h"
+
+#include <array>
+#include <asio.hpp>
+#include <deque>
+#include <utility>
+
+#include "engine/director.h"
+#include "engine/entry.h"
+
+namespace {
+constexpr std::chrono::seconds kConnectLimit{2};  // the game stands still meanwhile
+}
+
+struct Connection::Socket : std::enable_shared_from_this<Connection::Socket> {
+  asio::io_context io;
+  asio::ip::tcp::socket tcp{io};
+  std::array<char, 16'384> chunk;
+  std::string received;
+  std::deque<std::string> unsent;
+  bool open = false;
+
+  void read() {
+    tcp.async_read_some(asio::buffer(chunk), [this](std::error_code error, std::size_t count) {
+      received.append(chunk.data(), count);
+      if (error) {
+        open = false;
+      } else {
+        read();
+      }
+    });
+  }
+
+  void write() {
+    asio::async_write(tcp, asio::buffer(unsent.front()), [this](std::error_code error, std::size_t) {
+      unsent.pop_front();
+      if (error) {
+        open = false;
+      } else if (!unsent.empty()) {
+        write();
+      }
+    });
+  }
+};
+
+Connection::Connection() {
+  director->onFrame(Director::Phase::network, [this](double) { step(); });
+}
+
+Connection::~Connection() = default;
+
+bool Connection::initNetwork(const std::string& address, int port) {
+  disconnect();
+  auto socket = std::make_shared<Socket>();
+  std::error_code error;
+  asio::ip::tcp::resolver resolver(socket->io);
+  const auto places = resolver.resolve(address, std::to_string(port), error);
+  if (error) return false;
+  asio::async_connect(socket->tcp, places,
+                      [&](std::error_code failure, const auto&) { socket->open = !failure; });
+  socket->io.run_for(kConnectLimit);
+  if (!socket->open) return false;
+  socket->io.restart();
+  socket->tcp.set_option(asio::ip::tcp::no_delay(true), error);
+  socket->read();
+  socket_ = std::move(socket);
+  return true;
+}
+
+void Connection::disconnect() {
+  if (std::exchange(socket_, nullptr)) ++closed_;
+}
+
+void Connection::send(std::string bytes) {
+  if (!socket_) return;
+  socket_->unsent.push_back(std::move(bytes));
+  if (socket_->unsent.size() == 1) socket_->write();
+}
+
+void Connection::step() {
+  for (; closed_ > 0; --closed_) {
+    if (onClose) enter("end of the connection", onClose);
+  }
+  const auto socket = socket_;  // what arrives may close it
+  if (!socket) return;
+  socket->io.restart();
+  socket->io.poll();
+  const std::string bytes = std::exchange(socket->received, {});
+  if (!bytes.empty() && onReceive) enter("message", [&] { onReceive(bytes); });
+  if (!socket->open && socket == socket_) disconnect();
+}

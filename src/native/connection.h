@@ -1,0 +1,38 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "engine/the.h"
+
+// The one socket to the game server. Bytes go out in the order of sending; what arrives is handed on between
+// the frames' work.
+class Connection {
+ public:
+  Connection();
+  ~Connection();
+
+  // Tells at once whether the server can be reached, which takes it 2 seconds at the most. Replaces an open
+  // connection.
+  bool initNetwork(const std::string& address, int port);
+  void disconnect();
+  bool isOpen() const { return socket_ != nullptr; }
+
+  void send(std::string bytes);
+
+  std::function<void(std::string_view bytes)> onReceive;
+  // Once for each connection that had been open, on a later frame than its last bytes and than disconnect().
+  std::function<void()> onClose;
+
+ private:
+  struct Socket;
+
+  void step();
+
+  std::shared_ptr<Socket> socket_;
+  int closed_ = 0;  // connections whose end is still to be told
+};
+
+inline constexpr The<Connection> connection;

@@ -1,0 +1,143 @@
+#include "native/http.h"
+
+#include <curl/curl.h>
+
+#include <algorithm>
+#include <cstdio>
+#include <utility>
+
+#include "engine/clock.h"
+#include "engine/director.h"
+#include "engine/entry.h"
+
+namespace {
+constexpr std::size_t kMostBody = 8 << 20;  // no answer that is kept in memory comes near it
+constexpr double kSilence = 60;             // seconds after which a download is given up
+}  // namespace
+
+struct Http::Request {
+  CURL* easy = curl_easy_init();
+  Answer answer;
+  std::function<void(int)> end;
+  Progress progress;
+  std::string form, body;
+  std::FILE* file = nullptr;
+  std::int64_t deadline = 0;  // in the game's time, so that a stepped run decides the same way every time
+  curl_off_t received = 0, expected = 0;
+  int percent = -1;
+
+  ~Request() {
+    if (file) std::fclose(file);
+    curl_easy_cleanup(easy);
+  }
+
+  static std::size_t take(const char* data, std::size_t, std::size_t size, void* self) {
+    auto& request = *static_cast<Request*>(self);
+    if (request.file) return std::fwrite(data, 1, size, request.file);
+    if (request.body.size() + size > kMostBody) return 0;
+    request.body.append(data, size);
+    return size;
+  }
+
+  static int count(void* self, curl_off_t expected, curl_off_t received, curl_off_t, curl_off_t) {
+    auto& request = *static_cast<Request*>(self);
+    if (received != request.received)
+      request.deadline = gameClock->milliseconds() + static_cast<int>(kSilence * 1000);
+    request.received = received;
+    request.expected = expected;
+    return 0;
+  }
+
+  void report() {
+    const int now = expected > 0 ? static_cast<int>(received * 100 / expected) : 0;
+    if (now == percent || !progress) return;
+    percent = now;
+    enter("download", [&] { progress(now); });
+  }
+};
+
+Http::Http() : multi_(curl_multi_init()) {
+  director->onFrame(Director::Phase::network, [this](double) { step(); });
+}
+
+Http::~Http() {
+  for (const auto& request : requests_) curl_multi_remove_handle(multi_, request->easy);
+  requests_.clear();
+  curl_multi_cleanup(multi_);
+}
+
+Http::Request& Http::start(const std::string& url) {
+  auto& request = *requests_.emplace_back(std::make_unique<Request>());
+  const auto set = [&](CURLoption option, auto value) { curl_easy_setopt(request.easy, option, value); };
+  set(CURLOPT_URL, url.c_str());
+  set(CURLOPT_PROTOCOLS_STR, "http,https");
+  set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+  set(CURLOPT_FOLLOWLOCATION, 1L);
+  set(CURLOPT_MAXREDIRS, 5L);
+  set(CURLOPT_NOSIGNAL, 1L);
+  set(CURLOPT_WRITEFUNCTION, &Request::take);
+  set(CURLOPT_WRITEDATA, static_cast<void*>(&request));
+  set(CURLOPT_PRIVATE, static_cast<void*>(&request));
+  return request;
+}
+
+void Http::httpGet(const std::string& url, Answer answer, double seconds) {
+  Request& request = start(url);
+  request.answer = std::move(answer);
+  request.deadline = gameClock->milliseconds() + static_cast<std::int64_t>(seconds * 1000);
+  curl_multi_add_handle(multi_, request.easy);
+}
+
+void Http::httpPost(const std::string& url, Answer answer, const std::string& form, double seconds) {
+  httpGet(url, std::move(answer), seconds);
+  Request& request = *requests_.back();
+  request.form = form;
+  curl_easy_setopt(request.easy, CURLOPT_POSTFIELDS, request.form.c_str());
+}
+
+void Http::download(const std::string& url, const std::string& path, Progress progress,
+                    std::function<void(int)> end) {
+  Request& request = start(url);
+  request.progress = std::move(progress);
+  request.end = std::move(end);
+  request.deadline = gameClock->milliseconds() + static_cast<int>(kSilence * 1000);
+  request.file = std::fopen(path.c_str(), "wb");
+  if (!request.file) request.deadline = 0;
+  curl_easy_setopt(request.easy, CURLOPT_NOPROGRESS, 0L);
+  curl_easy_setopt(request.easy, CURLOPT_XFERINFOFUNCTION, &Request::count);
+  curl_easy_setopt(request.easy, CURLOPT_XFERINFODATA, static_cast<void*>(&request));
+  curl_multi_add_handle(multi_, request.easy);
+}
+
+void Http::step() {
+  int running = 0;
+  curl_multi_perform(multi_, &running);
+  int left = 0;
+  while (const CURLMsg* message = curl_multi_info_read(multi_, &left)) {
+    Request* request = nullptr;
+    curl_easy_getinfo(message->easy_handle, CURLINFO_PRIVATE, &request);
+    finish(*request, message->data.result == CURLE_OK);
+  }
+  std::vector<Request*> late;
+  for (const auto& request : requests_) {
+    if (gameClock->milliseconds() >= request->deadline) late.push_back(request.get());
+  }
+  for (Request* request : late) finish(*request, false);
+  for (std::size_t i = 0; i < requests_.size(); ++i) requests_[i]->report();
+}
+
+void Http::finish(Request& request, bool answered) {
+  curl_multi_remove_handle(multi_, request.easy);
+  const auto place =
+      std::find_if(requests_.begin(), requests_.end(), [&](const auto& r) { return r.get() == &request; });
+  const auto ended = std::move(*place);
+  requests_.erase(place);
+
+  long status = 0;
+  if (answered) curl_easy_getinfo(ended->easy, CURLINFO_RESPONSE_CODE, &status);
+  if (ended->file && std::fclose(std::exchange(ended->file, nullptr)) != 0) status = 0;
+  enter("web answer", [&] {
+    if (ended->answer) ended->answer(static_cast<int>(status), ended->body);
+    if (ended->end) ended->end(static_cast<int>(status));
+  });
+}

@@ -1,0 +1,42 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/the.h"
+
+// Requests to web servers, several at once. Every callback comes exactly once, on a later frame, whatever
+// happens.
+class Http {
+ public:
+  // Status 0: no answer, or none in time.
+  using Answer = std::function<void(int status, const std::string& body)>;
+  using Progress = std::function<void(int percent)>;
+
+  Http();
+  ~Http();
+
+  void httpGet(const std::string& url, Answer answer, double seconds = 3);
+  void httpPost(const std::string& url, Answer answer, const std::string& form, double seconds = 3);
+
+  // Writes the body to a file instead, which is whole when the status is 200. No limit but a minute of
+  // silence.
+  void download(const std::string& url, const std::string& path, Progress progress,
+                std::function<void(int status)> end);
+
+  std::size_t waiting() const { return requests_.size(); }
+
+ private:
+  struct Request;
+
+  Request& start(const std::string& url);
+  void step();
+  void finish(Request& request, bool answered);
+
+  void* multi_;
+  std::vector<std::unique_ptr<Request>> requests_;
+};
+
+inline constexpr The<Http> http;

@@ -1,0 +1,114 @@
+#include "native/updater.h"
+
+#include <algorithm>
+#include <cctype>
+#include <utility>
+
+#include "engine/director.h"
+#include "engine/files.h"
+#include "native/http.h"
+#include "native/package.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+fs::path beside(const fs::path& folder, const char* ending) {
+  fs::path path = folder;
+  return path += ending;
+}
+
+bool sameDigest(const std::string& a, const std::string& b) {
+  const auto same = [](unsigned char x, unsigned char y) { return std::tolower(x) == std::tolower(y); };
+  return !a.empty() && std::equal(a.begin(), a.end(), b.begin(), b.end(), same);
+}
+
+// Files of `from` take the places of those in `to`. Repeating it after an interruption does no harm.
+bool moveFiles(const fs::path& from, const fs::path& to) {
+  std::error_code error;
+  for (const auto& entry : fs::recursive_directory_iterator(from, error)) {
+    if (!entry.is_regular_file(error)) continue;
+    const fs::path place = to / entry.path().lexically_relative(from);
+    fs::create_directories(place.parent_path(), error);
+    fs::rename(entry.path(), place, error);
+    if (error) return false;
+  }
+  return true;
+}
+
+}  // namespace
+
+// An update passes through three files beside the patch folder: the package itself, the folder into which it
+// is unpacked, and a note of what to record, which appears when that folder is whole. From then on the update
+// counts as done, whatever happens to the program.
+PowerDownload::PowerDownload(fs::path patchFolder, Record record)
+    : patch_(std::move(patchFolder)),
+      package_(beside(patch_, ".package")),
+      aside_(beside(patch_, ".new")),
+      note_(beside(patch_, ".ready")),
+      record_(std::move(record)) {
+  moveIn();
+}
+
+PowerDownload::~PowerDownload() {
+  if (worker_.joinable()) worker_.join();
+}
+
+void PowerDownload::Reset() {
+  std::error_code error;
+  for (const auto& entry : fs::directory_iterator(patch_, error)) fs::remove_all(entry.path(), error);
+}
+
+bool PowerDownload::moveIn() {
+  std::error_code error;
+  if (const auto note = readFile(note_)) {
+    if (!moveFiles(aside_, patch_)) return false;  // the next start tries again
+    const std::size_t cut = note->find('\n');
+    record_(note->substr(0, cut), note->substr(cut + 1));
+    fs::remove(note_, error);
+  }
+  fs::remove_all(aside_, error);
+  fs::remove(package_, error);
+  return true;
+}
+
+void PowerDownload::downloadFile(const std::string& url, const fs::path& folder, const std::string& name,
+                                 Failure failure, Progress progress, Success success) {
+  const fs::path fresh = folder / (name + ".part"), place = folder / name;
+  http->download(url, fresh, std::move(progress), [=](int status) {
+    std::error_code error;
+    if (status == 200) fs::rename(fresh, place, error);
+    if (status == 200 && !error) return success();
+    fs::remove(fresh, error);
+    failure(status == 200 ? noRoom : noAnswer);
+  });
+}
+
+void PowerDownload::update(const Package& package, Failure failure, Progress progress, Success success) {
+  if (busy_) return failure(alreadyBusy);
+  busy_ = true;
+  const auto end = [this, success = std::move(success), failure = std::move(failure)](int code) {
+    busy_ = false;
+    code == 0 ? success() : failure(code);
+  };
+  http->download(package.url, package_, std::move(progress), [this, package, end](int status) {
+    if (status != 200) return end(noAnswer);
+    if (worker_.joinable()) worker_.join();
+    worker_ =
+        std::thread([this, package, end] {  // a large package takes seconds, and the bar must go on moving
+          const int code = prepare(package);
+          director->post([this, code, end] {
+            moveIn();
+            end(code);
+          });
+        });
+  });
+}
+
+int PowerDownload::prepare(const Package& package) const {
+  if (!sameDigest(package.md5, md5Of(package_))) return wrongDigest;
+  std::error_code error;
+  fs::remove_all(aside_, error);
+  if (!unpack(package_, aside_)) return badPackage;
+  return replaceFile(note_, package.key + "\n" + package.version) ? 0 : noRoom;
+}

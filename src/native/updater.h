@@ -1,0 +1,52 @@
+#pragma once
+
+#include <filesystem>
+#include <functional>
+#include <string>
+#include <thread>
+
+#include "engine/the.h"
+
+// Brings resource packages into the patch folder. A package is checked and unpacked aside, and only then
+// moved in and recorded; a program that is killed at any moment finishes or forgets that at its next start.
+class PowerDownload {
+ public:
+  using Failure = std::function<void(int code)>;
+  using Progress = std::function<void(int percent)>;
+  using Success = std::function<void()>;
+  using Record = std::function<void(const std::string& key, const std::string& value)>;
+
+  enum Code { noAnswer = 1, wrongDigest, badPackage, noRoom, alreadyBusy };
+
+  // `record` keeps a text in the user defaults. Finishes what an earlier run left half moved.
+  PowerDownload(std::filesystem::path patchFolder, Record record);
+  ~PowerDownload();
+
+  const std::filesystem::path& patchFolder() const { return patch_; }
+  void Reset();  // empties the patch folder
+
+  // GET into folder/name, replacing an older file only once the new one is whole.
+  void downloadFile(const std::string& url, const std::filesystem::path& folder, const std::string& name,
+                    Failure failure, Progress progress, Success success);
+
+  struct Package {
+    std::string url;
+    std::string md5;      // hexadecimal; a package without one is refused
+    std::string version;  // recorded at the end
+    std::string key = "current-version-code";
+  };
+  void update(const Package& package, Failure failure, Progress progress, Success success);
+
+  bool busy() const { return busy_; }
+
+ private:
+  int prepare(const Package& package) const;  // on the worker; 0 or a code
+  bool moveIn();
+
+  std::filesystem::path patch_, package_, aside_, note_;
+  Record record_;
+  bool busy_ = false;
+  std::thread worker_;  // unpacks; tells the main thread through the director
+};
+
+inline constexpr The<PowerDownload> powerDownload;

@@ -1,0 +1,236 @@
+#include <archive.h>
+#include <archive_entry.h>
+#include <gmock/gmock.h>
+
+#include <asio.hpp>
+#include <map>
+#include <thread>
+
+#include "../engine/world.h"
+#include "native/connection.h"
+#include "native/http.h"
+#include "native/package.h"
+#include "native/updater.h"
+
+namespace fs = std::filesystem;
+using testing::ElementsAre;
+
+namespace {
+
+struct Item {
+  std::string name, content;
+  int type = AE_IFREG;
+  std::int64_t zeros = 0;
+};
+
+fs::path pack(const fs::path& file, const std::vector<Item>& items) {
+  archive* out = archive_write_new();
+  archive_write_set_format_pax(out);
+  archive_write_add_filter_gzip(out);
+  archive_write_open_filename(out, file.c_str());
+  const std::string block(1 << 20, '\0');
+  for (const Item& item : items) {
+    archive_entry* entry = archive_entry_new();
+    archive_entry_set_pathname(entry, item.name.c_str());
+    archive_entry_set_filetype(entry, item.type);
+    archive_entry_set_perm(entry, 0644);
+    archive_entry_set_size(entry, item.zeros ? item.zeros : static_cast<std::int64_t>(item.content.size()));
+    if (item.type == AE_IFLNK) archive_entry_set_symlink(entry, "/etc");
+    archive_write_header(out, entry);
+    archive_write_data(out, item.content.data(), item.content.size());
+    for (std::int64_t left = item.zeros; left > 0; left -= 1 << 20)
+      archive_write_data(out, block.data(), block.size());
+    archive_entry_free(entry);
+  }
+  archive_write_close(out);
+  archive_write_free(out);
+  return file;
+}
+
+// Answers each path with what `pages` holds for it, else with 404; "/silent" never.
+class Web {
+ public:
+  std::map<std::string, std::string> pages;
+
+  Web() : thread_([this] { serve(); }) {}
+  ~Web() {
+    asio::ip::tcp::socket last(io_);
+    std::error_code error;
+    last.connect(door_.local_endpoint(), error);
+    last.close(error);  // a guest that says nothing ends the service
+    thread_.join();
+  }
+  std::string url(const std::string& path) const {
+    return "http://127.0.0.1:" + std::to_string(door_.local_endpoint().port()) + path;
+  }
+
+ private:
+  void serve() {
+    std::vector<asio::ip::tcp::socket> silent;
+    while (true) {
+      asio::ip::tcp::socket guest = door_.accept();
+      std::string request;
+      std::error_code error;
+      asio::read_until(guest, asio::dynamic_buffer(request), "\r\n\r\n", error);
+      if (error) return;
+      const std::string path =
+          request.substr(request.find(' ') + 1, request.find(' ', 5) - request.find(' ') - 1);
+      if (path == "/silent") {
+        silent.push_back(std::move(guest));
+        continue;
+      }
+      const auto page = pages.find(path);
+      const std::string body = page == pages.end() ? "" : page->second;
+      asio::write(guest,
+                  asio::buffer(std::string(page == pages.end() ? "HTTP/1.1 404 No" : "HTTP/1.1 200 OK") +
+                               "\r\nConnection: close\r\nContent-Length: " + std::to_string(body.size()) +
+                               "\r\n\r\n" + body),
+                  error);
+    }
+  }
+
+  asio::io_context io_;
+  asio::ip::tcp::acceptor door_{io_, {asio::ip::address_v4::loopback(), 0}};
+  std::thread thread_;
+};
+
+class NetTest : public testing::Test {
+ protected:
+  NetTest() {
+    fs::remove_all(folder);
+    fs::create_directories(folder / "patch");
+    world.owner.make<Http>();
+    world.owner.make<Connection>();
+  }
+  ~NetTest() override { fs::remove_all(folder); }
+
+  template <class Done>
+  static bool until(Done done) {
+    for (int i = 0; i < 5000 && !done(); ++i) {
+      director->step();
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    }
+    return done();
+  }
+
+  fs::path folder = fs::path(testing::TempDir()) / "net_test";
+  World world;
+};
+
+}  // namespace
+
+TEST_F(NetTest, APackageNeverLeavesItsFolder) {
+  const struct {
+    const char* fault;
+    std::vector<Item> items;
+    bool good;
+  } cases[] = {
+      {"none", {{"resource/a.json", "[]"}, {"resource/图.png", "x"}}, true},
+      {"path", {{"a", "1"}, {"../b", "2"}}, false},
+      {"hidden path", {{"a/../../b", "2"}}, false},
+      {"absolute", {{"/tmp/net_test_b", "2"}}, false},
+      {"link", {{"a", "", AE_IFLNK}, {"a/passwd", "2"}}, false},
+      {"bomb", {{"zeros", "", AE_IFREG, 3 << 20}}, false},
+      {"empty", {}, false},
+  };
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.fault);
+    fs::remove_all(folder / "out");
+    EXPECT_EQ(unpack(pack(folder / "p.tgz", c.items), folder / "out", 1 << 20), c.good);
+  }
+  const std::string whole = *readFile(pack(folder / "p.tgz", {{"a", std::string(5000, 'x')}}));
+  replaceFile(folder / "p.tgz", whole.substr(0, whole.size() / 2));
+  EXPECT_FALSE(unpack(folder / "p.tgz", folder / "out"));
+  EXPECT_FALSE(fs::exists(folder / "b"));
+}
+
+TEST_F(NetTest, UpdatesAreWholeOrNothing) {
+  Web web;
+  web.pages["/1.tgz"] = *readFile(pack(folder / "p.tgz", {{"resource/a", "new"}, {"resource/b", "new"}}));
+  const std::string digest = md5Of(folder / "p.tgz");
+  replaceFile(folder / "patch/old", "old");
+
+  std::map<std::string, std::string> records;
+  const auto record = [&](const std::string& key, const std::string& value) { records[key] = value; };
+  world.owner.make<PowerDownload>(folder / "patch", record);
+  const auto update = [&](const PowerDownload::Package& package) {
+    int result = -1;
+    powerDownload->update(
+        package, [&](int code) { result = code; }, nullptr, [&] { result = 0; });
+    until([&] { return result >= 0; });
+    return result;
+  };
+  EXPECT_EQ(update({web.url("/1.tgz"), "", "1"}), PowerDownload::wrongDigest);
+  EXPECT_EQ(update({web.url("/1.tgz"), std::string(32, '0'), "1"}), PowerDownload::wrongDigest);
+  EXPECT_EQ(update({web.url("/2.tgz"), digest, "1"}), PowerDownload::noAnswer);
+  EXPECT_FALSE(fs::exists(folder / "patch/resource"));
+  EXPECT_TRUE(records.empty());
+  EXPECT_EQ(update({web.url("/1.tgz"), digest, "1"}), 0);
+  EXPECT_EQ(readFile(folder / "patch/resource/a"), "new");
+  EXPECT_EQ(readFile(folder / "patch/old"), "old");
+  EXPECT_EQ(records["current-version-code"], "1");
+}
+
+TEST_F(NetTest, AnInterruptedMoveIsFinishedAtTheNextStart) {
+  fs::create_directories(folder / "patch.new");
+  replaceFile(folder / "patch.new/b", "new");
+  replaceFile(folder / "patch/a", "new");  // moved before the program was killed
+  std::string version;
+  const auto record = [&](const std::string&, const std::string& value) { version = value; };
+  { PowerDownload unfinished(folder / "patch", record); }  // without the note it never happened
+  EXPECT_FALSE(fs::exists(folder / "patch/b"));
+  fs::create_directories(folder / "patch.new");
+  replaceFile(folder / "patch.new/b", "new");
+  replaceFile(folder / "patch.ready", "key\n2");
+  { PowerDownload finished(folder / "patch", record); }
+  EXPECT_EQ(readFile(folder / "patch/b"), "new");
+  EXPECT_EQ(version, "2");
+  EXPECT_FALSE(fs::exists(folder / "patch.ready"));
+}
+
+TEST_F(NetTest, EveryWebRequestEndsOnce) {
+  Web web;
+  web.pages["/a"] = "hello";
+  std::vector<std::string> log;
+  const auto note = [&](int status, const std::string& body) {
+    log.push_back(std::to_string(status) + body);
+  };
+  http->httpGet(web.url("/a"), note);
+  http->httpPost(web.url("/b"), note, "x=1");
+  EXPECT_TRUE(log.empty());
+  until([&] { return log.size() == 2; });
+  EXPECT_THAT(log, testing::UnorderedElementsAre("200hello", "404"));
+  log.clear();
+  http->httpGet(web.url("/silent"), note, 3);
+  World::pass(2.9);
+  EXPECT_TRUE(log.empty());
+  World::pass(0.2);
+  EXPECT_THAT(log, ElementsAre("0"));
+}
+
+TEST_F(NetTest, AConnectionTellsItsEndOnceAndAfterItsLastBytes) {
+  asio::io_context io;
+  asio::ip::tcp::acceptor door(io, {asio::ip::address_v4::loopback(), 0});
+  std::vector<std::string> log;
+  connection->onReceive = [&](std::string_view bytes) { log.emplace_back(bytes); };
+  connection->onClose = [&] { log.push_back("closed"); };
+  ASSERT_TRUE(connection->initNetwork("127.0.0.1", door.local_endpoint().port()));
+  asio::ip::tcp::socket guest = door.accept();
+  connection->send("ping");
+  until([&] { return guest.available() == 4; });
+  asio::write(guest, asio::buffer("last", 4));
+  guest.close();
+  until([&] { return log.size() == 2; });
+  World::pass(1);
+  EXPECT_THAT(log, ElementsAre("last", "closed"));
+
+  log.clear();
+  ASSERT_TRUE(connection->initNetwork("127.0.0.1", door.local_endpoint().port()));
+  connection->disconnect();
+  EXPECT_TRUE(log.empty());
+  director->step();
+  EXPECT_THAT(log, ElementsAre("closed"));
+  const int port = door.local_endpoint().port();
+  door.close();
+  EXPECT_FALSE(connection->initNetwork("127.0.0.1", port));
+}
