@@ -7,6 +7,8 @@
 #include <type_traits>
 #include <vector>
 
+#include "data/table.h"
+
 namespace data {
 
 using Json = nlohmann::json;
@@ -24,7 +26,7 @@ class BadCell : public std::runtime_error {
 //   }
 //
 // With a third argument the column may be absent; without one, its absence is an error. Structs nest: a
-// column whose type has a read() of its own, or a list of such, needs nothing more.
+// column whose type has a read() of its own, or a list or Table of such, needs nothing more.
 class Cells {
  public:
   Cells(const Json& row, std::string where) : row_(row), where_(std::move(where)) {
@@ -72,11 +74,17 @@ class Cells {
     } else if constexpr (std::same_as<T, std::string>) {
       if (!cell.is_string()) fail(column + " is no text");
       value = cell.get<std::string>();
+    } else if constexpr (requires { T(value.rows()); }) {
+      auto rows = value.rows();
+      convert(cell, rows, column);
+      value = T(std::move(rows));
     } else if constexpr (requires { value.emplace_back(); }) {
       if (!cell.is_array()) fail(column + " is no list");
       value.clear();
-      for (const auto& item : cell)
-        convert(item, value.emplace_back(), column + "[" + std::to_string(value.size()) + "]");
+      for (const auto& item : cell) {
+        const std::string place = column + "[" + std::to_string(value.size() + 1) + "]";
+        convert(item, value.emplace_back(), place);
+      }
     } else {
       Cells inner(cell, where_ + " " + column);
       read(inner, value);
