@@ -24,7 +24,7 @@ class Tables {
   const Table<Row>& get(const std::string& name) {
     std::any& slot = loaded_[name];
     if (!slot.has_value()) slot = load<Row>(name);
-    return *std::any_cast<Table<Row>>(&slot);
+    return std::any_cast<Table<Row>&>(slot);
   }
 
   // The same for a table whose rows follow a rule: `rows` makes them at the first use.
@@ -32,7 +32,7 @@ class Tables {
   const Table<Row>& made(const std::string& name, std::vector<Row> (*rows)()) {
     std::any& slot = loaded_[name];
     if (!slot.has_value()) slot = Table<Row>(rows());
-    return *std::any_cast<Table<Row>>(&slot);
+    return std::any_cast<Table<Row>&>(slot);
   }
 
  private:

@@ -45,12 +45,15 @@ class TableTest : public testing::Test {
 
 TEST_F(TableTest, RowsAreTypedAndFoundById) {
   write("packaged", R"([{"id": 7, "name": "剑", "gives": [{"kind": 1001}]}, // a comment
-                        {"id": 3, "name": "盾", "rate": 2, "parts": [{"id": 9, "name": "带"}]}])");
+                        {"id": 3, "name": "盾", "rate": 2, "parts": [{"id": 9, "name": "带"}]},
+                        [5, "弓", 0.25, [[1002, 8], [1003]]]])");
   const auto& table = data::tables->get<Sample>("sample");
   ASSERT_TRUE(table.find(7));
   EXPECT_EQ(table.find(7)->gives.at(0).count, 1);
   EXPECT_EQ(table.find(3)->rate, 2);
   EXPECT_EQ(table.find(3)->parts.find(9)->name, "带");
+  EXPECT_EQ(table.find(5)->gives.at(0).count, 8);
+  EXPECT_EQ(table.find(5)->gives.at(1).kind, 1003);
   EXPECT_EQ(table.find(4), nullptr);
 }
 
