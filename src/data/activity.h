@@ -21,7 +21,7 @@ struct ActivityTier {
 // What the activity windows tell of an activity.
 struct ActivityRules {
   std::string id;
-  std::string tips;
+  std::string tips;                        // the heading
   std::vector<std::string> desc;           // lines
   std::vector<std::vector<Reward>> award;  // of a ranking: by rank
 };

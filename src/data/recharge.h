@@ -20,9 +20,9 @@ struct RechargeRow {
   int id = 0;
   std::string item;  // the store's name for it
   int money = 0;
-  int card_id = 0;  // row of month_card; 0 for diamonds
-  int deliver_gold = 0,
-      first_deliver_gold = 0;    // diamonds of a purchase, and of the very first of this product
+  int card_id = 0;               // row of month_card; 0 for diamonds
+  int deliver_gold = 0;          // diamonds of a purchase
+  int first_deliver_gold = 0;    // and of the first one of this product
   std::string desc, first_desc;  // the bonus in words, after and before the first purchase
   std::string icon, title;
   bool is_recommend = false;

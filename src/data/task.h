@@ -25,7 +25,7 @@ struct TaskRow {
   std::string desc;  // for a copy a format that takes the copy's name
 };
 
-// A group of daily tasks, of which a player has one at a time.
+// A group of daily tasks that count the same thing.
 struct TaskGroupRow {
   int id = 0;
   int task_id_start = 0, same_type_num = 0;  // the first task and the number of tasks

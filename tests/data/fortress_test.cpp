@@ -1,5 +1,6 @@
 #include "data/fortress.h"
 
+#include "data/beast.h"
 #include "shipped.h"
 
 using FortressTest = Shipped;
@@ -15,6 +16,13 @@ TEST_F(FortressTest, KindsHaveTheirLevels) {
   const data::DefenseRow& balloon = *data::defense().find(1006);
   EXPECT_TRUE(balloon.disvisible && balloon.anti_disvisible && balloon.floats);
   EXPECT_EQ(data::defense().find(1002), nullptr);
+}
+
+TEST_F(FortressTest, GuardBeasts) {
+  const data::BeastRow& cyclops = *data::defense_beast_base_info().find(1005);
+  EXPECT_EQ(cyclops.attack_aptitude, 1.55);
+  EXPECT_EQ(cyclops.guard_range, 690);
+  EXPECT_EQ(data::defense_beast_attribute_info().find(5)->skill_defence, 264);  // lower than at level 4
 }
 
 TEST_F(FortressTest, TheCastleLimitsWhatStands) {

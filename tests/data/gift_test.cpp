@@ -1,6 +1,7 @@
 #include "data/activity.h"
 #include "data/login.h"
 #include "data/recharge.h"
+#include "data/redpoint.h"
 #include "data/task.h"
 #include "data/vip.h"
 #include "shipped.h"
@@ -35,6 +36,8 @@ TEST_F(GiftTest, DaysAndLevels) {
   EXPECT_EQ(data::level_gift().find(50)->reward.at(0).quality, 3);
   EXPECT_EQ(text(data::seq_reward().find(7)->reward.at(3)), "prop 10404 x3");
   EXPECT_EQ(data::compensation().find(2)->reward.at(3).per_hero.at(0).quality, 3);
+  EXPECT_EQ(text(data::gift().find(120)->reward.at(1)), "mercenary 1036 x2");
+  EXPECT_EQ(data::redpoint().find(1007)->name, "mail");
   EXPECT_EQ(data::month_card().find(data::recharge().find(1)->card_id)->valid_days, 30);
   EXPECT_EQ(data::recharge().find(2)->first_deliver_gold, 100000);
 }
