@@ -7,6 +7,8 @@
 #include <type_traits>
 #include <vector>
 
+#include "data/table.h"
+
 namespace data {
 
 using Json = nlohmann::json;
@@ -24,17 +26,18 @@ class BadCell : public std::runtime_error {
 //   }
 //
 // With a third argument the column may be absent; without one, its absence is an error. Structs nest: a
-// column whose type has a read() of its own, or a list of such, needs nothing more.
+// column whose type has a read() of its own, or a list or Table of such, needs nothing more. A short row may
+// leave out the names and list its values in the reader's order: ["silver", 0, 500].
 class Cells {
  public:
   Cells(const Json& row, std::string where) : row_(row), where_(std::move(where)) {
-    if (!row.is_object()) fail("is no row of named columns");
+    if (!row.is_structured()) fail("is no row of columns");
   }
 
   template <class T>
   Cells& operator()(const char* column, T& value) {
-    const auto cell = row_.find(column);
-    if (cell == row_.end()) fail(std::string(column) + " is missing");
+    const Json* cell = find(column);
+    if (!cell) fail(std::string(column) + " is missing");
     convert(*cell, value, column);
     ++read_;
     return *this;
@@ -42,13 +45,13 @@ class Cells {
 
   template <class T>
   Cells& operator()(const char* column, T& value, std::type_identity_t<T> absent) {
-    if (row_.contains(column)) return (*this)(column, value);
+    if (find(column)) return (*this)(column, value);
     value = std::move(absent);
     return *this;
   }
 
   // For what a struct can't say by itself: "in" the row, is this column there?
-  bool has(const char* column) const { return row_.contains(column); }
+  bool has(const char* column) const { return find(column) != nullptr; }
 
   // Called after the last column: a column that no reader asked for is a misspelt one.
   void finish() const {
@@ -58,6 +61,12 @@ class Cells {
   [[noreturn]] void fail(const std::string& fault) const { throw BadCell(where_ + ": " + fault); }
 
  private:
+  const Json* find(const char* column) const {
+    if (row_.is_array()) return read_ < row_.size() ? &row_[read_] : nullptr;
+    const auto cell = row_.find(column);
+    return cell == row_.end() ? nullptr : &*cell;
+  }
+
   template <class T>
   void convert(const Json& cell, T& value, const std::string& column) const {
     if constexpr (std::same_as<T, bool>) {
@@ -72,11 +81,17 @@ class Cells {
     } else if constexpr (std::same_as<T, std::string>) {
       if (!cell.is_string()) fail(column + " is no text");
       value = cell.get<std::string>();
+    } else if constexpr (requires { T(value.rows()); }) {
+      auto rows = value.rows();
+      convert(cell, rows, column);
+      value = T(std::move(rows));
     } else if constexpr (requires { value.emplace_back(); }) {
       if (!cell.is_array()) fail(column + " is no list");
       value.clear();
-      for (const auto& item : cell)
-        convert(item, value.emplace_back(), column + "[" + std::to_string(value.size()) + "]");
+      for (const auto& item : cell) {
+        const std::string place = column + "[" + std::to_string(value.size() + 1) + "]";
+        convert(item, value.emplace_back(), place);
+      }
     } else {
       Cells inner(cell, where_ + " " + column);
       read(inner, value);

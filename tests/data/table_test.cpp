@@ -6,15 +6,21 @@
 struct Gift {
   int kind = 0, count = 0;
 };
+struct Part {
+  int id = 0;
+  std::string name;
+};
 struct Sample {
   int id = 0;
   std::string name;
   double rate = 0;
   std::vector<Gift> gives;
+  data::Table<Part> parts;
 };
 static void read(data::Cells& in, Gift& gift) { in("kind", gift.kind)("count", gift.count, 1); }
+static void read(data::Cells& in, Part& part) { in("id", part.id)("name", part.name); }
 static void read(data::Cells& in, Sample& row) {
-  in("id", row.id)("name", row.name)("rate", row.rate, 0.5)("gives", row.gives, {});
+  in("id", row.id)("name", row.name)("rate", row.rate, 0.5)("gives", row.gives, {})("parts", row.parts, {});
 }
 
 class TableTest : public testing::Test {
@@ -39,11 +45,15 @@ class TableTest : public testing::Test {
 
 TEST_F(TableTest, RowsAreTypedAndFoundById) {
   write("packaged", R"([{"id": 7, "name": "剑", "gives": [{"kind": 1001}]}, // a comment
-                        {"id": 3, "name": "盾", "rate": 2}])");
+                        {"id": 3, "name": "盾", "rate": 2, "parts": [{"id": 9, "name": "带"}]},
+                        [5, "弓", 0.25, [[1002, 8], [1003]]]])");
   const auto& table = data::tables->get<Sample>("sample");
   ASSERT_TRUE(table.find(7));
   EXPECT_EQ(table.find(7)->gives.at(0).count, 1);
   EXPECT_EQ(table.find(3)->rate, 2);
+  EXPECT_EQ(table.find(3)->parts.find(9)->name, "带");
+  EXPECT_EQ(table.find(5)->gives.at(0).count, 8);
+  EXPECT_EQ(table.find(5)->gives.at(1).kind, 1003);
   EXPECT_EQ(table.find(4), nullptr);
 }
 
@@ -57,6 +67,8 @@ TEST_F(TableTest, APatchReplacesATableUnlessItIsBroken) {
       {R"([{"id": 1, "name": 5}])", "row 1: name is no text"},
       {R"([{"id": 1, "name": "a"}, {"name": "b"}])", "row 2: id is missing"},
       {R"([{"id": 1, "name": "a", "nmae": "b"}])", "a column that nothing reads"},
+      {R"([{"id": 1, "name": "a", "parts": [{"id": 1}]}])", "row 1 parts[1]: name is missing"},
+      {R"([{"id": 1, "name": "a"}, {"id": 1, "name": "b"}])", "row 2: has the id of an earlier row"},
       {R"([{"id": 1)", "parse error"},
       {R"({"id": 1})", "no list of rows"},
   };

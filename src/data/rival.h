@@ -1,0 +1,26 @@
+#pragma once
+
+#include "data/table.h"
+
+namespace data {
+
+// A box that arena points buy.
+struct ArenaBoxRow {
+  int id = 0;
+  int need_point = 0;
+  int drop_num = 0;  // things in it
+};
+
+// How much a raid brings by the castle levels that the raider is above the rival, which are the id: -3 to 4.
+struct PlunderFactor {
+  int id = 0;
+  double punish = 0;
+};
+
+const Table<ArenaBoxRow>& arena_box_base();
+const Table<PlunderFactor>& plunder_resource();
+
+// The arena points that the holder of a rank gets every hour; 0 beyond the last that gets any.
+int arena_rank(int rank);
+
+}  // namespace data
