@@ -1,24 +1,27 @@
 #pragma once
 
+#include <string>
 #include <unordered_map>
 #include <vector>
 
 namespace data {
 
-// The rows of one static table, in the order of its file. Rows are const and live as long as the running
-// game.
+// The rows of one static table, in the order of its file, found by their `id`, a number or a text. Rows are
+// const and live as long as the running game.
 //
 //   if (const PropRow* row = data::prop().find(10601)) ...
 template <class Row>
 class Table {
  public:
+  using Key = decltype(Row::id);
+
   Table() = default;
   explicit Table(std::vector<Row> rows) : rows_(std::move(rows)) {
     places_.reserve(rows_.size());
     for (std::size_t i = 0; i < rows_.size(); ++i) places_.emplace(rows_[i].id, i);
   }
 
-  const Row* find(int id) const {
+  const Row* find(const Key& id) const {
     const auto place = places_.find(id);
     return place == places_.end() ? nullptr : &rows_[place->second];
   }
@@ -30,7 +33,14 @@ class Table {
 
  private:
   std::vector<Row> rows_;
-  std::unordered_map<int, std::size_t> places_;
+  std::unordered_map<Key, std::size_t> places_;
 };
+
+// The entry at a place counted from 1, as skill slots, levels and stars are; null when the list has none
+// there.
+template <class T>
+const T* nth(const std::vector<T>& list, int place) {
+  return place < 1 || place > std::ssize(list) ? nullptr : &list[place - 1];
+}
 
 }  // namespace data

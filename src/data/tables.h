@@ -4,6 +4,7 @@
 #include <functional>
 #include <string>
 #include <unordered_map>
+#include <unordered_set>
 
 #include "data/cells.h"
 #include "data/table.h"
@@ -26,17 +27,27 @@ class Tables {
     return *std::any_cast<Table<Row>>(&slot);
   }
 
+  // The same for a table whose rows follow a rule: `rows` makes them at the first use.
+  template <class Row>
+  const Table<Row>& made(const std::string& name, std::vector<Row> (*rows)()) {
+    std::any& slot = loaded_[name];
+    if (!slot.has_value()) slot = Table<Row>(rows());
+    return *std::any_cast<Table<Row>>(&slot);
+  }
+
  private:
   template <class Row>
   static Table<Row> load(const std::string& name) {
     std::vector<Row> rows;
     readFirstGood(name, [&rows](const Json& file, const std::string& where) {
+      std::unordered_set<typename Table<Row>::Key> ids;
       rows.clear();
       rows.reserve(file.size());
       for (const auto& cells : file) {
         Cells in(cells, where + " row " + std::to_string(rows.size() + 1));
         read(in, rows.emplace_back());
         in.finish();
+        if (!ids.insert(rows.back().id).second) in.fail("has the id of an earlier row");
       }
     });
     return Table<Row>(std::move(rows));

@@ -57,6 +57,7 @@ TEST_F(TableTest, APatchReplacesATableUnlessItIsBroken) {
       {R"([{"id": 1, "name": 5}])", "row 1: name is no text"},
       {R"([{"id": 1, "name": "a"}, {"name": "b"}])", "row 2: id is missing"},
       {R"([{"id": 1, "name": "a", "nmae": "b"}])", "a column that nothing reads"},
+      {R"([{"id": 1, "name": "a"}, {"id": 1, "name": "b"}])", "row 2: has the id of an earlier row"},
       {R"([{"id": 1)", "parse error"},
       {R"({"id": 1})", "no list of rows"},
   };
