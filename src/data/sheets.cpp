@@ -14,14 +14,9 @@ struct NamesRow {
 static void read(Cells& in, NamesRow& list) { in("id", list.id)("names", list.names); }
 static void read(Cells& in, SheetsRow& list) { in("id", list.id)("sheets", list.sheets); }
 static void read(Cells& in, FontRow& font) { in("id", font.id)("file", font.file); }
-static void read(Cells& in, AnimationRow& row) {
-  in("id", row.id)("num", row.num)("resource", row.resource, "")("startname", row.startname)("time",
-                                                                                             row.time);
-}
 
 const Table<SheetsRow>& cfg_res() { return tables->get<SheetsRow>("cfg_res"); }
 const Table<FontRow>& PNGTable() { return tables->get<FontRow>("font"); }
-const Table<AnimationRow>& cfg_ui() { return tables->get<AnimationRow>("cfg_ui"); }
 
 std::optional<std::string> GetPNGPath(const std::string& screen) {
   const SheetsRow* list = cfg_res().find(screen);
@@ -36,10 +31,6 @@ bool rgba8888(std::string_view name) {
   return std::ranges::any_of(tables->get<NamesRow>("rgba8888"), [name](const NamesRow& list) {
     return std::ranges::find(list.names, name) != list.names.end();
   });
-}
-
-std::string AnimationRow::frame(int index) const {
-  return startname + (index < 10 ? "0" : "") + std::to_string(index) + ".png";
 }
 
 }  // namespace data

@@ -11,6 +11,7 @@
 #include "data/sound.h"
 #include "data/tables.h"
 #include "data/texts.h"
+#include "data/ui_animation.h"
 
 // The tables as they ship.
 class VocabularyTest : public testing::Test {
