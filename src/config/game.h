@@ -1,0 +1,19 @@
+#pragma once
+
+// Switches that tune the battle, the arena and the awakening.
+namespace GameConfig {
+
+inline constexpr int hero_sprint_speed = 250;  // of heroes and soldiers, the only ones that sprint
+inline constexpr int hero_sprint_hurt = 25;    // percent of a normal attack that one made in a sprint does
+inline constexpr float arena_hero_scaling = 0.8F;
+inline constexpr bool open_charge = false;
+inline constexpr bool open_all_character = false;
+inline constexpr bool arena_control = false;  // true: the player fights the arena battle, not the hero's AI
+
+// A monster that dies in a dungeon gives this much awakening energy, if the chance is above a draw from 1 to
+// 100.
+inline constexpr int gaint_energy_probability = 90;
+inline constexpr int gaint_energy_lower_limit = 4;
+inline constexpr int gaint_energy_upper_limit = 6;
+
+}  // namespace GameConfig

@@ -1,0 +1,15 @@
+#include "data/manor_padding.h"
+
+#include "data/tables.h"
+
+namespace data {
+
+static void read(Cells& in, Point& point) { in("x", point.x, 0)("y", point.y, 0); }
+static void read(Cells& in, ManorPaddingRow& row) {
+  in("id", row.id)("ani", row.ani, {})("promint_ani", row.promint_ani, {})("levelword", row.levelword, {});
+  in("loading", row.loading, {})("pane", row.pane, {});
+}
+
+const Table<ManorPaddingRow>& manor_padding() { return tables->get<ManorPaddingRow>("manor_padding"); }
+
+}  // namespace data
