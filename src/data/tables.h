@@ -35,14 +35,6 @@ class Tables {
     return std::any_cast<Table<Row>&>(slot);
   }
 
-  // The same for a table whose rows follow a rule: `rows` makes them at the first use.
-  template <class Row>
-  const Table<Row>& made(const std::string& name, std::vector<Row> (*rows)()) {
-    std::any& slot = loaded_[name];
-    if (!slot.has_value()) slot = Table<Row>(rows());
-    return *std::any_cast<Table<Row>>(&slot);
-  }
-
  private:
   template <class Row>
   static Table<Row> load(const std::string& name) {
