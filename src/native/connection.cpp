@@ -64,6 +64,7 @@ bool Connection::initNetwork(const std::string& address, int port) {
   socket->tcp.set_option(asio::ip::tcp::no_delay(true), error);
   socket->read();
   socket_ = std::move(socket);
+  sent_ = received_ = 0;
   return true;
 }
 
@@ -73,6 +74,7 @@ void Connection::disconnect() {
 
 void Connection::send(std::string bytes) {
   if (!socket_) return;
+  sent_ += bytes.size();
   socket_->unsent.push_back(std::move(bytes));
   if (socket_->unsent.size() == 1) socket_->write();
 }
@@ -86,6 +88,7 @@ void Connection::step() {
   socket->io.restart();
   socket->io.poll();
   const std::string bytes = std::exchange(socket->received, {});
+  received_ += bytes.size();
   if (!bytes.empty() && onReceive) enter("message", [&] { onReceive(bytes); });
   if (!socket->open && socket == socket_) disconnect();
 }

@@ -22,6 +22,10 @@ class Connection {
 
   void send(std::string bytes);
 
+  // Bytes that went out and came in since the connection was opened: a scripted run waits until both ends agree.
+  std::size_t bytesSent() const { return sent_; }
+  std::size_t bytesReceived() const { return received_; }
+
   std::function<void(std::string_view bytes)> onReceive;
   // Once for each connection that had been open, on a later frame than its last bytes and than disconnect().
   std::function<void()> onClose;
@@ -32,6 +36,7 @@ class Connection {
   void step();
 
   std::shared_ptr<Socket> socket_;
+  std::size_t sent_ = 0, received_ = 0;
   int closed_ = 0;  // connections whose end is still to be told
 };
 
