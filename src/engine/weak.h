@@ -2,6 +2,7 @@
 
 #include <memory>
 #include <stdexcept>
+#include <utility>
 
 // A handle on a node that somebody else owns, usually the scene. It is false once the node is gone; using it
 // all the same is an error that names itself, never a crash.
@@ -30,3 +31,14 @@ class Weak {
  private:
   std::weak_ptr<T> node_;
 };
+
+// A function that does nothing once `node` is gone, for calls that may come after a screen has closed. Not for
+// use in a constructor, where nothing holds the node yet.
+//
+//   timers->once(3, whileAlive(this, [this] { blink(); }));
+template <class Node, class Function>
+auto whileAlive(Node* node, Function function) {
+  return [weak = node->weak_from_this(), function = std::move(function)](auto&&... args) mutable {
+    if (const auto alive = weak.lock()) function(std::forward<decltype(args)>(args)...);
+  };
+}

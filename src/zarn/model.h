@@ -1,0 +1,22 @@
+#pragma once
+
+#include "zarn/facade.h"
+
+// The base of what mirrors the server's word on one feature. Its service fills it, screens read it, and it
+// tells of a change with notify(); it asks the server for nothing and opens no window.
+//
+//   class VipModel : public BaseModel {
+//    public:
+//     int level = 0;
+//     void clear() override { level = 0; }
+//   };
+//   inline constexpr The<VipModel> vipModel;
+class BaseModel {
+ public:
+  BaseModel() { appFacade->registerModel(this); }
+  BaseModel(const BaseModel&) = delete;
+  virtual ~BaseModel() { appFacade->removeModel(this); }
+
+  // Back to how it was before the first login; appFacade->clearModels() asks all of them.
+  virtual void clear() = 0;
+};

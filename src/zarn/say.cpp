@@ -1,0 +1,54 @@
+#include "zarn/say.h"
+
+#include <fstream>
+#include <nlohmann/json.hpp>
+
+#include "engine/files.h"
+#include "engine/log.h"
+#include "zarn/error.h"
+#include "zarn/text.h"
+
+namespace zarn {
+
+void I18n::load(const std::string& language) {
+  setnamespace(language);
+  const std::string name = "resource/lang/" + language + ".json";
+  for (const auto& path : files->findAll(name)) {  // a patched table first
+    try {
+      texts_[language] = nlohmann::json::parse(readFile(path).value_or(""), nullptr, true, true).get<Texts>();
+      return;
+    } catch (const nlohmann::json::exception& fault) {
+      logLine(path.string() + " is not used: " + fault.what());
+    }
+  }
+  throw Error("no good " + name);
+}
+
+std::string I18n::translate(std::string_view key, std::initializer_list<Arg> args) {
+  const std::string* text = find(current_, key);
+  if (!text) {
+    if (!missing_.empty()) collect(key);
+    text = find(fallback_, key);
+  }
+  return formatAll(text ? std::string_view(*text) : key, args);
+}
+
+const std::string* I18n::find(const std::string& language, std::string_view key) const {
+  const auto texts = texts_.find(language);
+  if (texts == texts_.end()) return nullptr;
+  const auto text = texts->second.find(key);
+  return text == texts->second.end() ? nullptr : &text->second;
+}
+
+void I18n::collect(std::string_view key) {
+  if (collected_.empty()) {
+    for (auto& line : explode(readFile(missing_).value_or(""), "\n")) collected_.insert(std::move(line));
+  }
+  const std::string start = replaceAll(key, "\n", "\\n") + ",";
+  const auto line = collected_.lower_bound(start);
+  if (line != collected_.end() && line->starts_with(start)) return;
+  collected_.insert(start + start);
+  std::ofstream(missing_, std::ios::app) << start << start.substr(0, start.size() - 1) << "\n";
+}
+
+}  // namespace zarn

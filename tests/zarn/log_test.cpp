@@ -1,0 +1,56 @@
+#include "zarn/log.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/clock.h"
+#include "engine/files.h"
+#include "engine/log.h"
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+using testing::StartsWith;
+
+class LogTest : public testing::Test {
+ protected:
+  LogTest() : before(setLogSink([this](std::string_view line) { lines.emplace_back(line); })) {
+    std::filesystem::create_directories(folder);
+    owner.make<Clock>(Clock::Mode::stepped);
+  }
+  ~LogTest() override {
+    setLogSink(before);
+    std::filesystem::remove_all(folder);
+  }
+
+  const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "log_test";
+  std::vector<std::string> lines;
+  LogSink before;
+  Owner owner;
+};
+
+static void breakThePromise(std::vector<int>& list) { list.at(3) = 1; }
+
+TEST_F(LogTest, IsSilentUntilItIsOpened) {
+  vellog("before there is one");
+  owner.make<zarn::DebugLog>(zarn::DebugLog::Options{});
+  vellog("closed");
+  debugLog->open();
+  vellog("need [%s]", "OnUse");
+  EXPECT_THAT(lines, ElementsAre("[VEL_LOG] need [OnUse]"));
+}
+
+TEST_F(LogTest, AnErrorIsLoggedWithItsTraceAndSurvived) {
+  owner.make<zarn::DebugLog>(zarn::DebugLog::Options{.open = true, .errors = folder});
+  std::vector<int> list;
+  enter("timer", [&list] { breakThePromise(list); });
+  enter("timer", [] { vellog("still here"); });
+  const auto contains = [](const char* text) { return HasSubstr(text); };
+  ASSERT_EQ(lines.size(), 5U);
+  EXPECT_THAT(lines[1], StartsWith("[VEL_LOG] VEL ERROR: vector::_M_range_check"));
+  EXPECT_THAT(lines[2], testing::AllOf(contains("stack traceback:\n"), contains("log_test.cpp]:"),
+                                       contains("in function breakThePromise"), contains("in timer")));
+  for (const char* file : {"log.txt", "crash.txt"}) {
+    EXPECT_THAT(readFile(folder / file).value_or(""),
+                testing::AllOf(contains("start point---"), contains("VEL ERROR: vector"),
+                               contains("breakThePromise")));
+  }
+}
