@@ -1,0 +1,121 @@
+#include "message/codec.h"
+
+#include <google/protobuf/descriptor.h>
+#include <google/protobuf/descriptor.pb.h>
+
+#include <algorithm>
+#include <map>
+#include <nlohmann/json.hpp>
+
+#include "engine/files.h"
+#include "message/frames.h"
+#include "zarn/error.h"
+
+using google::protobuf::DescriptorPool;
+using google::protobuf::DescriptorProto;
+using google::protobuf::FieldDescriptor;
+using google::protobuf::FieldDescriptorProto;
+using google::protobuf::FileDescriptorProto;
+
+namespace {
+
+constexpr const char* kFolder = "resource/buffer/";
+
+std::string load(const std::string& name) {
+  if (auto bytes = files->read(kFolder + name)) return *bytes;
+  throw zarn::Error("no file " + (kFolder + name));
+}
+
+// Namespace, method and id.
+using Ids = std::map<std::string, std::map<std::string, std::uint16_t>>;
+
+Ids loadIds() { return nlohmann::json::parse(load("message_ids.json")).get<Ids>(); }
+
+template <class Parts>
+auto findNamed(const Parts& parts, const std::string& name) {
+  return std::find_if(parts.begin(), parts.end(), [&name](const auto& part) { return part.name() == name; });
+}
+
+// As a .proto file has it: "repeated int32 ids = 2".
+std::string declaration(const FieldDescriptorProto& field) {
+  std::string type = field.type_name();
+  if (type.empty()) type = FieldDescriptor::TypeName(static_cast<FieldDescriptor::Type>(field.type()));
+  const char* const label = field.label() == FieldDescriptorProto::LABEL_REPEATED ? "repeated " : "";
+  return label + type + " " + field.name() + " = " + std::to_string(field.number());
+}
+
+// The first thing that the shipped file says otherwise than the program, or "". It may well say more.
+std::string difference(const DescriptorProto& shipped, const DescriptorProto& compiled) {
+  for (const auto& field : compiled.field()) {
+    const auto other = findNamed(shipped.field(), field.name());
+    const std::string here = declaration(field);
+    const std::string there = other == shipped.field().end() ? "nothing" : declaration(*other);
+    if (here != there) return " has \"" + there + "\" for \"" + here + "\"";
+  }
+  for (const auto& part : compiled.nested_type()) {
+    const auto other = findNamed(shipped.nested_type(), part.name());
+    const std::string found = other == shipped.nested_type().end() ? " is missing" : difference(*other, part);
+    if (!found.empty()) return "." + part.name() + found;
+  }
+  return "";
+}
+
+}  // namespace
+
+std::string messageName(const google::protobuf::Descriptor& message) {
+  const std::string space = message.file()->package().substr(std::string_view("pb.").size());
+  return (space == "friend_" ? "friend" : space) + "." + message.name();
+}
+
+Codec::Codec() {
+  for (const auto& [space, methods] : loadIds()) {
+    const std::string package = "pb." + (space == "friend" ? "friend_" : space) + ".";
+    for (const auto& [method, id] : methods) {
+      const auto* message = DescriptorPool::generated_pool()->FindMessageTypeByName(package + method);
+      if (!message) continue;  // an update may know more than the program
+      ids_[message] = id;
+      messages_[id] = message;
+    }
+  }
+}
+
+std::uint16_t Codec::lookup_id(const Descriptor& message) const {
+  const auto found = ids_.find(&message);
+  return found == ids_.end() ? 0 : found->second;
+}
+
+std::string Codec::lookup_name(std::uint16_t id) const {
+  const auto found = messages_.find(id);
+  return found == messages_.end() ? "" : messageName(*found->second);
+}
+
+std::string Codec::pack(const Message& message) const {
+  const std::uint16_t id = lookup_id(*message.GetDescriptor());
+  if (!id) throw zarn::Error("act can not mapping to typeid: " + message.GetTypeName());
+  const std::size_t size = message.ByteSizeLong();
+  std::string frame(Frame::kHeader + size, '\0');
+  writeFrameHeader(frame.data(), id, size);
+  message.SerializeWithCachedSizesToArray(reinterpret_cast<std::uint8_t*>(frame.data()) + Frame::kHeader);
+  return frame;
+}
+
+void Codec::register_all() const {
+  for (const auto& [space, methods] : loadIds()) {
+    const std::string name = space + ".pb";
+    google::protobuf::FileDescriptorSet shipped;
+    if (!shipped.ParseFromString(load(name)) || shipped.file().empty())
+      throw zarn::Error(kFolder + name + " is no descriptor set");
+    for (const FileDescriptorProto& file : shipped.file()) {
+      const auto* compiled = DescriptorPool::generated_pool()->FindFileByName(file.name());
+      if (!compiled) continue;
+      // The file as one message whose parts are those that it declares.
+      FileDescriptorProto known;
+      compiled->CopyTo(&known);
+      DescriptorProto there, here;
+      *there.mutable_nested_type() = file.message_type();
+      *here.mutable_nested_type() = known.message_type();
+      if (const auto found = difference(there, here); !found.empty())
+        throw zarn::Error(kFolder + name + " contradicts the program: " + file.package() + found);
+    }
+  }
+}

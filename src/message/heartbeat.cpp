@@ -1,0 +1,32 @@
+#include "message/heartbeat.h"
+
+#include <system.pb.h>
+
+namespace {
+constexpr double kInterval = 10;  // seconds
+constexpr int kMostUnanswered = 5;
+}  // namespace
+
+Heartbeat::Heartbeat() {
+  accept<pb::system::Ping>([this](const auto&) { unanswered_ = 0; });
+  accept<pb::system::onPing>([this](const auto&) { unanswered_ = 0; });
+}
+
+void Heartbeat::startPing() {
+  if (!timer_)
+    timer_ = timers->every(
+        kInterval, [this](double) { ping(); }, Timers::Runs::always);
+  unanswered_ = 0;
+  linked_ = true;
+}
+
+void Heartbeat::endPing() {
+  linked_ = false;
+  timers->cancel(std::exchange(timer_, 0));
+  if (router->ReConnect) router->ReConnect();
+}
+
+void Heartbeat::ping() {
+  request(pb::system::Ping());
+  if (++unanswered_ > kMostUnanswered) endPing();
+}

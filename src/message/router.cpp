@@ -1,0 +1,47 @@
+#include "message/router.h"
+
+#include "engine/entry.h"
+#include "zarn/error.h"
+#include "zarn/log.h"
+
+void Router::request(const google::protobuf::Message& message) {
+  std::string frame = pbc->pack(message);
+  if (!RequestServer) return vellog("RequestServer did nothing");
+  RequestServer(std::move(frame));
+}
+
+void Router::accept(const google::protobuf::Descriptor& reply, Decode decode) {
+  const std::uint16_t id = pbc->lookup_id(reply);
+  if (!id) throw zarn::Error("act can not mapping to typeid: " + reply.full_name());
+  accepted_[id] = std::move(decode);
+  const std::string name = messageName(reply);
+  spaces_.insert(name.substr(0, name.find('.')));
+}
+
+void Router::receive(std::string_view bytes) {
+  splitter_.feed(bytes);
+  while (const auto frame = splitter_.next()) {
+    enter("Route", [&] { Route(*frame); });
+  }
+}
+
+void Router::Route(const Frame& frame) const {
+  const auto accepted = accepted_.find(frame.id);
+  if (accepted != accepted_.end() && accepted->second(frame.bytes)) return;
+
+  const std::string name = pbc->lookup_name(frame.id);
+  if (name.empty()) return vellog(zarn::format("can not find act %d", frame.id));
+  if (accepted != accepted_.end()) return vellog("can not decode", name);
+  const std::size_t dot = name.find('.');
+  const std::string space = name.substr(0, dot), method = name.substr(dot + 1);
+  if (!spaces_.contains(space)) return vellog("Wrong aciton: %s", name);
+  vellog("need a function [%s] in service [%s]", method, space);
+}
+
+void Router::NetOnClose() {
+  enter("NetOnClose", [this] {
+    splitter_.reset();
+    vellog("底层调用网络中断");
+    if (ReConnect) ReConnect();
+  });
+}

@@ -1,0 +1,52 @@
+#pragma once
+
+#include <functional>
+#include <set>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+
+#include "message/codec.h"
+#include "message/frames.h"
+#include "message/waits.h"
+
+// Between the connection and the services: requests go out here, and each message that comes in goes to the
+// service that accepts it, then to those who wait for it. What nobody accepts is logged and dropped.
+class Router {
+ public:
+  // Asked of the layers around; the boot answers.
+  std::function<void(std::string frame)> RequestServer;  // sends to the game server
+  std::function<void()> ReConnect;                       // offers the player to log in again
+
+  Waits waits;
+
+  void request(const google::protobuf::Message& message);
+
+  // The last handler for a type holds; it may be empty.
+  template <class Reply>
+  void accept(std::function<void(const Reply&)> handler) {
+    accept(*Reply::descriptor(), [this, handler = std::move(handler)](std::string_view bytes) {
+      Reply reply;
+      if (!reply.ParseFromArray(bytes.data(), static_cast<int>(bytes.size()))) return false;
+      if (handler) handler(reply);
+      waits.rpc_call_back(reply);
+      return true;
+    });
+  }
+
+  // What the connection has received, cut anywhere, and its end.
+  void receive(std::string_view bytes);
+  void NetOnClose();
+
+ private:
+  using Decode = std::function<bool(std::string_view bytes)>;  // false when they are no such message
+
+  void accept(const google::protobuf::Descriptor& reply, Decode decode);
+  void Route(const Frame& frame) const;
+
+  FrameSplitter splitter_;
+  std::unordered_map<std::uint16_t, Decode> accepted_;
+  std::set<std::string, std::less<>> spaces_;  // those of which some message is accepted
+};
+
+inline constexpr The<Router> router;

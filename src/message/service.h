@@ -1,0 +1,77 @@
+#pragma once
+
+#include "message/router.h"
+
+// The base of what speaks one namespace of the game server: a method for each request, and in the constructor
+// a handler for each message that the server may send. The handler updates the model and tells of it; it
+// draws nothing.
+//
+//   class BagService : public BaseService {
+//    public:
+//     BagService() {
+//       accept<pb::bag::OnGet>([](const auto& reply) { bagModel->SetItems(reply.items()); });
+//       accept<pb::bag::OnUse>();  // only for whoever waits for it
+//     }
+//     void Use(int prop_id) {
+//       pb::bag::Use use;
+//       use.set_prop_id(prop_id);
+//       request(use);
+//     }
+//   };
+//   inline constexpr The<BagService> bagService;
+//
+// A screen that wants the reply itself asks and then waits for it:
+//
+//   bagService->Use(10601);
+//   bagService->rpc_call<pb::bag::OnUse>(whileAlive(this, [this](const pb::bag::OnUse* reply) {
+//     if (reply) refresh(reply->item());  // null when none came within ten seconds
+//   }));
+class BaseService {
+ public:
+  BaseService() = default;
+  BaseService(const BaseService&) = delete;
+  virtual ~BaseService() = default;
+
+  // What was asked for last, such as "bag.Use", for the log.
+  std::string action() const { return last_ ? messageName(*last_) : ""; }
+
+  // Waits under the veil that blocks the screen. Only one such wait is possible at a time in the whole game:
+  // while one is pending, a further one is dropped and `done` is never called.
+  template <class Reply>
+  void rpc_call(std::function<void(const Reply*)> done) {
+    router->waits.rpc_call(*Reply::descriptor(), untyped(std::move(done)));
+  }
+
+  // Waits while the player goes on; one wait for each type of reply.
+  template <class Reply>
+  void mark_call(std::function<void(const Reply*)> done) {
+    router->waits.mark_call(*Reply::descriptor(), untyped(std::move(done)));
+  }
+
+ protected:
+  template <class Reply>
+  void accept(std::function<void(const Reply&)> handler) {
+    router->accept(std::move(handler));
+  }
+
+  // Messages that need nothing done, such as replies that only reach those who wait.
+  template <class... Replies>
+  void accept() {
+    (router->accept<Replies>(nullptr), ...);
+  }
+
+  void request(const google::protobuf::Message& message) {
+    last_ = message.GetDescriptor();
+    router->request(message);
+  }
+
+ private:
+  template <class Reply>
+  static Waits::Done untyped(std::function<void(const Reply*)> done) {
+    return [done = std::move(done)](const google::protobuf::Message* reply) {
+      done(static_cast<const Reply*>(reply));
+    };
+  }
+
+  const google::protobuf::Descriptor* last_ = nullptr;
+};

@@ -1,0 +1,37 @@
+#include "message/waits.h"
+
+#include "message/codec.h"
+#include "zarn/log.h"
+#include "zarn/say.h"
+
+void Waits::rpc_call(const Descriptor& reply, Done done) {
+  if (!waits_.empty() && waits_.begin()->first.first == rpc) return;
+  begin(rpc, reply, std::move(done));
+  if (veil) veil(true);
+}
+
+void Waits::mark_call(const Descriptor& reply, Done done) {
+  if (waits_.contains({mark, &reply})) return vellog(say("重复mark_call:"), messageName(reply));
+  begin(mark, reply, std::move(done));
+}
+
+void Waits::rpc_call_back(const Message& reply) {
+  end(rpc, *reply.GetDescriptor(), &reply);
+  end(mark, *reply.GetDescriptor(), &reply);
+}
+
+void Waits::begin(Kind kind, const Descriptor& reply, Done done) {
+  const auto giveUp = [this, kind, &reply] {
+    vellog(say("服务器请求不回包:"), messageName(reply));
+    end(kind, reply, nullptr);
+  };
+  waits_[{kind, &reply}] = {std::move(done), timers->once(10, giveUp, Timers::Runs::always)};
+}
+
+void Waits::end(Kind kind, const Descriptor& reply, const Message* message) {
+  const auto wait = waits_.extract({kind, &reply});
+  if (wait.empty()) return;
+  timers->cancel(wait.mapped().limit);
+  if (kind == rpc && veil) veil(false);
+  wait.mapped().done(message);  // which may begin the next wait
+}
