@@ -50,6 +50,12 @@ class Cells {
     return *this;
   }
 
+  // A column that may be absent: `value` then stays as it is, for defaults that follow from other columns.
+  template <class T>
+  Cells& maybe(const char* column, T& value) {
+    return find(column) ? (*this)(column, value) : *this;
+  }
+
   // For what a struct can't say by itself: "in" the row, is this column there?
   bool has(const char* column) const { return find(column) != nullptr; }
 

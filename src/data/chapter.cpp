@@ -1,0 +1,41 @@
+#include "data/chapter.h"
+
+#include "data/tables.h"
+
+namespace data {
+
+static void read(Cells& in, ChapterRow& row) {
+  in("id", row.id)("name", row.name)("first_level", row.first_level)("last_level", row.last_level);
+  in("reward_exp", row.reward_exp)("reward_point", row.reward_point);
+  in("silver", row.silver)("jewel", row.jewel)("growth", row.growth);
+  in("quality", row.quality)("prefix", row.prefix)("gem", row.gem)("rune", row.rune);
+  in("shard", row.shard)("shard_num", row.shard_num)("need_stars", row.need_stars);
+}
+
+static std::vector<StarRewardRow> starRewards() {
+  std::vector<StarRewardRow> rewards;
+  for (const ChapterRow& chapter : chapter()) {
+    const Reward gifts[] = {{.type = "gold", .cnt = 20},
+                            {.type = "gold", .cnt = 50},
+                            {.type = "giant_shred", .id = chapter.shard, .cnt = chapter.shard_num}};
+    for (int number = 1; const Reward& gift : gifts) {
+      rewards.push_back({.id = 1000 + 10 * chapter.id + number,
+                         .chapter_id = chapter.id,
+                         .number = number,
+                         .need_stars = chapter.need_stars.at(number - 1),
+                         .reward = {gift}});
+      ++number;
+    }
+  }
+  return rewards;
+}
+
+static void read(Cells& in, FightGuideRow& row) {
+  in("id", row.id)("normal", row.normal)("elite", row.elite)("boss", row.boss);
+}
+
+const Table<ChapterRow>& chapter() { return tables->get<ChapterRow>("chapter"); }
+const Table<StarRewardRow>& star_reward() { return tables->made("star_reward", starRewards); }
+const Table<FightGuideRow>& fight_guide() { return tables->get<FightGuideRow>("fight_guide"); }
+
+}  // namespace data

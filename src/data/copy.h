@@ -1,0 +1,74 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "data/table.h"
+
+namespace data {
+
+enum CopyKind { kNormalCopy = 1, kEliteCopy, kDevilCopy, kRewardCopy, kRandomCopy };
+
+// One battle map of a copy; the hero leaves it through a portal for the next.
+struct SubCopy {
+  std::string fight_type = "1";
+  std::string name;      // of the map, "1001_1"
+  int pass_mode = 4;     // 1 win in time, 2 survive the time, 3 fell the boss, 4 fell all
+  int time_length = 60;  // seconds, for modes 1 and 2
+  int res_id = 0;        // scenery, where the map names none
+};
+
+// So many cards with such a weight.
+struct CardChance {
+  int weight = 0, cards = 0;
+};
+
+// What copies of one kind have in common unless they say otherwise.
+struct CopyRules {
+  int energy_cost = 0;
+  int pass_time = 0;        // seconds, for the second star
+  double pass_hp = 0;       // percent, for the third
+  int no_change_giant = 1;  // 0 forbids the giant
+  std::vector<int> scene;   // mana potions allowed in each sub-copy: scene1, scene2, scene3
+  int times_limit = 0;
+  int add_energy = 0, card_cost = 0, copy_rand = 0;
+  std::vector<CardChance> normalCardCnt, specialCardCnt;
+};
+
+struct CopyKindRow : CopyRules {
+  int id = 0;
+  std::string name;
+  int harder = 0;                             // levels above the normal copy that opens it
+  int reward = 1;                             // times what a normal copy of the chapter gives
+  double monster_hp = 1, monster_attack = 1;  // times those of a normal copy's monsters
+};
+
+// A dungeon. Normal copies are 1000 + 12 * (chapter - 1) + 1 to 12, elite ones 2000 + 3 * (chapter - 1) + 1
+// to 3, devil and reward copies 3000 and 4000 + chapter; from 5001 on come the random ones; 7001 is the first
+// battle.
+struct CopyRow : CopyRules {
+  int id = 0;
+  std::string name, desc;
+  int chapter_id = 0;  // 0 for the first battle
+  int copy_type = 0;   // CopyKind
+  int open_level = 0;
+  int reward_exp = 0, reward_point = 0;
+  int reward_free = 0, reward_payment = 0;  // boxes of the free and the paid draw; 0 for none
+  int boss_type = 0;                        // monster; 0 for none
+  int pre_id = 0;                           // the normal copy that brings this one onto the map; 0 for none
+  std::vector<SubCopy> map;                 // nth(map, sub-copy)
+};
+
+// Limits of sweeping copies of one kind and of buying more challenges.
+struct CopyHangupRow {
+  int id = 0;
+  int buy_max = 0, challenge_times = 0;
+  int hang_up_cd_time = 0;  // seconds
+  int hang_up_times = 0;
+};
+
+const Table<CopyRow>& copy_config();
+const Table<CopyKindRow>& copy_kind();
+const Table<CopyHangupRow>& copy_hangup_config();
+
+}  // namespace data

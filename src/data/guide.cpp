@@ -1,0 +1,30 @@
+#include "data/guide.h"
+
+#include "data/point.h"
+#include "data/tables.h"
+
+namespace data {
+
+static void read(Cells& in, GuideCondition& condition) {
+  in("kind", condition.kind)("what", condition.what, "")("level", condition.level, 0);
+}
+
+static void read(Cells& in, GuideRow& row) {
+  in("id", row.id)("note", row.note)("stage", row.stage, row.id)("roll_back", row.roll_back, row.id);
+  in("special_jump_node", row.special_jump_node, 0)("way", row.way)("struct", row.struct_, "");
+  in("target", row.target, "")("condition", row.condition, {})("jump_condition", row.jump_condition, {});
+  in("jump_node", row.jump_node, {})("op_event", row.op_event, {})("animation", row.animation, {});
+  if (row.jump_condition.size() != row.jump_node.size()) in.fail("jumps without knowing where to");
+}
+
+static void read(Cells& in, GuideResourceRow& row) {
+  in("id", row.id)("way", row.way)("event", row.event, "")("on_event", row.on_event, "");
+  in("word", row.word, "")("avatar", row.avatar, "")("style", row.style, "")("append", row.append, "");
+  in("file", row.file, "")("size", row.size, 0)("wide", row.wide, 0)("high", row.high, 0);
+  in("location", row.location, {});
+}
+
+const Table<GuideRow>& guide() { return tables->get<GuideRow>("guide"); }
+const Table<GuideResourceRow>& guide_resource() { return tables->get<GuideResourceRow>("guide_resource"); }
+
+}  // namespace data

@@ -1,0 +1,98 @@
+#include "data/monster.h"
+
+#include <cmath>
+
+#include "data/copy.h"
+#include "data/tables.h"
+
+namespace data {
+
+static void read(Cells& in, MonsterRow& row) {
+  in("id", row.id)("name", row.name);
+  const std::string id = std::to_string(row.id);
+  in("avatar", row.avatar, "monster_" + id)("ai_id", row.ai_id);
+  in("attack_range", row.attack_range)("attack_range_type", row.attack_range_type, 0);
+  in("guard_range", row.guard_range)("canfly", row.canfly, false)("revise", row.revise, 10);
+  in("sound", row.sound)("skills", row.skills, {})("changed_id", row.changed_id, 0);
+  in("create_func", row.create_func, "");
+  row.blood_icon = "ui_smallhead_monster_" + id + ".png";
+}
+
+// A monster of middling strength at level `id`; levels between two rows lie between them in strength too.
+struct MonsterLevel {
+  int id = 0;
+  double hp = 0, attack = 0, defence = 0, pierce = 0, crit = 0, unhurt = 0;
+};
+
+static void read(Cells& in, MonsterLevel& row) {
+  in("id", row.id)("hp", row.hp)("attack", row.attack)("defence", row.defence);
+  in("pierce", row.pierce)("crit", row.crit)("unhurt", row.unhurt);
+}
+
+// Times the middling monster.
+struct MonsterRole {
+  int id = 0;
+  std::string name;
+  double hp = 0, normal_attack = 0, skill_attack = 0, normal_defence = 0, skill_defence = 0, pierce = 0;
+  bool isboss = false;
+  int type = 0, zoom = 0;
+};
+
+static void read(Cells& in, MonsterRole& row) {
+  in("id", row.id)("name", row.name)("hp", row.hp)("normal_attack", row.normal_attack);
+  in("skill_attack", row.skill_attack)("normal_defence", row.normal_defence);
+  in("skill_defence", row.skill_defence)("pierce", row.pierce);
+  in("isboss", row.isboss, false)("type", row.type, 1)("zoom", row.zoom, 100);
+}
+
+static MonsterLevel strengthAt(int level) {
+  const std::vector<MonsterLevel>& curve = tables->get<MonsterLevel>("monster_level").rows();
+  std::size_t next = 1;
+  while (next + 1 < curve.size() && curve[next].id < level) ++next;
+  const MonsterLevel &a = curve.at(next - 1), &b = curve.at(next);
+  const double t = double(level - a.id) / (b.id - a.id);
+  return {level,
+          std::lerp(a.hp, b.hp, t),
+          std::lerp(a.attack, b.attack, t),
+          std::lerp(a.defence, b.defence, t),
+          std::lerp(a.pierce, b.pierce, t),
+          std::lerp(a.crit, b.crit, t),
+          std::lerp(a.unhurt, b.unhurt, t)};
+}
+
+static std::vector<MonsterAttrRow> everyCopysMonsters() {
+  std::vector<MonsterAttrRow> rows;
+  for (const CopyRow& copy : copy_config()) {
+    const MonsterLevel its = strengthAt(copy.open_level + 1);
+    const CopyKindRow& kind = *copy_kind().find(copy.copy_type);
+    const auto whole = [](double value) { return static_cast<int>(value); };
+    for (const MonsterRole& role : tables->get<MonsterRole>("monster_role"))
+      rows.push_back({.id = 1000 * (copy.id - 1000) + role.id,
+                      .level = its.id,
+                      .hp = whole(its.hp * role.hp * kind.monster_hp),
+                      .normal_attack = whole(its.attack * role.normal_attack * kind.monster_attack),
+                      .normal_defence = whole(its.defence * role.normal_defence),
+                      .skill_attack = whole(its.attack * role.skill_attack * kind.monster_attack),
+                      .skill_defence = whole(its.defence * role.skill_defence),
+                      .crit = whole(its.crit),
+                      .pierce = whole(its.pierce * role.pierce),
+                      .tenacity = whole(its.crit),
+                      .unhurt = whole(its.unhurt),
+                      .isboss = role.isboss,
+                      .type = role.type,
+                      .zoom = role.zoom});
+  }
+  return rows;
+}
+
+static void read(Cells& in, RandomMonsterRow& row) {
+  in("id", row.id)("random_monster_id", row.random_monster_id);
+}
+
+const Table<MonsterRow>& monster_base() { return tables->get<MonsterRow>("monster_base"); }
+const Table<MonsterAttrRow>& monster_attr_config() {
+  return tables->made("monster_attr_config", everyCopysMonsters);
+}
+const Table<RandomMonsterRow>& random_monster() { return tables->get<RandomMonsterRow>("random_monster"); }
+
+}  // namespace data

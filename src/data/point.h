@@ -1,0 +1,10 @@
+#pragma once
+
+#include "data/cells.h"
+#include "engine/geometry.h"
+
+namespace data {
+
+inline void read(Cells& in, Point& point) { in("x", point.x)("y", point.y); }
+
+}  // namespace data
