@@ -31,7 +31,20 @@ static std::vector<StarRewardRow> starRewards() {
 }
 
 static void read(Cells& in, FightGuideRow& row) {
-  in("id", row.id)("normal", row.normal)("elite", row.elite)("boss", row.boss);
+  static constexpr const char* kIcons[] = {"ui_checkpoint_znicon.png", "ui_checkpoint_znicon2.png",
+                                           "ui_checkpoint_znicon3.png"};
+  const auto lines = [&in](const char* column) {
+    std::vector<std::string> texts;
+    in(column, texts);
+    if (texts.size() != std::size(kIcons)) in.fail(std::string(column) + " has not three lines");
+    std::vector<FightAdvice> advice;
+    for (std::size_t i = 0; i < texts.size(); ++i) advice.push_back({texts[i], kIcons[i]});
+    return advice;
+  };
+  in("id", row.id);
+  row.normal = lines("normal");
+  row.elite = lines("elite");
+  row.boss = lines("boss");
 }
 
 const Table<ChapterRow>& chapter() { return tables->get<ChapterRow>("chapter"); }

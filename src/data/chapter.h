@@ -34,10 +34,14 @@ struct StarRewardRow {
   std::vector<Reward> reward;
 };
 
-// Advice on how strong a hero should be for a chapter, from top to bottom. Ids are 1000 + chapter.
+struct FightAdvice {
+  std::string desc, icon;
+};
+
+// How strong a hero should be for a chapter, three lines for each kind of copy. Ids are 1000 + chapter.
 struct FightGuideRow {
   int id = 0;
-  std::vector<std::string> normal, elite, boss;
+  std::vector<FightAdvice> normal, elite, boss;
 };
 
 const Table<ChapterRow>& chapter();

@@ -65,7 +65,7 @@ static std::vector<MonsterAttrRow> everyCopysMonsters() {
   for (const CopyRow& copy : copy_config()) {
     const MonsterLevel its = strengthAt(copy.open_level + 1);
     const CopyKindRow& kind = *copy_kind().find(copy.copy_type);
-    const auto whole = [](double value) { return static_cast<int>(value); };
+    const auto whole = [](double value) { return static_cast<int>(std::lround(value)); };
     for (const MonsterRole& role : tables->get<MonsterRole>("monster_role"))
       rows.push_back({.id = 1000 * (copy.id - 1000) + role.id,
                       .level = its.id,
