@@ -37,7 +37,7 @@ static Place placeOf(int id) {
       return {n / 3 + 1, n % 3 + 1};
     case kRandomCopy:
       return {std::max(1, (n + 1) / 10), 1};
-    case 7:
+    case 7:  // the first battle
       return {};
     default:
       return {n + 1, 1};

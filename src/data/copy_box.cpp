@@ -76,13 +76,13 @@ static CopyBoxRow rewardBox(const ChapterRow& chapter) {
 static std::vector<CopyBoxRow> boxes() {
   std::vector<CopyBoxRow> boxes;
   for (const CopyRow& copy : copy_config()) {
-    if (!copy.reward_free) continue;
-    const ChapterRow& its = *chapter().find(copy.chapter_id);
+    const ChapterRow* its = chapter().find(copy.chapter_id);
+    if (!copy.reward_free || !its) continue;
     const int place = copy.id % 1000 - 1;
-    boxes.push_back(copy.copy_type == kNormalCopy  ? normalBox(place % 12, its)
-                    : copy.copy_type == kEliteCopy ? eliteBox(place, its)
-                    : copy.copy_type == kDevilCopy ? devilBox(its)
-                                                   : rewardBox(its));
+    boxes.push_back(copy.copy_type == kNormalCopy  ? normalBox(place % 12, *its)
+                    : copy.copy_type == kEliteCopy ? eliteBox(place, *its)
+                    : copy.copy_type == kDevilCopy ? devilBox(*its)
+                                                   : rewardBox(*its));
     boxes.back().id = copy.reward_free;
   }
   return boxes;

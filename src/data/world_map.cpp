@@ -38,21 +38,24 @@ static std::vector<Point> way(Point from, Point to, bool left) {
   return dots;
 }
 
+// Leads each icon on to the next, in chains of so many.
+static void join(std::vector<WorldMapRow>& icons, std::size_t chain) {
+  for (std::size_t i = 1; i < icons.size(); ++i)
+    if (i % chain) icons[i - 1].pathSpot = way(icons[i - 1].position, icons[i].position, i % 2);
+}
+
 static std::vector<WorldMapRow> wholeMap() {
   std::vector<WorldMapRow> normal, elite;
   for (const MapPage& page : tables->get<MapPage>("world_map_page")) {
-    const Point edge{(page.id - 1) * kWorldMapPage, 0};
+    const int c = page.id;
+    const Point edge{(c - 1) * kWorldMapPage, 0};
     for (int i = 0; i < 12; ++i)
-      normal.push_back({1001 + 12 * (page.id - 1) + i, edge + page.normal[i], {}, page.boss[i]});
-    const int ids[] = {1998 + 3 * page.id, 1999 + 3 * page.id, 2000 + 3 * page.id, 3000 + page.id,
-                       4000 + page.id};
-    for (int i = 0; i < 5; ++i) {
-      elite.push_back({ids[i], edge + page.elite[i], {}, 0});
-      if (i) (&elite.back())[-1].pathSpot = way(page.elite[i - 1] + edge, page.elite[i] + edge, i % 2);
-    }
+      normal.push_back({12 * c + 989 + i, edge + page.normal[i], {}, page.boss[i]});
+    const int ids[] = {3 * c + 1998, 3 * c + 1999, 3 * c + 2000, 3000 + c, 4000 + c};
+    for (int i = 0; i < 5; ++i) elite.push_back({ids[i], edge + page.elite[i], {}, 0});
   }
-  for (std::size_t i = 1; i < normal.size(); ++i)
-    normal[i - 1].pathSpot = way(normal[i - 1].position, normal[i].position, i % 2);
+  join(normal, normal.size());
+  join(elite, 5);
   normal.insert(normal.end(), elite.begin(), elite.end());
   return normal;
 }
