@@ -124,8 +124,9 @@ std::optional<std::int64_t> Arg::whole() const {
   if (const auto* text = asText()) {
     if (const auto whole = parse<std::int64_t>(*text)) return whole;
   }
-  const auto real = number();
+  auto real = number();
   if (!real) return std::nullopt;
+  if (!asText()) real = parse<double>(text());  // as it would be shown: 1.15 * 100 is 115, not a hair less
   return std::isnan(*real) ? 0 : static_cast<std::int64_t>(std::clamp(*real, -9.2e18, 9.2e18));
 }
 
