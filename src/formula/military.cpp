@@ -1,0 +1,53 @@
+#include "formula/military.h"
+
+#include "config/fortress.h"
+#include "formula/effect.h"
+
+namespace formula {
+
+namespace {
+int techFor(int kind) {
+  switch (kind) {
+    case ID_SPIDER:
+      return 1001;
+    case ID_GOBLIN:
+      return 1002;
+    case ID_BRICK:
+      return 1003;
+    case ID_BATHOLE:
+      return 1004;
+    case ID_DRAGON:
+      return 1005;
+    case ID_FREEZEN_TRAP:
+    case ID_SPRING_TRAP:
+    case ID_BOOM_BALLOON:
+    case ID_FOLLOW_BALLOON:
+    case ID_BOOM_TRAP:
+      return 1006;
+    case ID_MAGIC_EYE:
+      return 1007;
+    case ID_ARROW:
+      return 1008;
+    default:
+      return 0;
+  }
+}
+}  // namespace
+
+MilitaryTechs::MilitaryTechs(const google::protobuf::RepeatedPtrField<pb::Tech>& military) {
+  for (const pb::Tech& tech : military) levels[tech.id()] = tech.level();
+}
+
+int MilitaryTechs::GetMilitaryResearch(int kind) const {
+  const int tech = techFor(kind);
+  if (!tech) return 0;
+  const auto level = levels.find(tech);
+  return level == levels.end() ? -1 : level->second;
+}
+
+double MilitaryTechs::GetMilitaryTech(int kind) const {
+  const bool counts = kind == ID_ARROW || kind == ID_BRICK || kind == ID_DRAGON;
+  return counts ? military_duraction(GetMilitaryResearch(kind), techFor(kind)) : 0;
+}
+
+}  // namespace formula

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <map>
+
+#include "common.pb.h"
+
+namespace formula {
+
+// The military techs behind one fortress, the player's own or a rival's. Each rival gets a new one, so that
+// nothing of the last one's research stays.
+struct MilitaryTechs {
+  MilitaryTechs() = default;
+  explicit MilitaryTechs(const google::protobuf::RepeatedPtrField<pb::Tech>& military);
+
+  // The level of the tech that serves a kind of building: -1 when it isn't researched, 0 for a kind that no
+  // tech serves.
+  int GetMilitaryResearch(int kind) const;
+
+  // What the tech does for the kind: seconds off an arrow tower's interval, points off the damage that a wall
+  // takes, points on the damage of a mortar. The others act through their buffs.
+  double GetMilitaryTech(int kind) const;
+
+  std::map<int, int> levels;  // by tech
+};
+
+}  // namespace formula

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <cstdint>
+
+namespace formula {
+
+// Coins for a mercenary or a spirit that comes along into one battle; `factor` is the battle_factor of its
+// row.
+double mercenary_battle_fee(int factor, int level, int star);
+double spirit_battle_fee(int factor, int star);
+
+inline constexpr int relive_fee = 20;  // for a hero that died in a battle
+
+// Coins for a piece of equipment or an enchanting stone that is sold.
+double role_sell_equip(int quality, int prefix);
+double sell_ench_stone(int level, int prefix);
+
+// Diamonds for so much of what is missing: 1 coins, 2 holy stones, 3 essence, 4 military exploit.
+std::int64_t buy_source_cost(int kind, std::int64_t amount);
+
+}  // namespace formula
