@@ -1,0 +1,36 @@
+#pragma once
+
+#include <array>
+#include <string>
+#include <vector>
+
+#include "common.pb.h"
+#include "data/equip.h"
+#include "equip.pb.h"
+#include "formula/attributes.h"
+#include "formula/awakening.h"
+#include "valueobject/row.h"
+
+// An enchanting stone, in the bag or on a piece of equipment.
+struct Vo_Fumoshi_Class {
+  int level = 1, prefix = 0, quality = 0;
+  std::array<int, 4> attrs{};  // rows of enchanting_stone_attr, 0 for an empty place
+  double enchanting_rand = 0;  // how strong it is, in percent
+
+  void Update(const pb::equip::onGetEnchStoneList::Stone& message);  // of the bag
+  void Update(const pb::Equip& message);                             // of the piece that carries it
+
+  std::vector<const data::EnchantAttrRow*> GetAttrs() const;
+  Attributes GetAllAttr() const;
+  double GetPower(int hero_id, const formula::Awakening& owner = {}) const;
+
+  int GetRatio() const;     // percent of enchantings that succeed
+  int GetCost() const;      // diamonds that make one certain
+  double GetPride() const;  // coins for selling it
+
+  std::string GetPrefixName() const;
+  std::string GetIconFileName() const;
+  std::string GetSmallIconFileName() const;
+
+  Row<data::EnchantStoneRow> row;
+};

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <string>
+
+#include "data/spirit.h"
+#include "role.pb.h"
+#include "valueobject/battle_unit.h"
+
+// A spirit that follows the hero and shoots. Its level is its stars.
+struct Vo_Jingling_Class : BattleUnit {
+  int remain = 0;  // seconds of the star advance that runs
+
+  Vo_Jingling_Class();
+  void Update(const pb::role::Update::Spirit& message);
+
+  double GetAttackValue() const;   // damage of a shot
+  double GetFireBuffOdds() const;  // chance of its effect, a fraction of 1
+  double GetDeployCost() const;    // coins for one battle
+  std::string GetDescAll() const;
+  std::string GetIconName() const;
+
+  Row<data::SpiritRow> row;
+};

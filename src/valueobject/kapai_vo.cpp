@@ -1,0 +1,22 @@
+#include "valueobject/kapai_vo.h"
+
+Vo_Kapai_Class::Vo_Kapai_Class(int kind, int level) {
+  id = kind;
+  this->level = level;
+  stand();
+}
+
+void Vo_Kapai_Class::Update(const pb::BeastCard& message) {
+  if (message.has_id()) id = message.id();
+  if (message.has_level()) level = message.level();
+  stand();
+}
+
+void Vo_Kapai_Class::stand() {
+  if (!row) row = rowOf(data::defense_beast_base_info(), id, "id %s not found in cardvo");
+  Attributes::operator=(statsOf(*Row(data::defense_beast_attribute_info().find(level))));
+  sp = maxsp = 200;
+  takeRow(*row);
+  takeBody(avatar);
+  learnSkills();
+}

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "data/table.h"
+#include "zarn/error.h"
+#include "zarn/format.h"
+
+// The static row that a record stands on. A record without one, such as a new one that the server hasn't told
+// of yet, reads an empty row.
+template <class T>
+class Row {
+ public:
+  Row() = default;
+  Row(const T* row) : row_(row) {}
+
+  explicit operator bool() const { return row_; }
+  const T* operator->() const { return &**this; }
+  const T& operator*() const {
+    static const T none{};
+    return row_ ? *row_ : none;
+  }
+
+ private:
+  const T* row_ = nullptr;
+};
+
+// The row of an id that must have one. `fault` names the id that has none: "id %s not found in rolevo".
+template <class T>
+const T* rowOf(const data::Table<T>& table, int id, const char* fault) {
+  const T* row = table.find(id);
+  if (!row) throw zarn::Error(zarn::format(fault, id));
+  return row;
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <google/protobuf/repeated_ptr_field.h>
+
+#include <map>
+
+#include "engine/entry.h"
+
+// Brings records up to a list from the server, each by its id: known ones are updated, others are made. A
+// message that fails, for want of a static row as a rule, is reported and costs no other.
+template <class Record, class Message>
+void UpdateAll(std::map<int, Record>& records, const google::protobuf::RepeatedPtrField<Message>& messages) {
+  for (const Message& message : messages) {
+    enter("UpdateAll", [&] {
+      const auto known = records.find(message.id());
+      Record record = known == records.end() ? Record{} : known->second;
+      record.Update(message);
+      records[message.id()] = std::move(record);
+    });
+  }
+}

@@ -1,0 +1,39 @@
+#include "valueobject/yongbing_vo.h"
+
+#include "formula/hero.h"
+#include "valueobject/update_all.h"
+
+Vo_Yongbing_Class::Vo_Yongbing_Class(int kind, int level) {
+  id = kind;
+  this->level = level;
+  standOnRow();
+  Refresh();
+}
+
+void Vo_Yongbing_Class::Update(const pb::Companion& message) {
+  if (message.has_id()) id = message.id();
+  if (!row) standOnRow();
+  if (message.has_level()) level = message.level();
+  if (message.has_exp()) exp = message.exp();
+  if (message.has_star()) star = message.star();
+  if (message.has_remain()) remain = message.remain();
+  UpdateAll(skills, message.skills());
+  UpdateEquips(equips, message.equips());
+  Refresh();
+}
+
+void Vo_Yongbing_Class::Refresh(const formula::Awakening& /*owner*/) {
+  Attributes worn;
+  for (const auto& [slot, equip] : equips)
+    worn += equip.GetTotal() + equip.gems;  // which has its gems as well
+  double skill_levels = 0;
+  for (const auto& [skill, learnt] : skills) skill_levels += learnt.level;
+
+  const Attributes start = formula::mercenary_battle_new(aptitudes, 0);
+  Attributes::operator=(formula::mercenary_battle(start, aptitudes, level, star, worn));
+  revise = 20;
+  sp = maxsp = 200;
+  power = formula::mercenary_power(*this, skill_levels);
+}
+
+int Vo_Yongbing_Class::GetNextExp() const { return formula::level_exp(level + 1); }

@@ -1,0 +1,18 @@
+#pragma once
+
+#include "common.pb.h"
+#include "valueobject/equips.h"
+#include "valueobject/mercenary.h"
+
+// A mercenary of the older kind, which grows by levels and wears equipment as a hero does.
+struct Vo_Yongbing_Class : Mercenary {
+  int remain = 0;  // seconds of the star advance that runs
+  Equips equips;
+
+  Vo_Yongbing_Class() = default;
+  explicit Vo_Yongbing_Class(int kind, int level = 1);
+  void Update(const pb::Companion& message);
+  void Refresh(const formula::Awakening& owner = {}) override;
+
+  int GetNextExp() const;  // that the next level will ask for
+};

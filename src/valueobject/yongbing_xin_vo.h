@@ -1,0 +1,20 @@
+#pragma once
+
+#include "common.pb.h"
+#include "valueobject/mercenary.h"
+
+// A mercenary card. Its stars and aptitudes make it strong; its level, that of the player's hero, only makes
+// it dearer.
+struct Vo_YongbingXin_Class : Mercenary {
+  std::vector<int> talents;    // by position, 0 for an empty one
+  double add_attack_rate = 1;  // what its owner's awakening makes of its damage
+
+  Vo_YongbingXin_Class() = default;
+  explicit Vo_YongbingXin_Class(int kind, int level = 1, int star = 0);
+  void Update(const pb::Mercenary& message, int level, const formula::Awakening& owner);
+  void Refresh(const formula::Awakening& owner) override;
+
+  double GetTotalPower() const;  // with its talents
+  int GetTalentNum() const;      // positions that a card of its quality has
+  void PlunderScaleHp();         // the guard of a fortress has six times the health
+};
