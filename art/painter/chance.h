@@ -1,0 +1,17 @@
+#pragma once
+#include <cstdint>
+
+// Numbers that look like chance and are the same on every machine.
+class Chance {
+ public:
+  explicit Chance(unsigned seed) : state_(seed | 1u) {}
+  double operator()(double from, double to) {
+    state_ ^= state_ << 13;
+    state_ ^= state_ >> 17;
+    state_ ^= state_ << 5;
+    return from + (to - from) * (state_ / 4294967296.0);
+  }
+
+ private:
+  uint32_t state_;
+};

@@ -1,0 +1,212 @@
+#include "figure.h"
+
+#include <algorithm>
+#include <cmath>
+#include <sstream>
+#include <stdexcept>
+
+#include "look.h"
+#include "names.h"
+
+namespace {
+
+// "0 ready 0.12 windup 0.2 strike" as [[0, "ready"], [0.12, "windup"], [0.2, "strike"]].
+Json timeline(const std::string& text) {
+  Json keys = Json::array();
+  std::istringstream in(text);
+  double time;
+  for (std::string name; in >> time >> name;) keys.push_back({time, name});
+  return keys;
+}
+
+// A motion of the table, fitted to the figure: who throws something has an event in place of the box of a blow.
+Json animate(const Json& motion, const Figure& figure, const std::string& blow) {
+  Json out = {{"length", motion.at("length")}, {"keys", timeline(motion.at("keys"))}};
+  for (const char* key : {"loop", "next", "follow"}) {
+    if (motion.contains(key)) out[key] = motion[key];
+  }
+  Json events = timeline(motion.value("events", ""));
+  if (motion.contains("hit")) {
+    const double from = motion["hit"][0], to = motion["hit"][1], reach = motion.value("reach", 1.0);
+    if (!blow.empty() && motion.value("blow", false)) {
+      events.push_back({from, blow});
+    } else if (motion.value("around", false)) {
+      out["attack"] = {from, to, -figure.width / 2, 0, figure.width, figure.height};
+    } else {
+      out["attack"] = {from, to, 0, figure.height * 0.1, figure.width / 2 + 100 * reach, figure.height * 0.9};
+    }
+  }
+  std::stable_sort(events.begin(), events.end(), [](const Json& a, const Json& b) { return a[0] < b[0]; });
+  if (!events.empty()) out["events"] = events;
+  return out;
+}
+
+// Where every bone is in a pose, in units of the drawings with y down. One that a pose makes invisible is left out.
+std::map<std::string, cairo_matrix_t> stand(const Figure& figure, const std::string& pose) {
+  std::map<std::string, cairo_matrix_t> places;
+  const Json turns = figure.poses.value(pose, Json::object());
+  for (const Bone& bone : figure.bones) {
+    cairo_matrix_t m;
+    cairo_matrix_init_identity(&m);
+    const Json turn = turns.value(bone.name, Json::array({0, 0, 0}));
+    if (turn.size() > 5 && turn[5] == 0) continue;
+    if (!bone.parent.empty()) m = places.at(bone.parent);
+    cairo_matrix_translate(&m, bone.x + turn[0].get<double>(), -bone.y - turn[1].get<double>());
+    cairo_matrix_rotate(&m, turn[2].get<double>() * M_PI / 180);
+    if (turn.size() > 3) cairo_matrix_scale(&m, turn[3], turn[4]);
+    places[bone.name] = m;
+  }
+  return places;
+}
+
+// The body of this name, with what it takes from the one that it is like.
+Json bodyOf(const Json& bodies, const std::string& name) {
+  const Json& own = bodies.at(name);
+  Json body = own.contains("like") ? bodyOf(bodies, own["like"]) : Json::object();
+  body.update(own);
+  return body;
+}
+
+double outlineOf(const Figure& figure) { return 1.7 / std::pow(std::max(1.0, figure.size), 0.55); }
+
+}  // namespace
+
+Cast::Cast(const Json& bodies, const Json& motions, const Json& rows) {
+  for (auto& [pattern, look] : rows.items()) {
+    for (const Named& one : expand(pattern)) {
+      Json row = look;
+      const Json body = bodyOf(bodies, row.at("body"));
+      Figure f;
+      f.name = one.name;
+      f.width = row.value("size", body.at("size"))[0];
+      f.height = row.value("size", body.at("size"))[1];
+      f.size = row.value("scale", f.height / body.at("size")[1].get<double>());
+      f.facesRight = row.value("faces", "left") == "right";
+      f.inks = body.value("inks", Inks{});
+      for (auto& [role, ink] : row.value("inks", Inks{})) f.inks[role] = one.fill(ink);
+      for (const Json& b : body.at("bones")) f.bones.push_back({b[0], b[1], b[2], b[3]});
+      const Json wear = row.value("wear", Json::object());
+      for (const Json& p : body.at("parts")) {
+        const std::string drawing = one.fill(wear.value(p[0].get<std::string>(), p[2].get<std::string>()));
+        if (!drawing.empty()) f.parts.push_back({p[0], p[1], drawing});
+      }
+      f.poses = body.at("poses");
+      for (Json& pose : f.poses) {
+        while (pose.is_string()) pose = Json(f.poses.at(pose.get<std::string>()));
+      }
+      Json all = motions.at(row.value("moves", body.at("moves").get<std::string>()));
+      all.update(row.value("animations", Json::object()));
+      for (auto& [name, motion] : all.items()) {
+        const Json drawn = animate(motion.is_string() ? all.at(motion.get<std::string>()) : motion, f, row.value("throws", ""));
+        for (const Named& own : expand(one.fill(name))) f.animations[own.name] = drawn;
+      }
+      figures_.push_back(std::move(f));
+    }
+  }
+}
+
+void Cast::portray(cairo_t* c, const Studio& studio, const std::string& name, const std::string& view,
+                   const std::string& pose, double w, double h) const {
+  const Figure& figure = find(name);
+  const std::string first = figure.animations.at(figure.animations.contains("idle") ? "idle" : figure.animations.begin().key())["keys"][0][1];
+  const auto places = stand(figure, pose.empty() ? first : pose);
+  // Drawn once without a target, to learn how much room it takes.
+  auto draw = [&](cairo_t* to, const std::string& only, double outline) {
+    for (const Part& part : figure.parts) {
+      if (!places.contains(part.bone) || (!only.empty() && part.bone != only)) continue;
+      cairo_save(to);
+      cairo_transform(to, &places.at(part.bone));
+      studio.drawings.draw(to, part.drawing, studio.palette, figure.inks, outline);
+      cairo_restore(to);
+    }
+  };
+  auto room = [&](const std::string& only) {
+    cairo_surface_t* nowhere = cairo_recording_surface_create(CAIRO_CONTENT_COLOR_ALPHA, nullptr);
+    cairo_t* trial = cairo_create(nowhere);
+    draw(trial, only, 0);
+    cairo_rectangle_t box;
+    cairo_recording_surface_ink_extents(nowhere, &box.x, &box.y, &box.width, &box.height);
+    cairo_destroy(trial);
+    cairo_surface_destroy(nowhere);
+    return box;
+  };
+  cairo_rectangle_t box = room(view == "whole" || !places.contains("head") ? "" : "head");
+  double grow = std::min(w / box.width, h / box.height) * 0.94;
+  double x = box.x + box.width / 2, y = box.y + box.height / 2;
+  if (view == "bust") {
+    grow = std::min(w / (box.width * 1.9), h / (box.height * 2.1));
+    y = box.y - box.height * 0.12 + h / grow / 2;
+  } else if (view == "head") {
+    grow = std::min(w / (box.width * 1.1), h / (box.height * 1.1));
+    y += box.height * 0.04;
+  }
+  cairo_save(c);
+  cairo_translate(c, w / 2, h / 2);
+  cairo_scale(c, grow, grow);
+  cairo_translate(c, -x, -y);
+  draw(c, "", std::clamp(1.7 / std::sqrt(grow), 0.6, 2.6));
+  cairo_restore(c);
+}
+
+const Figure& Cast::find(const std::string& name) const {
+  const auto figure = std::find_if(figures_.begin(), figures_.end(), [&](auto& f) { return f.name == name; });
+  if (figure == figures_.end()) throw std::runtime_error("no figure named " + name);
+  return *figure;
+}
+
+void Cast::drawPart(cairo_t* c, const Studio& studio, const std::string& name, const std::string& part) const {
+  const Figure& figure = find(name);
+  for (const Part& p : figure.parts) {
+    if (p.name != part) continue;
+    cairo_scale(c, (figure.facesRight ? 1 : -1) * figure.size, figure.size);
+    studio.drawings.draw(c, p.drawing, studio.palette, figure.inks, outlineOf(figure));
+  }
+}
+
+FigureFiles describe(const Figure& figure, const Studio& studio) {
+  FigureFiles out;
+  const double side = figure.facesRight ? 1 : -1;
+  auto round = [](double v) { return std::round(v * 100) / 100; };
+  Json& d = out.description;
+  d["size"] = {figure.width, figure.height};
+  d["faces"] = figure.facesRight ? "right" : "left";
+  for (const Bone& bone : figure.bones) {
+    d["bones"].push_back({{"name", bone.name},
+                          {"parent", bone.parent},
+                          {"x", round(side * bone.x * figure.size)},
+                          {"y", round(bone.y * figure.size)}});
+  }
+  for (const Part& part : figure.parts) {
+    cairo_surface_t* trial = cairo_recording_surface_create(CAIRO_CONTENT_COLOR_ALPHA, nullptr);
+    cairo_t* c = cairo_create(trial);
+    cairo_scale(c, side * figure.size, figure.size);
+    studio.drawings.draw(c, part.drawing, studio.palette, figure.inks, outlineOf(figure));
+    double x, y, w, h;
+    cairo_recording_surface_ink_extents(trial, &x, &y, &w, &h);
+    cairo_destroy(c);
+    cairo_surface_destroy(trial);
+    x = std::floor(x), y = std::floor(y), w = std::ceil(w) + 1, h = std::ceil(h) + 1;
+
+    const std::string picture = figure.name + "/" + figure.name + "_" + part.name + ".png";
+    d["parts"].push_back({{"name", part.name},
+                          {"bone", part.bone},
+                          {"picture", picture},
+                          {"x", round(x + w / 2)},
+                          {"y", round(-y - h / 2)}});
+    std::ostringstream look;
+    look << w << "x" << h << " part " << figure.name << " " << part.name << " " << -x << " " << -y;
+    out.frames[picture] = look.str();
+  }
+  for (auto& [pose, turns] : figure.poses.items()) {
+    Json& mine = d["poses"][pose] = Json::object();
+    for (auto& [bone, turn] : turns.items()) {
+      Json t = turn;
+      t[0] = round(side * t[0].get<double>() * figure.size);
+      t[1] = round(t[1].get<double>() * figure.size);
+      t[2] = side * t[2].get<double>();
+      mine[bone] = t;
+    }
+  }
+  d["animations"] = figure.animations;
+  return out;
+}

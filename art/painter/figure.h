@@ -1,0 +1,52 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "studio.h"
+
+// A picture of a figure with its place on the bone: the figure's parts are listed back to front.
+struct Part {
+  std::string name, bone, drawing;
+};
+
+struct Bone {
+  std::string name, parent;
+  double x, y;  // from the parent's joint, y up
+};
+
+// Somebody or something that moves: a body of the tables with one's own size, colours, clothes and motions.
+struct Figure {
+  std::string name;
+  double width, height;  // the body's box, feet at the origin
+  double size;           // points per unit of the drawings
+  bool facesRight;
+  Inks inks;
+  std::vector<Bone> bones;  // parents first
+  std::vector<Part> parts;
+  Json poses, animations;
+};
+
+// All figures of the game.
+class Cast {
+ public:
+  Cast(const Json& bodies, const Json& motions, const Json& rows);
+  const std::vector<Figure>& figures() const { return figures_; }
+
+  // Draws the figure in a pose, looking right, so that it fills w x h points; "bust" and "head" show only that.
+  void portray(cairo_t* c, const Studio& studio, const std::string& name, const std::string& view,
+               const std::string& pose, double w, double h) const;
+
+  // One part alone, its joint at the origin, as the figure's sheet holds it.
+  void drawPart(cairo_t* c, const Studio& studio, const std::string& name, const std::string& part) const;
+
+ private:
+  const Figure& find(const std::string& name) const;
+  std::vector<Figure> figures_;
+};
+
+// What the game reads of a figure: README.md tells the format. Pictures are named "hero_1001/hero_1001_head.png".
+struct FigureFiles {
+  Json description;
+  std::map<std::string, std::string> frames;  // the sheet's rows, painted by the step "part"
+};
+FigureFiles describe(const Figure& figure, const Studio& studio);

@@ -1,0 +1,132 @@
+#include "look.h"
+
+#include <cmath>
+#include <cstring>
+#include <sstream>
+#include <stdexcept>
+
+#include "figure.h"
+
+namespace {
+
+std::vector<std::string> split(const std::string& text, const std::string& mark) {
+  std::vector<std::string> parts;
+  for (size_t at = 0;;) {
+    const size_t next = text.find(mark, at);
+    parts.push_back(text.substr(at, next - at));
+    if (next == std::string::npos) return parts;
+    at = next + mark.size();
+  }
+}
+
+// Puts the arguments of a named look in place of its $1, $2...; "$1:gold" is gold when the step has none.
+std::string fillIn(const std::string& look, const Step& step) {
+  std::string out;
+  for (size_t i = 0; i < look.size(); ++i) {
+    if (look[i] != '$') {
+      out += look[i];
+      continue;
+    }
+    const size_t index = look[++i] - '1';
+    std::string fallback;
+    if (i + 1 < look.size() && look[i + 1] == ':') {
+      const size_t end = std::min(look.find_first_of(" +-/=", i + 2), look.size());
+      fallback = look.substr(i + 2, end - i - 2);
+      i = end - 1;
+    }
+    out += step.at(index, fallback);
+  }
+  return out;
+}
+
+void placeDrawing(Easel& e, const Step& step) {
+  Inks inks;
+  for (auto& [key, value] : step.options) {
+    if (e.studio.palette.knows(value)) inks[key] = value;
+  }
+  const double size = std::min(e.w, e.h) * step.option("size", 0.82);
+  const auto comma = step.option("at", "0.5,0.5");
+  const size_t cut = comma.find(',');
+  cairo_save(e.c);
+  cairo_translate(e.c, e.w * std::stod(comma), e.h * std::stod(comma.substr(cut + 1)));
+  cairo_rotate(e.c, step.option("turn", 0.0) * M_PI / 180);
+  const double alpha = step.option("alpha", 1.0);
+  if (alpha < 1) cairo_push_group(e.c);
+  cairo_scale(e.c, size / 100 * step.option("wide", 1.0), size / 100);
+  // A thin picture needs a line that is still seen, a big one no thicker than a brush.
+  e.studio.drawings.draw(e.c, step.verb, e.studio.palette, inks, std::clamp(size * 0.032, 0.9, 3.0) * 100 / size);
+  if (alpha < 1) {
+    cairo_pop_group_to_source(e.c);
+    cairo_paint_with_alpha(e.c, alpha);
+  }
+  cairo_restore(e.c);
+}
+
+}  // namespace
+
+Step::Step(const std::string& text) {
+  std::istringstream in(text);
+  in >> verb;
+  for (std::string word; in >> word;) {
+    const size_t equals = word.find('=');
+    if (equals == std::string::npos) {
+      arguments.push_back(word);
+    } else {
+      options[word.substr(0, equals)] = word.substr(equals + 1);
+    }
+  }
+}
+
+std::string Step::at(size_t i, std::string fallback) const { return i < arguments.size() ? arguments[i] : fallback; }
+double Step::number(size_t i, double fallback) const {
+  return i < arguments.size() ? std::stod(arguments[i]) : fallback;
+}
+std::string Step::option(const std::string& key, std::string fallback) const {
+  auto found = options.find(key);
+  return found == options.end() ? fallback : found->second;
+}
+double Step::option(const std::string& key, double fallback) const {
+  auto found = options.find(key);
+  return found == options.end() ? fallback : std::stod(found->second);
+}
+
+Easel::Easel(const Studio& s, std::string n, double width, double height, double factor)
+    : studio(s), name(std::move(n)), w(width), h(height), scale(factor) {
+  surface = cairo_image_surface_create(CAIRO_FORMAT_ARGB32, std::ceil(w * scale), std::ceil(h * scale));
+  c = cairo_create(surface);
+  cairo_scale(c, scale, scale);
+  seed = 2166136261u;
+  for (const unsigned char letter : name) seed = (seed ^ letter) * 16777619u;
+}
+
+Easel::~Easel() {
+  cairo_destroy(c);
+  cairo_surface_destroy(surface);
+}
+
+void Easel::setInk(std::string_view ink) const {
+  const Colour k = colour(ink);
+  cairo_set_source_rgba(c, k.r, k.g, k.b, k.a);
+}
+
+void Easel::paint(const std::string& look) {
+  for (const std::string& part : split(look, " + ")) {
+    const Step step(part);
+    if (step.verb.empty()) continue;
+    bool done = false;
+    for (const Steps* steps : {&basicSteps, &scenerySteps, &effectSteps}) {
+      if (auto known = steps->find(step.verb); known != steps->end() && !done) {
+        known->second(*this, step);
+        done = true;
+      }
+    }
+    if (done) continue;
+    if (auto named = studio.looks.find(step.verb); named != studio.looks.end()) {
+      paint(fillIn(*named, step));
+    } else if (studio.drawings.knows(step.verb)) {
+      placeDrawing(*this, step);
+    } else {
+      throw std::runtime_error(name + ": no look or drawing named " + step.verb);
+    }
+  }
+}

@@ -1,0 +1,47 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "studio.h"
+
+// One frame while it is painted: a transparent picture, w x h points with the origin at the upper left.
+class Easel {
+ public:
+  Easel(const Studio& studio, std::string name, double width, double height, double scale);
+  ~Easel();
+  Easel(const Easel&) = delete;
+  Easel& operator=(const Easel&) = delete;
+
+  // Paints a look: steps with a + between them. A step is a named look of the tables, a drawing, or one of the
+  // painter's own steps, then its arguments; key=value arguments may stand anywhere.
+  void paint(const std::string& look);
+
+  Colour colour(std::string_view ink) const { return studio.palette.get(ink); }
+  void setInk(std::string_view ink) const;
+
+  const Studio& studio;
+  const std::string name;
+  const double w, h, scale;
+  cairo_surface_t* surface;
+  cairo_t* c;
+  unsigned seed;  // from the name, so that chance paints the same picture every time
+};
+
+// The arguments of a step.
+struct Step {
+  explicit Step(const std::string& text);
+  std::string at(size_t i, std::string fallback = "") const;
+  double number(size_t i, double fallback) const;
+  std::string option(const std::string& key, std::string fallback = "") const;
+  double option(const std::string& key, double fallback) const;
+
+  std::string verb;
+  std::vector<std::string> arguments;
+  std::map<std::string, std::string, std::less<>> options;
+};
+
+// Fills the current path, some painted words from top to bottom, in a style of the tables.
+void inkWords(Easel& easel, const Json& style, double top, double bottom, double border);
+
+using Steps = std::map<std::string, void (*)(Easel&, const Step&), std::less<>>;
+extern const Steps basicSteps, scenerySteps, effectSteps;

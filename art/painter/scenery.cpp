@@ -1,0 +1,306 @@
+// Steps that grow landscape: every frame its own, by the chance of its name.
+#include <algorithm>
+#include <cmath>
+#include <stdexcept>
+
+#include "chance.h"
+#include "look.h"
+
+namespace {
+
+void setColour(cairo_t* c, Colour k) { cairo_set_source_rgba(c, k.r, k.g, k.b, k.a); }
+
+// A stone of flat faces that meet in a point turned to the light.
+void stone(cairo_t* c, double x, double y, double rx, double ry, Colour colour, Chance& chance, double outline) {
+  constexpr int n = 9;
+  double px[n], py[n];
+  for (int i = 0; i < n; ++i) {
+    const double turn = 2 * M_PI * (i + chance(-0.25, 0.25)) / n;
+    px[i] = x + rx * std::cos(turn) * chance(0.86, 1.06);
+    py[i] = y + ry * std::min(0.62, std::sin(turn)) * chance(0.88, 1.06);
+  }
+  const double ax = x - rx * chance(0.05, 0.4), ay = y - ry * chance(0.15, 0.5);
+  auto edge = [&] {
+    cairo_new_path(c);
+    for (int i = 0; i < n; ++i) cairo_line_to(c, px[i], py[i]);
+    cairo_close_path(c);
+  };
+  edge();
+  Colour dark = lit(colour, -0.7);
+  setColour(c, dark);
+  cairo_set_line_join(c, CAIRO_LINE_JOIN_ROUND);
+  cairo_set_line_width(c, outline * 2);
+  cairo_stroke(c);
+  edge();
+  setColour(c, colour);
+  cairo_fill(c);
+  for (int i = 0; i < n; ++i) {
+    const int next = (i + 1) % n;
+    const double mx = (px[i] + px[next]) / 2 - ax, my = (py[i] + py[next]) / 2 - ay;
+    const double shine = -(mx / rx * 0.55 + my / ry * 0.85);
+    cairo_move_to(c, ax, ay);
+    cairo_line_to(c, px[i], py[i]);
+    cairo_line_to(c, px[next], py[next]);
+    cairo_close_path(c);
+    setColour(c, lit(colour, std::clamp(shine * 0.34 + chance(-0.04, 0.04), -0.42, 0.34)));
+    cairo_fill_preserve(c);
+    cairo_set_line_width(c, 0.7);
+    cairo_stroke(c);
+  }
+}
+
+// rocks COLOUR [cap=COLOUR] [count=5] [high=1]: a heap of stones along the foot of the frame, with snow or moss on it.
+void rocks(Easel& e, const Step& step) {
+  Chance chance(e.seed);
+  const int count = step.option("count", std::max(1.0, std::round(e.w / e.h * 1.7)));
+  const double high = e.h * step.option("high", 1.0);
+  for (int row = 0; row < 2; ++row) {
+    for (int i = 0; i < count + row; ++i) {
+      const double rx = e.w / (count + 1) * chance(0.62, 0.8) * (row ? 0.62 : 1);
+      const double ry = high * (row ? chance(0.2, 0.34) : chance(0.42, 0.56));
+      const double x = std::clamp((i + 0.5) / (count + row) * e.w + chance(-0.1, 0.1) * rx, rx * 1.08 + 2, e.w - rx * 1.08 - 2);
+      const double y = e.h - ry * 0.6 - 2;
+      stone(e.c, x, y, rx, ry, lit(e.colour(step.at(0, "stone")), row ? -0.06 : 0.0), chance, 1.4);
+      if (const std::string cap = step.option("cap", ""); !cap.empty()) {
+        cairo_save(e.c);
+        const double top = y - ry * 0.95;
+        trace(e.c, {{'C', {x - rx * 0.72, top + ry * 0.42, x - rx * 0.42, top + ry * 0.02, x + rx * 0.1, top - ry * 0.05,
+                           x + rx * 0.62, top + ry * 0.26, x + rx * 0.34, top + ry * 0.34, x + rx * 0.12, top + ry * 0.56,
+                           x - rx * 0.12, top + ry * 0.34, x - rx * 0.42, top + ry * 0.62}}});
+        fillLit(e.c, e.colour(cap), 0);
+        cairo_restore(e.c);
+      }
+    }
+  }
+}
+
+// The height of a land line at a place from 0 to 1: 0 at both ends, so that any two pieces join.
+double land(double at, const double (&waves)[7]) {
+  double sum = 0;
+  for (int k = 0; k < 7; ++k) sum += waves[k] * std::sin(M_PI * (k + 1) * at);
+  return sum;
+}
+
+// ridge COLOUR LINE HEIGHT [hills | peaks | pines | leaves | towers | rough] [cap=COLOUR] [haze=COLOUR]: a land line at
+// LINE of the frame's height (0 is above), filled down to its foot and fading into haze there.
+void ridge(Easel& e, const Step& step) {
+  const Colour colour = e.colour(step.at(0));
+  const double line = step.number(1, 0.5) * e.h, height = step.number(2, 0.2) * e.h;
+  const std::string kind = step.at(3, "hills");
+  Chance chance(e.seed ^ static_cast<unsigned>(line * 77 + height));
+  double waves[7];
+  for (int k = 0; k < 7; ++k) waves[k] = chance(-1, 1) / (kind == "hills" ? (k + 1) * 1.1 : std::sqrt(k + 1.0) * 1.6);
+
+  cairo_t* c = e.c;
+  cairo_new_path(c);
+  cairo_move_to(c, 0, line);
+  const bool peaks = kind == "peaks", rough = kind == "rough";
+  const double pace = peaks ? e.w / std::max(3.0, std::round(e.w / (height * 1.1))) : rough ? 14 : 4;
+  int i = 0;
+  for (double x = pace; x < e.w - pace / 2; x += pace, ++i) {
+    double y = line - land(x / e.w, waves) * height * (peaks ? 0.35 : 0.8);
+    if (peaks) y -= (i % 2 ? 0.05 : 0.75) * height * chance(0.7, 1.1);
+    if (rough) y += chance(-1, 1) * height * 0.18;
+    cairo_line_to(c, x, y);
+  }
+  cairo_line_to(c, e.w, line);
+  cairo_path_t* crest = cairo_copy_path(c);
+  cairo_line_to(c, e.w, e.h);
+  cairo_line_to(c, 0, e.h);
+  cairo_close_path(c);
+  const Colour foot = step.option("haze", "").empty() ? lit(colour, -0.2) : e.colour(step.option("haze", ""));
+  cairo_pattern_t* p = cairo_pattern_create_linear(0, line - height, 0, e.h);
+  const Colour top = lit(colour, 0.1);
+  cairo_pattern_add_color_stop_rgba(p, 0, top.r, top.g, top.b, top.a);
+  cairo_pattern_add_color_stop_rgba(p, 0.45, colour.r, colour.g, colour.b, colour.a);
+  cairo_pattern_add_color_stop_rgba(p, 1, foot.r, foot.g, foot.b, foot.a);
+  cairo_set_source(c, p);
+  cairo_pattern_destroy(p);
+  cairo_fill_preserve(c);
+
+  cairo_save(c);
+  cairo_clip(c);
+  const std::string cap = step.option("cap", "");
+  cairo_new_path(c);
+  cairo_append_path(c, crest);
+  setColour(c, cap.empty() ? lit(colour, 0.22) : e.colour(cap));
+  cairo_set_line_width(c, cap.empty() ? 3 : std::max(6.0, height * (peaks ? 0.34 : 0.16)));
+  cairo_set_line_join(c, CAIRO_LINE_JOIN_ROUND);
+  cairo_stroke(c);
+  if (peaks) {  // the side away from the sun
+    cairo_new_path(c);
+    cairo_append_path(c, crest);
+    cairo_translate(c, -height * 0.16, height * 0.3);
+    setColour(c, {0.08, 0.03, 0.16, 0.13});
+    cairo_set_line_width(c, height * 0.3);
+    cairo_stroke(c);
+  }
+  cairo_restore(c);
+  cairo_path_destroy(crest);
+  if (peaks || rough || kind == "hills") return;
+
+  const double pitch = kind == "towers" ? height * 0.5 : height * 0.34;
+  for (double x = pitch / 2; x < e.w - pitch / 3; x += pitch * chance(0.6, 1.0)) {
+    const double y = line - land(x / e.w, waves) * height * 0.8 + 3, s = height * chance(0.36, 0.72);
+    const Colour own = lit(colour, chance(-0.1, 0.08));
+    if (kind == "pines") {
+      trace(c, {{'P', {x, y - s, x + s * 0.22, y - s * 0.5, x + s * 0.14, y - s * 0.5, x + s * 0.32, y, x - s * 0.32, y,
+                       x - s * 0.14, y - s * 0.5, x - s * 0.22, y - s * 0.5}}});
+    } else if (kind == "leaves") {
+      trace(c, {{'C', {x - s * 0.5, y, x - s * 0.46, y - s * 0.4, x - s * 0.2, y - s * 0.62, x + s * 0.12, y - s * 0.7,
+                       x + s * 0.42, y - s * 0.44, x + s * 0.5, y}}});
+    } else {
+      const double r = s * 0.24;
+      trace(c, {{'R', {x - r, y - s, 2 * r, s + 6}}, {'P', {x - r * 1.4, y - s, x, y - s * 1.55, x + r * 1.4, y - s}}});
+    }
+    fillLit(c, own, 0);
+  }
+}
+
+// ground COLOUR [cap=COLOUR] [top=0.2]: what figures stand on; left and right ends join.
+void ground(Easel& e, const Step& step) {
+  const Colour colour = e.colour(step.at(0));
+  const double top = step.option("top", 0.16) * e.h;
+  Chance chance(e.seed);
+  cairo_t* c = e.c;
+  cairo_rectangle(c, 0, top, e.w, e.h - top);
+  cairo_pattern_t* p = cairo_pattern_create_linear(0, top, 0, e.h);
+  const Colour a = lit(colour, 0.08), b = lit(colour, -0.45);
+  cairo_pattern_add_color_stop_rgba(p, 0, a.r, a.g, a.b, 1);
+  cairo_pattern_add_color_stop_rgba(p, 1, b.r, b.g, b.b, 1);
+  cairo_set_source(c, p);
+  cairo_pattern_destroy(p);
+  cairo_fill(c);
+  for (double y = top + 16; y < e.h + 20; y += 24) {  // laid stones, smaller and darker with depth
+    for (double x = chance(10, 30); x < e.w - 12; x += chance(30, 64)) {
+      const double r = chance(9, 19);
+      trace(c, {{'C', {x - r, y, x - r * 0.6, y - r * 0.5, x + r * 0.5, y - r * 0.55, x + r, y, x + r * 0.4, y + r * 0.45,
+                       x - r * 0.5, y + r * 0.42}}});
+      Colour pebble = lit(colour, chance(-0.12, 0.16) - 0.3 * (y - top) / e.h);
+      pebble.a = 0.75;
+      fillLit(c, pebble, 0);
+    }
+  }
+  const std::string cap = step.option("cap", "");
+  if (cap.empty()) return;
+  std::vector<double> edge{0, top - 4};
+  for (double x = 12; x < e.w - 6; x += 14) edge.insert(edge.end(), {x, top - chance(1, 8)});
+  edge.insert(edge.end(), {e.w, top - 4, e.w, top + 8});
+  for (double x = e.w - 9; x > 4; x -= 11) edge.insert(edge.end(), {x, top + chance(6, 22)});
+  edge.insert(edge.end(), {0, top + 8});
+  trace(c, {{'P', edge}});
+  fillLit(c, e.colour(cap), 0);
+}
+
+// tree COLOUR [leaves | pine | palm | bare] [snow=COLOUR]: one tree as high as the frame.
+void tree(Easel& e, const Step& step) {
+  const Colour leaf = e.colour(step.at(0, "leaf")), bark = e.colour(step.option("bark", "bark"));
+  const std::string kind = step.at(1, "leaves"), snow = step.option("snow", "");
+  Chance chance(e.seed);
+  const double w = e.w, h = e.h, x = w * chance(0.46, 0.54), trunk = std::min(w * 0.09, h * 0.05);
+  cairo_t* c = e.c;
+  trace(c, {{'C', {x - trunk * 1.9, h, x - trunk, h * 0.82, x - trunk * 0.7, h * 0.4, x, h * 0.2, x + trunk * 0.7, h * 0.4,
+                   x + trunk, h * 0.82, x + trunk * 2.1, h}}});
+  fillLit(c, bark, 1.6);
+  if (kind == "pine") {
+    for (int i = 0; i < 5; ++i) {
+      const double y = h * (0.86 - i * 0.155), r = w * (0.47 - i * 0.075), up = h * 0.25;
+      trace(c, {{'C', {x - r, y, x - r * 0.45, y - up * 0.5, x, y - up, x + r * 0.45, y - up * 0.5, x + r, y, x + r * 0.5,
+                       y + up * 0.06, x, y + up * 0.16, x - r * 0.5, y + up * 0.06}}});
+      fillLit(c, lit(leaf, i * 0.03 - 0.08), 1.6);
+      if (snow.empty()) continue;
+      trace(c, {{'C', {x - r * 0.7, y - up * 0.22, x - r * 0.3, y - up * 0.62, x, y - up * 0.98, x + r * 0.26, y - up * 0.6,
+                       x + r * 0.1, y - up * 0.46, x - r * 0.1, y - up * 0.3, x - r * 0.4, y - up * 0.2}}});
+      fillLit(c, e.colour(snow), 0);
+    }
+    return;
+  }
+  if (kind == "bare") {
+    for (int i = 0; i < 7; ++i) {
+      const double side = i % 2 ? 1 : -1, y = h * (0.62 - i * 0.07), r = w * chance(0.24, 0.44);
+      cairo_move_to(c, x, y);
+      cairo_curve_to(c, x + side * r * 0.4, y - h * 0.05, x + side * r * 0.7, y - h * 0.04, x + side * r, y - h * chance(0.1, 0.22));
+      setColour(c, lit(bark, side < 0 ? 0.1 : -0.2));
+      cairo_set_line_width(c, trunk * (0.9 - i * 0.09));
+      cairo_set_line_cap(c, CAIRO_LINE_CAP_ROUND);
+      cairo_stroke(c);
+    }
+    return;
+  }
+  if (kind == "palm") {
+    for (int i = 0; i < 7; ++i) {
+      const double turn = M_PI * (1.02 + i * 0.16), r = w * 0.48, dx = std::cos(turn) * r, dy = std::sin(turn) * r * 0.55;
+      trace(c, {{'C', {x, h * 0.22, x + dx * 0.5, h * 0.18 + dy - r * 0.1, x + dx, h * 0.3 + dy * 0.7, x + dx * 0.5, h * 0.24 + dy * 0.8}}});
+      fillLit(c, lit(leaf, i * 0.03 - 0.08), 1.4);
+    }
+    return;
+  }
+  for (int i = 0; i < 9; ++i) {  // a crown of round tufts, the lit ones last
+    const double turn = 2 * M_PI * i / 9 + 0.9, far = i == 8 ? 0 : 0.26;
+    const double cx = x + std::cos(turn) * w * far, cy = h * 0.34 + std::sin(turn) * h * far * 0.72, r = std::min(w * 0.25, h * 0.2);
+    trace(c, {{'C', {cx - r, cy + r * 0.2, cx - r * 0.8, cy - r * 0.6, cx - r * 0.1, cy - r, cx + r * 0.7, cy - r * 0.7, cx + r,
+                     cy + r * 0.1, cx + r * 0.5, cy + r * 0.7, cx - r * 0.5, cy + r * 0.72}}});
+    fillLit(c, lit(leaf, -0.12 + i * 0.025), 1.8);
+  }
+  if (!snow.empty()) {
+    trace(c, {{'C', {x - w * 0.34, h * 0.24, x - w * 0.2, h * 0.08, x + w * 0.04, h * 0.03, x + w * 0.24, h * 0.12, x + w * 0.12, h * 0.2, x - w * 0.1, h * 0.17}}});
+    fillLit(c, e.colour(snow), 0);
+  }
+}
+
+// bricks COLOUR [size=26]: masonry over the whole frame.
+void bricks(Easel& e, const Step& step) {
+  const Colour colour = e.colour(step.at(0, "stone"));
+  const double high = step.option("size", 26.0);
+  Chance chance(e.seed);
+  setColour(e.c, lit(colour, -0.5));
+  cairo_paint(e.c);
+  const int across = std::max(1.0, std::round(e.w / (high * 2.1)));
+  const double wide = e.w / across;
+  int row = 0;
+  for (double y = 0; y < e.h; y += high, ++row) {
+    for (int i = -1; i <= across; ++i) {
+      const double x = (i + (row % 2) * 0.5) * wide;
+      if (x < -wide * 0.6 || x > e.w - wide * 0.4) continue;
+      trace(e.c, {{'R', {x + 1.5, y + 1.5, wide - 3, high - 3, 3}}});
+      fillLit(e.c, lit(colour, chance(-0.1, 0.07)), 0);
+    }
+  }
+}
+
+// clouds COLOUR [LINE] [COUNT]: soft heaps that do not touch the sides.
+void clouds(Easel& e, const Step& step) {
+  Chance chance(e.seed * 31);
+  const double line = step.number(1, 0.3);
+  const int count = step.number(2, 4);
+  for (int i = 0; i < count; ++i) {
+    const double r = e.h * chance(0.05, 0.1) * step.option("size", 1.0);
+    const double x = chance(r * 3.2, std::max(r * 3.3, e.w - r * 3.2)), y = e.h * (line + chance(-0.14, 0.14));
+    trace(e.c, {{'C', {x - r * 3, y + r * 0.5, x - r * 2.2, y - r * 0.2, x - r * 1.3, y - r * 0.3, x - r * 0.6, y - r, x + r * 0.5,
+                       y - r * 0.9, x + r * 1.1, y - r * 0.3, x + r * 2.1, y - r * 0.3, x + r * 3, y + r * 0.5}}});
+    fillLit(e.c, e.colour(step.at(0, "white/80")), 0);
+  }
+}
+
+// waves COLOUR: open water with light on it.
+void waves(Easel& e, const Step& step) {
+  const Colour colour = e.colour(step.at(0, "sea"));
+  Chance chance(e.seed);
+  for (double y = 6; y < e.h; y += 7 + y * 0.03) {
+    for (double x = chance(0, 40); x < e.w - 30; x += chance(40, 110)) {
+      const double r = std::min(chance(8, 26), e.w - x - 4);
+      cairo_move_to(e.c, x, y);
+      cairo_curve_to(e.c, x + r * 0.3, y - 3, x + r * 0.7, y - 3, x + r, y);
+      Colour shine = lit(colour, chance(0.1, 0.5));
+      shine.a = 0.6;
+      setColour(e.c, shine);
+      cairo_set_line_width(e.c, 1.8);
+      cairo_stroke(e.c);
+    }
+  }
+}
+
+}  // namespace
+
+const Steps scenerySteps = {{"rocks", rocks}, {"ridge", ridge},   {"ground", ground}, {"tree", tree},
+                            {"bricks", bricks}, {"clouds", clouds}, {"waves", waves}};

@@ -1,0 +1,22 @@
+#pragma once
+#include <filesystem>
+#include <memory>
+
+#include "drawing.h"
+
+class Cast;
+
+// Everything that the tables tell, shared by all threads and never changed once loaded.
+struct Studio {
+  explicit Studio(const std::filesystem::path& tables);
+  ~Studio();
+
+  Palette palette;
+  Drawings drawings;
+  Json looks;                  // named steps, see look.h
+  Json words;                  // styles of painted words
+  std::unique_ptr<Cast> cast;  // the figures
+};
+
+// Reads a table; // comments are allowed.
+Json readTable(const std::filesystem::path& file);
