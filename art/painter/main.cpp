@@ -73,9 +73,45 @@ struct Sheets {
   }
 };
 
+// The words of the game's own data in looks: "@skill_base.101.name:技能" is the name in that row, or else 技能.
+class GameWords {
+ public:
+  explicit GameWords(const std::vector<fs::path>& asked) : asked_(asked) {}
+
+  std::string fill(std::string look) {
+    for (size_t at; (at = look.find('@')) != std::string::npos;) {
+      const size_t end = std::min(look.find(' ', at), look.size());
+      std::istringstream in(look.substr(at + 1, end - at - 1));
+      std::string table, id, column, word;
+      std::getline(in, table, '.');
+      std::getline(in, id, '.');
+      std::getline(in, column, ':');
+      std::getline(in, word);
+      for (const Json& row : rows(table)) {
+        if (row.is_object() && row.contains("id") && row["id"].dump() == id && row.contains(column)) word = row[column];
+      }
+      look.replace(at, end - at, word);
+    }
+    return look;
+  }
+
+ private:
+  const Json& rows(const std::string& table) {
+    if (auto known = tables_.find(table); known != tables_.end()) return known->second;
+    for (const fs::path& folder : asked_) {
+      const fs::path file = folder / "data" / (table + ".json");
+      if (fs::exists(file)) return tables_[table] = readTable(file);
+    }
+    return tables_[table] = Json::array();
+  }
+
+  const std::vector<fs::path>& asked_;
+  std::map<std::string, Json> tables_;
+};
+
 class Painter {
  public:
-  explicit Painter(const Options& options) : o_(options), studio_(o_.tables) {}
+  explicit Painter(const Options& options) : o_(options), studio_(o_.tables), words_(options.asked) {}
 
   void run() {
     readSheets();
@@ -105,7 +141,7 @@ class Painter {
       const Json table = readTable(file);
       for (auto& [sheet, frames] : table.items()) {
         for (auto& [pattern, look] : frames.items()) {
-          for (const Named& one : expand(pattern)) sheets_.add(sheet, one.name, one.fill(look));
+          for (const Named& one : expand(pattern)) sheets_.add(sheet, one.name, words_.fill(one.fill(look)));
         }
       }
     }
@@ -267,6 +303,7 @@ class Painter {
 
   const Options& o_;
   Studio studio_;
+  GameWords words_;
   Sheets sheets_;
   std::vector<Job> jobs_;
   std::vector<fs::path> read_;

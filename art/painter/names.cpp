@@ -8,18 +8,20 @@ namespace {
 
 std::vector<std::string> options(const std::string& brace) {
   std::vector<std::string> out;
-  if (const size_t dots = brace.find(".."); dots != std::string::npos) {
-    const std::string first = brace.substr(0, dots);
-    for (int i = std::stoi(first); i <= std::stoi(brace.substr(dots + 2)); ++i) {
+  std::istringstream in(brace + ",");
+  for (std::string word; std::getline(in, word, ',');) {
+    const size_t dots = word.find("..");
+    if (dots == std::string::npos) {
+      out.push_back(word);
+      continue;
+    }
+    const std::string first = word.substr(0, dots);
+    for (int i = std::stoi(first); i <= std::stoi(word.substr(dots + 2)); ++i) {
       std::string number = std::to_string(i);
       if (first[0] == '0' && number.size() < first.size()) number.insert(0, first.size() - number.size(), '0');
       out.push_back(number);
     }
-    return out;
   }
-  std::istringstream in(brace);
-  for (std::string word; std::getline(in, word, ',');) out.push_back(word);
-  if (brace.empty() || brace.back() == ',') out.emplace_back();
   return out;
 }
 

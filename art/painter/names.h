@@ -13,7 +13,7 @@ struct Named {
   std::string fill(const std::string& look) const;
 };
 
-// "ui_icon_gem_{1..10}_{1..10}.png" names a hundred pictures, "{a,b}" two, {00..11} keeps its zeros.
+// "ui_icon_gem_{1..10}_{1..10}.png" names a hundred pictures, "{a,b,7..9}" five, {00..11} keeps its zeros.
 std::vector<Named> expand(const std::string& pattern);
 
 // Whether a name fits a pattern in which * stands for anything.
