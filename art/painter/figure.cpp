@@ -114,6 +114,7 @@ void Cast::portray(cairo_t* c, const Studio& studio, const std::string& name, co
   auto draw = [&](cairo_t* to, const std::string& only, double outline) {
     for (const Part& part : figure.parts) {
       if (!places.contains(part.bone) || (!only.empty() && part.bone != only)) continue;
+      if (view == "head" && part.name == "weapon") continue;
       cairo_save(to);
       cairo_transform(to, &places.at(part.bone));
       studio.drawings.draw(to, part.drawing, studio.palette, figure.inks, outline);
@@ -130,16 +131,16 @@ void Cast::portray(cairo_t* c, const Studio& studio, const std::string& name, co
     cairo_surface_destroy(nowhere);
     return box;
   };
-  cairo_rectangle_t box = room(view == "whole" || !places.contains("head") ? "" : "head");
-  double grow = std::min(w / box.width, h / box.height) * 0.94;
-  double x = box.x + box.width / 2, y = box.y + box.height / 2;
-  if (view == "bust") {
-    grow = std::min(w / (box.width * 1.9), h / (box.height * 2.1));
-    y = box.y - box.height * 0.12 + h / grow / 2;
-  } else if (view == "head") {
-    grow = std::min(w / (box.width * 1.1), h / (box.height * 1.1));
-    y += box.height * 0.04;
+  cairo_rectangle_t box = room("");
+  const cairo_rectangle_t head = places.contains("head") ? room("head") : cairo_rectangle_t{};
+  if (view != "whole" && head.width > 10) {
+    // A window of the same size for all of a kind, so that a hat makes nobody smaller; it ends above the head.
+    const double size = std::max(view == "head" ? 56.0 : 76.0, std::max(head.width, head.height) * 1.06);
+    box = {head.x + head.width / 2 - size / 2, head.y + std::min(0.0, head.height - size * 0.98), size, size};
+    if (view == "bust") box.y = head.y - size * 0.05;
   }
+  const double grow = std::min(w / box.width, h / box.height) * (view == "whole" ? 0.96 : 1);
+  const double x = box.x + box.width / 2, y = box.y + box.height / 2;
   cairo_save(c);
   cairo_translate(c, w / 2, h / 2);
   cairo_scale(c, grow, grow);

@@ -139,9 +139,12 @@ class Painter {
   void readSheets() {
     for (const fs::path& file : filesBelow(o_.tables / "sheets")) {
       const Json table = readTable(file);
-      for (auto& [sheet, frames] : table.items()) {
-        for (auto& [pattern, look] : frames.items()) {
-          for (const Named& one : expand(pattern)) sheets_.add(sheet, one.name, words_.fill(one.fill(look)));
+      for (auto& [sheets, frames] : table.items()) {
+        for (const Named& sheet : expand(sheets)) {
+          for (auto& [pattern, look] : frames.items()) {
+            const std::string own = sheet.values.empty() ? pattern : sheet.fill(pattern);
+            for (const Named& one : expand(own)) sheets_.add(sheet.name, one.name, words_.fill(one.fill(look)));
+          }
         }
       }
     }

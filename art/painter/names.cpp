@@ -55,7 +55,8 @@ std::string Named::fill(const std::string& look) const {
       std::istringstream in(look.substr(i + 1, close - i - 1));
       std::vector<std::string> words;
       for (std::string word; in >> word;) words.push_back(word);
-      out += words[places.at(look[close + 2] - '1') % words.size()];
+      const std::string& word = words[places.at(look[close + 2] - '1') % words.size()];
+      if (word != "_") out += word;
       i = close + 2;
     } else if (look[i] == '#' && i + 1 < look.size() && look[i + 1] == 't') {
       char number[16];

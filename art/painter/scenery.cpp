@@ -300,7 +300,67 @@ void waves(Easel& e, const Step& step) {
   }
 }
 
+// arches [COLOUR]: a row of dark gateways.
+void arches(Easel& e, const Step& step) {
+  const int count = std::max(2.0, std::round(e.w / 118));
+  const double pitch = e.w / count, r = pitch * 0.3, foot = e.h * 0.98, top = e.h * 0.62;
+  for (int i = 0; i < count; ++i) {
+    const double x = (i + 0.5) * pitch;
+    for (const double rim : {7.0, 0.0}) {
+      cairo_new_path(e.c);
+      cairo_arc(e.c, x, top, r + rim, M_PI, 2 * M_PI);
+      cairo_line_to(e.c, x + r + rim, foot);
+      cairo_line_to(e.c, x - r - rim, foot);
+      cairo_close_path(e.c);
+      fillLit(e.c, rim > 0 ? e.colour(step.at(0, "sand")) : e.colour("night"), 0);
+    }
+  }
+}
+
+// people on the stands of an arena, row behind row.
+void crowd(Easel& e, const Step&) {
+  Chance chance(e.seed);
+  const char* clothes[] = {"crimson", "blue", "gold-10", "emerald", "violet", "cream"};
+  for (double y = e.h * 0.42; y < e.h * 0.6; y += 15) {
+    for (double x = chance(6, 16); x < e.w - 6; x += chance(13, 20)) {
+      const Colour coat = lit(e.colour(clothes[int(chance(0, 5.99))]), -0.15);
+      trace(e.c, {{'O', {x, y + 12, 7, 8}}});
+      fillLit(e.c, coat, 0);
+      trace(e.c, {{'O', {x, y, 5}}});
+      fillLit(e.c, e.colour("skin-12"), 0);
+    }
+  }
+}
+
+// meadow: tufts, paths of light and flowers on open ground.
+void meadow(Easel& e, const Step&) {
+  Chance chance(e.seed);
+  for (int i = 0; i < e.w * e.h / 900; ++i) {
+    const double x = chance(6, e.w - 6), y = chance(8, e.h - 4), size = 3 + 5 * y / e.h;
+    setColour(e.c, lit(e.colour("grass"), chance(-0.24, 0.2)));
+    cairo_set_line_width(e.c, 1.6);
+    for (const double lean : {-0.6, 0.0, 0.6}) {
+      cairo_move_to(e.c, x, y);
+      cairo_line_to(e.c, x + lean * size, y - size);
+    }
+    cairo_stroke(e.c);
+    if (i % 9) continue;
+    cairo_arc(e.c, x + 3, y - size, 1.9, 0, 2 * M_PI);
+    setColour(e.c, e.colour(i % 2 ? "yellow" : "rose+20"));
+    cairo_fill(e.c);
+  }
+}
+
+void stars(Easel& e, const Step&) {
+  Chance chance(e.seed);
+  for (int i = 0; i < e.w * e.h / 2600; ++i) {
+    cairo_arc(e.c, chance(2, e.w - 2), chance(2, e.h - 2), chance(0.5, 1.7), 0, 2 * M_PI);
+    cairo_set_source_rgba(e.c, 1, 0.98, 0.86, chance(0.3, 0.95));
+    cairo_fill(e.c);
+  }
+}
+
 }  // namespace
 
-const Steps scenerySteps = {{"rocks", rocks}, {"ridge", ridge},   {"ground", ground}, {"tree", tree},
+const Steps scenerySteps = {{"arches", arches}, {"crowd", crowd}, {"meadow", meadow}, {"stars", stars}, {"rocks", rocks}, {"ridge", ridge},   {"ground", ground}, {"tree", tree},
                             {"bricks", bricks}, {"clouds", clouds}, {"waves", waves}};

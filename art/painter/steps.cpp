@@ -163,17 +163,29 @@ void figure(Easel& e, const Step& step) {
   cairo_restore(e.c);
 }
 
-// cutround [INSET]: cuts everything outside the largest circle away.
-void roundOff(Easel& e, const Step& step) {
-  cairo_save(e.c);
-  cairo_set_operator(e.c, CAIRO_OPERATOR_DEST_IN);
+void cut(Easel& e, double radius, cairo_operator_t how) {
   cairo_push_group(e.c);
-  cairo_arc(e.c, e.w / 2, e.h / 2, std::min(e.w, e.h) / 2 - step.number(0, 0), 0, 2 * M_PI);
-  cairo_set_source_rgb(e.c, 0, 0, 0);
+  cairo_arc(e.c, e.w / 2, e.h / 2, radius, 0, 2 * M_PI);
   cairo_fill(e.c);
   cairo_pop_group_to_source(e.c);
+  cairo_set_operator(e.c, how);
   cairo_paint(e.c);
-  cairo_restore(e.c);
+  cairo_set_operator(e.c, CAIRO_OPERATOR_OVER);
+}
+
+// cutround [INSET]: cuts everything outside the largest circle away.
+void cutRound(Easel& e, const Step& step) {
+  cut(e, std::min(e.w, e.h) / 2 - step.number(0, 0), CAIRO_OPERATOR_DEST_IN);
+}
+
+// cutring RADIUS: cuts a round window out of the middle.
+void cutRing(Easel& e, const Step& step) { cut(e, step.number(0, 10), CAIRO_OPERATOR_DEST_OUT); }
+
+// oval COLOUR: a soft one that fills the frame, such as a shadow on the ground.
+void oval(Easel& e, const Step& step) {
+  trace(e.c, {{'O', {e.w / 2, e.h / 2, e.w / 2, e.h / 2}}});
+  e.setInk(step.at(0, "ink/40"));
+  cairo_fill(e.c);
 }
 
 // Lays a colour over what has been painted, and only there.
@@ -228,5 +240,5 @@ void inkWords(Easel& e, const Json& style, double top, double bottom, double bor
 const Steps basicSteps = {
     {"box", box},       {"edge", edge},     {"disc", disc},          {"gloss", gloss}, {"fill", fill},
     {"across", across}, {"word", word},     {"vignette", vignette},  {"tint", tint},   {"figure", figure},
-    {"part", part}, {"cutround", roundOff}, {"grey", grey},    {"mirror", mirror},
+    {"part", part}, {"cutround", cutRound}, {"cutring", cutRing}, {"oval", oval}, {"grey", grey},    {"mirror", mirror},
 };
