@@ -45,10 +45,9 @@ void placeDrawing(Easel& e, const Step& step) {
     if (e.studio.palette.knows(value)) inks[key] = value;
   }
   const double size = std::min(e.w, e.h) * step.option("size", 0.82);
-  const auto comma = step.option("at", "0.5,0.5");
-  const size_t cut = comma.find(',');
+  const auto [x, y] = e.place(step);
   cairo_save(e.c);
-  cairo_translate(e.c, e.w * std::stod(comma), e.h * std::stod(comma.substr(cut + 1)));
+  cairo_translate(e.c, x, y);
   cairo_rotate(e.c, step.option("turn", 0.0) * M_PI / 180);
   const double alpha = step.option("alpha", 1.0);
   if (alpha < 1) cairo_push_group(e.c);
@@ -107,6 +106,11 @@ Easel::~Easel() {
 void Easel::setInk(std::string_view ink) const {
   const Colour k = colour(ink);
   cairo_set_source_rgba(c, k.r, k.g, k.b, k.a);
+}
+
+std::pair<double, double> Easel::place(const Step& step) const {
+  const std::string at = step.option("at", "0.5,0.5");
+  return {w * std::stod(at), h * std::stod(at.substr(at.find(',') + 1))};
 }
 
 void Easel::paint(const std::string& look) {

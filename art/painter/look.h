@@ -4,6 +4,8 @@
 
 #include "studio.h"
 
+struct Step;
+
 // One frame while it is painted: a transparent picture, w x h points with the origin at the upper left.
 class Easel {
  public:
@@ -17,6 +19,8 @@ class Easel {
   void paint(const std::string& look);
 
   Colour colour(std::string_view ink) const { return studio.palette.get(ink); }
+  // The point that at=X,Y names in parts of the frame; its middle when nothing is said.
+  std::pair<double, double> place(const Step& step) const;
   void setInk(std::string_view ink) const;
 
   const Studio& studio;

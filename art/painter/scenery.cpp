@@ -81,79 +81,92 @@ double land(double at, const double (&waves)[7]) {
   return sum;
 }
 
-// ridge COLOUR LINE HEIGHT [hills | peaks | pines | leaves | towers | rough] [cap=COLOUR] [haze=COLOUR]: a land line at
-// LINE of the frame's height (0 is above), filled down to its foot and fading into haze there.
+// What grows on a land line: size high, standing at x, y.
+void pine(cairo_t* c, double x, double y, double size, Colour colour) {
+  trace(c, {{'P', {x, y - size, x + size * 0.22, y - size * 0.5, x + size * 0.14, y - size * 0.5, x + size * 0.32, y,
+                   x - size * 0.32, y, x - size * 0.14, y - size * 0.5, x - size * 0.22, y - size * 0.5}}});
+  fillLit(c, colour, 0);
+}
+
+void bush(cairo_t* c, double x, double y, double size, Colour colour) {
+  trace(c, {{'C', {x - size * 0.5, y, x - size * 0.46, y - size * 0.4, x - size * 0.2, y - size * 0.62, x + size * 0.12,
+                   y - size * 0.7, x + size * 0.42, y - size * 0.44, x + size * 0.5, y}}});
+  fillLit(c, colour, 0);
+}
+
+void turret(cairo_t* c, double x, double y, double size, Colour colour) {
+  const double r = size * 0.2;
+  trace(c, {{'R', {x - r, y - size, 2 * r, size + 6}}, {'P', {x - r * 1.4, y - size, x, y - size * 1.5, x + r * 1.4, y - size}}});
+  fillLit(c, colour, 0);
+}
+
+// A mountain with a bright and a dark side; snow lies on it in tongues.
+void mountain(cairo_t* c, double x, double y, double size, Colour colour, const Colour* snow, Chance& chance) {
+  const double left = size * chance(0.8, 1.1), right = size * chance(0.8, 1.1), crack = x + size * chance(0.02, 0.14);
+  auto face = [&](double side, Colour k) {
+    trace(c, {{'P', {x, y - size, x + side, y + 4, crack, y + 4, x + size * 0.06, y - size * 0.42}}});
+    setColour(c, k);
+    cairo_fill(c);
+  };
+  face(-left, lit(colour, 0.12));
+  face(right, lit(colour, -0.2));
+  if (!snow) return;
+  const double deep = chance(0.3, 0.4);
+  auto at = [&](double side, double down) { return x + side * down; };
+  trace(c, {{'P', {x, y - size, at(-left, deep), y - size * (1 - deep), at(-left, deep * 0.55), y - size * (1 - deep * 0.8),
+                   at(-left, deep * 0.3), y - size * (1 - deep * 1.25), x + size * 0.03, y - size * (1 - deep * 0.85)}}});
+  setColour(c, *snow);
+  cairo_fill(c);
+  trace(c, {{'P', {x, y - size, x + size * 0.03, y - size * (1 - deep * 0.85), at(right, deep * 0.4), y - size * (1 - deep * 1.2),
+                   at(right, deep * 0.6), y - size * (1 - deep * 0.85), at(right, deep), y - size * (1 - deep)}}});
+  setColour(c, lit(*snow, -0.18));
+  cairo_fill(c);
+}
+
+// ridge COLOUR LINE HEIGHT [hills | peaks | pines | leaves | towers | rough] [cap=COLOUR] [haze=COLOUR]: land that begins at
+// LINE of the frame's height (0 is above) with things of HEIGHT on it, and fades into haze toward its foot.
 void ridge(Easel& e, const Step& step) {
   const Colour colour = e.colour(step.at(0));
   const double line = step.number(1, 0.5) * e.h, height = step.number(2, 0.2) * e.h;
-  const std::string kind = step.at(3, "hills");
+  const std::string kind = step.at(3, "hills"), capInk = step.option("cap", ""), hazeInk = step.option("haze", "");
+  const Colour haze = hazeInk.empty() ? lit(colour, -0.2) : mix(colour, e.colour(hazeInk), 0.7);
   Chance chance(e.seed ^ static_cast<unsigned>(line * 77 + height));
   double waves[7];
-  for (int k = 0; k < 7; ++k) waves[k] = chance(-1, 1) / (kind == "hills" ? (k + 1) * 1.1 : std::sqrt(k + 1.0) * 1.6);
+  for (int k = 0; k < 7; ++k) waves[k] = chance(-1, 1) / ((k + 1) * 1.1);
+  auto crest = [&](double x) { return line - land(x / e.w, waves) * height * (kind == "hills" ? 0.8 : 0.4); };
 
   cairo_t* c = e.c;
+  if (kind == "peaks") {
+    const Colour snow = capInk.empty() ? colour : e.colour(capInk);
+    for (const double far : {0.3, 0.0}) {  // those behind are paler
+      for (double x = height * chance(0.1, 0.9); x < e.w + height * 0.2; x += height * chance(0.9, 1.5)) {
+        mountain(c, x, line + 8, height * chance(0.62, 1), mix(colour, haze, far), capInk.empty() ? nullptr : &snow, chance);
+      }
+    }
+  }
   cairo_new_path(c);
-  cairo_move_to(c, 0, line);
-  const bool peaks = kind == "peaks", rough = kind == "rough";
-  const double pace = peaks ? e.w / std::max(3.0, std::round(e.w / (height * 1.1))) : rough ? 14 : 4;
-  int i = 0;
-  for (double x = pace; x < e.w - pace / 2; x += pace, ++i) {
-    double y = line - land(x / e.w, waves) * height * (peaks ? 0.35 : 0.8);
-    if (peaks) y -= (i % 2 ? 0.05 : 0.75) * height * chance(0.7, 1.1);
-    if (rough) y += chance(-1, 1) * height * 0.18;
-    cairo_line_to(c, x, y);
+  for (double x = 0; x <= e.w; x += kind == "rough" ? 14 : 4) {
+    cairo_line_to(c, x, crest(x) + (kind == "rough" && x > 0 ? chance(-0.2, 0.2) * height : 0));
   }
   cairo_line_to(c, e.w, line);
-  cairo_path_t* crest = cairo_copy_path(c);
-  cairo_line_to(c, e.w, e.h);
-  cairo_line_to(c, 0, e.h);
+  cairo_line_to(c, e.w, e.h + 4);
+  cairo_line_to(c, 0, e.h + 4);
   cairo_close_path(c);
-  const Colour foot = step.option("haze", "").empty() ? lit(colour, -0.2) : e.colour(step.option("haze", ""));
-  cairo_pattern_t* p = cairo_pattern_create_linear(0, line - height, 0, e.h);
-  const Colour top = lit(colour, 0.1);
-  cairo_pattern_add_color_stop_rgba(p, 0, top.r, top.g, top.b, top.a);
-  cairo_pattern_add_color_stop_rgba(p, 0.45, colour.r, colour.g, colour.b, colour.a);
-  cairo_pattern_add_color_stop_rgba(p, 1, foot.r, foot.g, foot.b, foot.a);
+  cairo_pattern_t* p = cairo_pattern_create_linear(0, line - height * 0.4, 0, e.h);
+  cairo_pattern_add_color_stop_rgba(p, 0, colour.r, colour.g, colour.b, colour.a);
+  cairo_pattern_add_color_stop_rgba(p, 1, haze.r, haze.g, haze.b, colour.a);
   cairo_set_source(c, p);
   cairo_pattern_destroy(p);
   cairo_fill_preserve(c);
-
-  cairo_save(c);
-  cairo_clip(c);
-  const std::string cap = step.option("cap", "");
-  cairo_new_path(c);
-  cairo_append_path(c, crest);
-  setColour(c, cap.empty() ? lit(colour, 0.22) : e.colour(cap));
-  cairo_set_line_width(c, cap.empty() ? 3 : std::max(6.0, height * (peaks ? 0.34 : 0.16)));
-  cairo_set_line_join(c, CAIRO_LINE_JOIN_ROUND);
+  setColour(c, lit(colour, 0.25));
+  cairo_set_line_width(c, 1.6);
   cairo_stroke(c);
-  if (peaks) {  // the side away from the sun
-    cairo_new_path(c);
-    cairo_append_path(c, crest);
-    cairo_translate(c, -height * 0.16, height * 0.3);
-    setColour(c, {0.08, 0.03, 0.16, 0.13});
-    cairo_set_line_width(c, height * 0.3);
-    cairo_stroke(c);
-  }
-  cairo_restore(c);
-  cairo_path_destroy(crest);
-  if (peaks || rough || kind == "hills") return;
 
-  const double pitch = kind == "towers" ? height * 0.5 : height * 0.34;
-  for (double x = pitch / 2; x < e.w - pitch / 3; x += pitch * chance(0.6, 1.0)) {
-    const double y = line - land(x / e.w, waves) * height * 0.8 + 3, s = height * chance(0.36, 0.72);
-    const Colour own = lit(colour, chance(-0.1, 0.08));
-    if (kind == "pines") {
-      trace(c, {{'P', {x, y - s, x + s * 0.22, y - s * 0.5, x + s * 0.14, y - s * 0.5, x + s * 0.32, y, x - s * 0.32, y,
-                       x - s * 0.14, y - s * 0.5, x - s * 0.22, y - s * 0.5}}});
-    } else if (kind == "leaves") {
-      trace(c, {{'C', {x - s * 0.5, y, x - s * 0.46, y - s * 0.4, x - s * 0.2, y - s * 0.62, x + s * 0.12, y - s * 0.7,
-                       x + s * 0.42, y - s * 0.44, x + s * 0.5, y}}});
-    } else {
-      const double r = s * 0.24;
-      trace(c, {{'R', {x - r, y - s, 2 * r, s + 6}}, {'P', {x - r * 1.4, y - s, x, y - s * 1.55, x + r * 1.4, y - s}}});
-    }
-    fillLit(c, own, 0);
+  const auto grow = kind == "pines" ? pine : kind == "leaves" ? bush : kind == "towers" ? turret : nullptr;
+  if (!grow) return;
+  const double pitch = height * (kind == "towers" ? 0.55 : 0.34);
+  for (double x = pitch / 2; x < e.w - pitch / 3; x += pitch * chance(0.6, 1.1)) {
+    grow(c, x, crest(x) + 4, height * chance(0.4, 0.8), lit(colour, chance(-0.1, 0.08)));
   }
 }
 
@@ -332,22 +345,52 @@ void crowd(Easel& e, const Step&) {
   }
 }
 
-// meadow: tufts, paths of light and flowers on open ground.
-void meadow(Easel& e, const Step&) {
+// meadow [COLOUR]: tufts on open ground.
+void meadow(Easel& e, const Step& step) {
+  const Colour grass = e.colour(step.at(0, "grass"));
   Chance chance(e.seed);
   for (int i = 0; i < e.w * e.h / 900; ++i) {
     const double x = chance(6, e.w - 6), y = chance(8, e.h - 4), size = 3 + 5 * y / e.h;
-    setColour(e.c, lit(e.colour("grass"), chance(-0.24, 0.2)));
+    setColour(e.c, lit(grass, chance(-0.24, 0.2)));
     cairo_set_line_width(e.c, 1.6);
     for (const double lean : {-0.6, 0.0, 0.6}) {
       cairo_move_to(e.c, x, y);
       cairo_line_to(e.c, x + lean * size, y - size);
     }
     cairo_stroke(e.c);
-    if (i % 9) continue;
-    cairo_arc(e.c, x + 3, y - size, 1.9, 0, 2 * M_PI);
-    setColour(e.c, e.colour(i % 2 ? "yellow" : "rose+20"));
-    cairo_fill(e.c);
+  }
+}
+
+// way COLOUR LINE WIDTH: a road or river seen from above, from the left side to the right one at the same height.
+void way(Easel& e, const Step& step) {
+  const Colour colour = e.colour(step.at(0, "sand"));
+  const double line = step.number(1, 0.5) * e.h, width = step.number(2, 16);
+  Chance chance(e.seed + static_cast<unsigned>(line));
+  std::vector<double> points{-20, line, 0, line};
+  for (int i = 1; i < 6; ++i) points.insert(points.end(), {e.w * (i + chance(-0.2, 0.2)) / 6, line + chance(-0.17, 0.17) * e.h});
+  points.insert(points.end(), {e.w, line, e.w + 20, line});
+  for (const auto& [wider, shade] : {std::pair{6.0, -0.35}, {0.0, 0.0}, {-width * 0.6, 0.14}}) {
+    cairo_new_path(e.c);
+    trace(e.c, {{'c', points}});
+    setColour(e.c, lit(colour, shade));
+    cairo_set_line_width(e.c, width + wider);
+    cairo_stroke(e.c);
+  }
+}
+
+// scatter DRAWING COUNT SIZE: things seen here and there, the nearer ones in front.
+void scatter(Easel& e, const Step& step) {
+  Chance chance(e.seed + step.at(0).size() * 131);
+  std::vector<std::pair<double, double>> places;
+  for (int i = 0; i < step.number(1, 8); ++i) places.emplace_back(chance(0.06, 1), chance(0.04, 0.96));
+  std::sort(places.begin(), places.end());
+  for (const auto& [y, x] : places) {
+    const double size = e.h * step.number(2, 0.12) * (0.8 + 0.3 * y) / 100;
+    cairo_save(e.c);
+    cairo_translate(e.c, x * e.w, y * e.h - size * 46);
+    cairo_scale(e.c, size, size);
+    e.studio.drawings.draw(e.c, step.at(0), e.studio.palette, {}, 2.4);
+    cairo_restore(e.c);
   }
 }
 
@@ -362,5 +405,5 @@ void stars(Easel& e, const Step&) {
 
 }  // namespace
 
-const Steps scenerySteps = {{"arches", arches}, {"crowd", crowd}, {"meadow", meadow}, {"stars", stars}, {"rocks", rocks}, {"ridge", ridge},   {"ground", ground}, {"tree", tree},
+const Steps scenerySteps = {{"arches", arches}, {"crowd", crowd}, {"meadow", meadow}, {"way", way}, {"scatter", scatter}, {"stars", stars}, {"rocks", rocks}, {"ridge", ridge},   {"ground", ground}, {"tree", tree},
                             {"bricks", bricks}, {"clouds", clouds}, {"waves", waves}};

@@ -139,8 +139,8 @@ void word(Easel& e, const Step& step) {
   const double size = std::min({room / std::max(1, ink.width), high / std::max(1, ink.height),
                                 step.option("size", 1000.0) / 100});
   cairo_save(e.c);
-  const auto comma = step.option("at", "0.5,0.5");
-  cairo_translate(e.c, e.w * std::stod(comma), e.h * std::stod(comma.substr(comma.find(',') + 1)));
+  const auto [x, y] = e.place(step);
+  cairo_translate(e.c, x, y);
   cairo_scale(e.c, size, size);
   cairo_translate(e.c, -ink.x - ink.width / 2.0, -ink.y - ink.height / 2.0);
   pango_cairo_layout_path(e.c, layout);
@@ -151,15 +151,21 @@ void word(Easel& e, const Step& step) {
   cairo_restore(e.c);
 }
 
-// figure NAME [whole | bust | head] [POSE]: somebody of the cast, filling the frame.
+// figure NAME [whole | bust | head] [POSE] [margin=] [at= high=]: somebody of the cast, filling the frame or, with high, a
+// part of its height around a point.
 void figure(Easel& e, const Step& step) {
+  const double margin = step.option("margin", 0.0), high = step.option("high", 1.0);
+  const auto [x, y] = e.place(step);
   cairo_save(e.c);
-  const double margin = step.option("margin", 0.0);
   cairo_rectangle(e.c, margin, margin, e.w - 2 * margin, e.h - 2 * margin);
   cairo_clip(e.c);
-  cairo_translate(e.c, margin, margin);
-  e.studio.cast->portray(e.c, e.studio, step.at(0), step.at(1, "whole"), step.at(2), e.w - 2 * margin,
-                         e.h - 2 * margin);
+  const double w = e.w - 2 * margin, h = (e.h - 2 * margin) * high;
+  cairo_translate(e.c, x - w / 2, y - h / 2);
+  if (step.option("turned", 0.0) > 0) {
+    cairo_translate(e.c, w, 0);
+    cairo_scale(e.c, -1, 1);
+  }
+  e.studio.cast->portray(e.c, e.studio, step.at(0), step.at(1, "whole"), step.at(2), w, h);
   cairo_restore(e.c);
 }
 
