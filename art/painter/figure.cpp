@@ -67,7 +67,43 @@ Json bodyOf(const Json& bodies, const std::string& name) {
   return body;
 }
 
-double outlineOf(const Figure& figure) { return 1.7 / std::pow(std::max(1.0, figure.size), 0.55); }
+void draw(cairo_t* c, const Figure& figure, const Part& part, const Studio& studio) {
+  cairo_scale(c, (figure.facesRight ? 1 : -1) * figure.size, figure.size);
+  const double outline = 1.7 / std::pow(std::max(1.0, figure.size), 0.55);
+  studio.drawings.draw(c, part.drawing, studio.palette, figure.inks, outline);
+}
+
+// The room that a part takes around its joint, in points with y down.
+struct Room {
+  double left, top, right, bottom;
+  double middleX() const { return (left + right) / 2; }
+  double middleY() const { return (top + bottom) / 2; }
+};
+
+Room measure(const Figure& figure, const Part& part, const Studio& studio) {
+  cairo_surface_t* trial = cairo_recording_surface_create(CAIRO_CONTENT_COLOR_ALPHA, nullptr);
+  cairo_t* c = cairo_create(trial);
+  draw(c, figure, part, studio);
+  double x, y, w, h;
+  cairo_recording_surface_ink_extents(trial, &x, &y, &w, &h);
+  cairo_destroy(c);
+  cairo_surface_destroy(trial);
+  return {std::floor(x), std::floor(y), std::floor(x) + std::ceil(w) + 1, std::floor(y) + std::ceil(h) + 1};
+}
+
+std::string partLook(const Figure& figure, const Part& part, const Room& room) {
+  std::ostringstream look;
+  look << room.right - room.left << "x" << room.bottom - room.top << " part " << figure.name << " " << part.name << " "
+       << -room.left << " " << -room.top;
+  return look.str();
+}
+
+const Part& partOf(const Figure& figure, const std::string& name) {
+  for (const Part& part : figure.parts) {
+    if (part.name == name) return part;
+  }
+  throw std::runtime_error(figure.name + " has no part " + name);
+}
 
 }  // namespace
 
@@ -82,6 +118,7 @@ Cast::Cast(const Json& bodies, const Json& motions, const Json& rows) {
       f.height = row.value("size", body.at("size"))[1];
       f.size = row.value("scale", f.height / body.at("size")[1].get<double>());
       f.facesRight = row.value("faces", "left") == "right";
+      f.isLook = row.value("look", false);
       f.inks = body.value("inks", Inks{});
       for (auto& [role, ink] : row.value("inks", Inks{})) f.inks[role] = one.fill(ink);
       for (const Json& b : body.at("bones")) f.bones.push_back({b[0], b[1], b[2], b[3]});
@@ -149,6 +186,10 @@ void Cast::portray(cairo_t* c, const Studio& studio, const std::string& name, co
   cairo_restore(c);
 }
 
+bool Cast::knows(const std::string& name) const {
+  return std::any_of(figures_.begin(), figures_.end(), [&](auto& f) { return f.name == name; });
+}
+
 const Figure& Cast::find(const std::string& name) const {
   const auto figure = std::find_if(figures_.begin(), figures_.end(), [&](auto& f) { return f.name == name; });
   if (figure == figures_.end()) throw std::runtime_error("no figure named " + name);
@@ -157,11 +198,7 @@ const Figure& Cast::find(const std::string& name) const {
 
 void Cast::drawPart(cairo_t* c, const Studio& studio, const std::string& name, const std::string& part) const {
   const Figure& figure = find(name);
-  for (const Part& p : figure.parts) {
-    if (p.name != part) continue;
-    cairo_scale(c, (figure.facesRight ? 1 : -1) * figure.size, figure.size);
-    studio.drawings.draw(c, p.drawing, studio.palette, figure.inks, outlineOf(figure));
-  }
+  draw(c, figure, partOf(figure, part), studio);
 }
 
 FigureFiles describe(const Figure& figure, const Studio& studio) {
@@ -169,8 +206,9 @@ FigureFiles describe(const Figure& figure, const Studio& studio) {
   const double side = figure.facesRight ? 1 : -1;
   auto round = [](double v) { return std::round(v * 100) / 100; };
   Json& d = out.description;
-  d["size"] = {figure.width, figure.height};
-  d["faces"] = figure.facesRight ? "right" : "left";
+  d = {{"size", {figure.width, figure.height}}, {"faces", figure.facesRight ? "right" : "left"}};
+  d["bones"] = d["parts"] = Json::array();
+  d["poses"] = d["animations"] = Json::object();
   for (const Bone& bone : figure.bones) {
     d["bones"].push_back({{"name", bone.name},
                           {"parent", bone.parent},
@@ -178,25 +216,14 @@ FigureFiles describe(const Figure& figure, const Studio& studio) {
                           {"y", round(bone.y * figure.size)}});
   }
   for (const Part& part : figure.parts) {
-    cairo_surface_t* trial = cairo_recording_surface_create(CAIRO_CONTENT_COLOR_ALPHA, nullptr);
-    cairo_t* c = cairo_create(trial);
-    cairo_scale(c, side * figure.size, figure.size);
-    studio.drawings.draw(c, part.drawing, studio.palette, figure.inks, outlineOf(figure));
-    double x, y, w, h;
-    cairo_recording_surface_ink_extents(trial, &x, &y, &w, &h);
-    cairo_destroy(c);
-    cairo_surface_destroy(trial);
-    x = std::floor(x), y = std::floor(y), w = std::ceil(w) + 1, h = std::ceil(h) + 1;
-
+    const Room room = measure(figure, part, studio);
     const std::string picture = figure.name + "/" + figure.name + "_" + part.name + ".png";
     d["parts"].push_back({{"name", part.name},
                           {"bone", part.bone},
                           {"picture", picture},
-                          {"x", round(x + w / 2)},
-                          {"y", round(-y - h / 2)}});
-    std::ostringstream look;
-    look << w << "x" << h << " part " << figure.name << " " << part.name << " " << -x << " " << -y;
-    out.frames[picture] = look.str();
+                          {"x", round(room.middleX())},
+                          {"y", round(-room.middleY())}});
+    out.frames[picture] = partLook(figure, part, room);
   }
   for (auto& [pose, turns] : figure.poses.items()) {
     Json& mine = d["poses"][pose] = Json::object();
@@ -208,6 +235,15 @@ FigureFiles describe(const Figure& figure, const Studio& studio) {
       mine[bone] = t;
     }
   }
-  d["animations"] = figure.animations;
+  if (!figure.animations.empty()) d["animations"] = figure.animations;
   return out;
+}
+
+std::string coverLook(const Figure& figure, const Figure& other, const std::string& part, const Studio& studio) {
+  const Room old = measure(figure, partOf(figure, part), studio);
+  const Part& cover = partOf(other, part);
+  const Room own = measure(other, cover, studio);
+  const double x = old.middleX(), y = old.middleY();
+  const double wide = std::ceil(std::max(x - own.left, own.right - x)), high = std::ceil(std::max(y - own.top, own.bottom - y));
+  return partLook(other, cover, {x - wide, y - high, x + wide, y + high});
 }

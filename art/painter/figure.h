@@ -17,9 +17,10 @@ struct Bone {
 // Somebody or something that moves: a body of the tables with one's own size, colours, clothes and motions.
 struct Figure {
   std::string name;
-  double width, height;  // the body's box, feet at the origin
-  double size;           // points per unit of the drawings
-  bool facesRight;
+  double width = 0, height = 0;  // the body's box, feet at the origin
+  double size = 1;           // points per unit of the drawings
+  bool facesRight = false;
+  bool isLook = false;  // only another look of a figure's parts, without files of its own
   Inks inks;
   std::vector<Bone> bones;  // parents first
   std::vector<Part> parts;
@@ -31,6 +32,8 @@ class Cast {
  public:
   Cast(const Json& bodies, const Json& motions, const Json& rows);
   const std::vector<Figure>& figures() const { return figures_; }
+  const Figure& find(const std::string& name) const;
+  bool knows(const std::string& name) const;
 
   // Draws the figure in a pose, looking right, so that it fills w x h points; "bust" and "head" show only that.
   void portray(cairo_t* c, const Studio& studio, const std::string& name, const std::string& view,
@@ -40,7 +43,6 @@ class Cast {
   void drawPart(cairo_t* c, const Studio& studio, const std::string& name, const std::string& part) const;
 
  private:
-  const Figure& find(const std::string& name) const;
   std::vector<Figure> figures_;
 };
 
@@ -50,3 +52,6 @@ struct FigureFiles {
   std::map<std::string, std::string> frames;  // the sheet's rows, painted by the step "part"
 };
 FigureFiles describe(const Figure& figure, const Studio& studio);
+
+// The look of a picture that covers a part of one figure with that of another: it has the same middle.
+std::string coverLook(const Figure& figure, const Figure& other, const std::string& part, const Studio& studio);

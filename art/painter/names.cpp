@@ -54,7 +54,10 @@ std::string Named::fill(const std::string& look) const {
     if (close != std::string::npos) {
       std::istringstream in(look.substr(i + 1, close - i - 1));
       std::vector<std::string> words;
-      for (std::string word; in >> word;) words.push_back(word);
+      for (std::string word; in >> word;) {
+        const size_t times = word.find('*');
+        words.insert(words.end(), times == std::string::npos ? 1 : std::stoi(word.substr(times + 1)), word.substr(0, times));
+      }
       const std::string& word = words[places.at(look[close + 2] - '1') % words.size()];
       if (word != "_") out += word;
       i = close + 2;

@@ -1,6 +1,8 @@
 #pragma once
 #include <filesystem>
 #include <memory>
+#include <string>
+#include <vector>
 
 #include "drawing.h"
 
@@ -20,3 +22,6 @@ struct Studio {
 
 // Reads a table; // comments are allowed.
 Json readTable(const std::filesystem::path& file);
+
+std::vector<std::filesystem::path> filesBelow(const std::filesystem::path& folder);  // in the order of their names
+std::string contents(const std::filesystem::path& file);

@@ -1,0 +1,63 @@
+#include "game.h"
+
+#include <algorithm>
+#include <fstream>
+#include <regex>
+#include <sstream>
+
+namespace fs = std::filesystem;
+
+Game::Game(std::vector<fs::path> folders) {
+  static const std::regex name(R"(["#]([A-Za-z0-9_\-]+\.(png|jpg|mp3))\")");
+  for (const fs::path& folder : folders) {
+    if (!fs::exists(folder)) continue;
+    folders_.push_back(folder);
+    for (const fs::path& file : filesBelow(folder)) {
+      const std::string kind = file.extension();
+      if (kind != ".json" && kind != ".cpp" && kind != ".h") continue;
+      read_.push_back(file);
+      const std::string text = contents(file);
+      for (std::sregex_iterator i(text.begin(), text.end(), name), end; i != end; ++i) names_.insert((*i)[1]);
+    }
+  }
+}
+
+const Json& Game::rows(const std::string& table) {
+  if (auto known = tables_.find(table); known != tables_.end()) return known->second;
+  for (const fs::path& folder : folders_) {
+    const fs::path file = folder / "data" / (table + ".json");
+    if (fs::exists(file)) return tables_[table] = readTable(file);
+  }
+  return tables_[table] = Json::array();
+}
+
+std::string Game::fillIn(std::string look) {
+  for (size_t at; (at = look.find('@')) != std::string::npos;) {
+    const size_t end = std::min(look.find(' ', at), look.size());
+    std::istringstream in(look.substr(at + 1, end - at - 1));
+    std::string table, id, column, word;
+    std::getline(in, table, '.');
+    std::getline(in, id, '.');
+    std::getline(in, column, ':');
+    std::getline(in, word);
+    for (const Json& row : rows(table)) {
+      if (row.is_object() && row.contains("id") && row["id"].dump() == id && row.contains(column)) word = row[column];
+    }
+    look.replace(at, end - at, word);
+  }
+  return look;
+}
+
+void Game::writeNeeds(const fs::path& file, const fs::path& target) const {
+  std::ofstream out(file);
+  out << target.string() << ":";
+  for (const fs::path& read : read_) out << " \\\n " << read.string();
+  // A folder changes when a file comes or goes.
+  for (const fs::path& folder : folders_) {
+    out << " \\\n " << folder.string();
+    for (auto& entry : fs::recursive_directory_iterator(folder)) {
+      if (entry.is_directory()) out << " \\\n " << entry.path().string();
+    }
+  }
+  out << '\n';
+}

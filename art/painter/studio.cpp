@@ -1,0 +1,44 @@
+#include "studio.h"
+
+#include <algorithm>
+#include <fstream>
+#include <stdexcept>
+
+#include "figure.h"
+
+namespace fs = std::filesystem;
+
+Studio::Studio(const fs::path& tables)
+    : palette(readTable(tables / "palette.json")),
+      looks(readTable(tables / "looks.json")),
+      words(readTable(tables / "words.json")) {
+  for (const fs::path& file : filesBelow(tables / "drawings")) drawings.add(readTable(file));
+  cast = std::make_unique<Cast>(readTable(tables / "figures/bodies.json"), readTable(tables / "figures/motions.json"),
+                                readTable(tables / "figures/cast.json"));
+}
+
+Studio::~Studio() = default;
+
+Json readTable(const fs::path& file) {
+  std::ifstream in(file);
+  if (!in) throw std::runtime_error("cannot read " + file.string());
+  try {
+    return Json::parse(in, nullptr, true, true);
+  } catch (const std::exception& e) {
+    throw std::runtime_error(file.string() + ": " + e.what());
+  }
+}
+
+std::vector<fs::path> filesBelow(const fs::path& folder) {
+  std::vector<fs::path> files;
+  for (auto& entry : fs::recursive_directory_iterator(folder)) {
+    if (entry.is_regular_file()) files.push_back(entry.path());
+  }
+  std::sort(files.begin(), files.end());
+  return files;
+}
+
+std::string contents(const fs::path& file) {
+  std::ifstream in(file, std::ios::binary);
+  return {std::istreambuf_iterator<char>(in), {}};
+}

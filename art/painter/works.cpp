@@ -1,0 +1,61 @@
+#include "works.h"
+
+#include <algorithm>
+#include <atomic>
+#include <fstream>
+#include <iostream>
+#include <stdexcept>
+#include <thread>
+
+namespace fs = std::filesystem;
+
+namespace {
+
+uint64_t digest(const std::string& text, uint64_t seed = 14695981039346656037u) {
+  for (const unsigned char letter : text) seed = (seed ^ letter) * 1099511628211u;
+  return seed;
+}
+
+}  // namespace
+
+void Works::add(const std::string& target, const std::string& order, std::function<void()> run) {
+  jobs_.push_back({target, order, std::move(run)});
+}
+
+void Works::run(const std::string& shared, unsigned threads) {
+  const uint64_t common = digest(shared);
+  const fs::path memory = out_ / "painter-memory.json";
+  Json before = fs::exists(memory) ? Json::parse(contents(memory), nullptr, false) : Json::object(), now;
+  if (!before.is_object()) before = Json::object();
+  std::vector<const Job*> todo;
+  for (const Job& job : jobs_) {
+    const uint64_t order = digest(job.order, common);
+    now[job.target] = order;
+    if (before.value(job.target, uint64_t(0)) != order || !fs::exists(out_ / job.target)) todo.push_back(&job);
+    fs::create_directories((out_ / job.target).parent_path());
+  }
+  std::stable_sort(todo.begin(), todo.end(), [](auto* a, auto* b) { return a->order.size() > b->order.size(); });
+
+  std::atomic<size_t> next = 0;
+  std::atomic<bool> failed = false;
+  auto work = [&] {
+    for (size_t i; (i = next++) < todo.size();) {
+      try {
+        todo[i]->run();
+      } catch (const std::exception& e) {
+        std::cerr << "painter: " + todo[i]->target + ": " + e.what() + "\n";
+        failed = true;
+      }
+    }
+  };
+  std::vector<std::thread> hands;
+  for (unsigned i = 0; i < threads; ++i) hands.emplace_back(work);
+  for (std::thread& hand : hands) hand.join();
+  if (failed) throw std::runtime_error("not everything could be painted");
+
+  for (auto& [target, _] : before.items()) {
+    if (!now.contains(target)) fs::remove(out_ / target);
+  }
+  std::ofstream(memory) << now.dump(0) << '\n';
+  std::cout << "painted " << todo.size() << " of " << jobs_.size() << " files\n";
+}
