@@ -61,6 +61,13 @@ void placeDrawing(Easel& e, const Step& step) {
   cairo_restore(e.c);
 }
 
+void (*ownStep(const std::string& verb))(Easel&, const Step&) {
+  for (const Steps* steps : {&basicSteps, &scenerySteps, &effectSteps}) {
+    if (auto known = steps->find(verb); known != steps->end()) return known->second;
+  }
+  return nullptr;
+}
+
 }  // namespace
 
 Step::Step(const std::string& text) {
@@ -117,20 +124,20 @@ void Easel::paint(const std::string& look) {
   for (const std::string& part : split(look, " + ")) {
     const Step step(part);
     if (step.verb.empty()) continue;
-    bool done = false;
-    for (const Steps* steps : {&basicSteps, &scenerySteps, &effectSteps}) {
-      if (auto known = steps->find(step.verb); known != steps->end() && !done) {
-        known->second(*this, step);
-        done = true;
-      }
-    }
-    if (done) continue;
-    if (auto named = studio.looks.find(step.verb); named != studio.looks.end()) {
+    if (const auto run = ownStep(step.verb)) {
+      run(*this, step);
+    } else if (auto named = studio.looks.find(step.verb); named != studio.looks.end()) {
       paint(fillIn(*named, step));
     } else if (studio.drawings.knows(step.verb)) {
       placeDrawing(*this, step);
     } else {
       throw std::runtime_error(name + ": no look or drawing named " + step.verb);
     }
+  }
+}
+
+void checkNames(const Studio& studio) {
+  for (auto& [name, _] : studio.looks.items()) {
+    if (studio.drawings.knows(name) || ownStep(name)) throw std::runtime_error("two things are named " + name);
   }
 }

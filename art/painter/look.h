@@ -47,5 +47,8 @@ struct Step {
 // Fills the current path, some painted words from top to bottom, in a style of the tables.
 void inkWords(Easel& easel, const Json& style, double top, double bottom, double border);
 
+// Throws when a look, a drawing or a step has the name of another: the first would hide the others.
+void checkNames(const Studio& studio);
+
 using Steps = std::map<std::string, void (*)(Easel&, const Step&), std::less<>>;
 extern const Steps basicSteps, scenerySteps, effectSteps;

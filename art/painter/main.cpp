@@ -6,6 +6,7 @@
 
 #include "figure.h"
 #include "game.h"
+#include "look.h"
 #include "names.h"
 #include "sheet.h"
 #include "sound.h"
@@ -28,6 +29,7 @@ class Painter {
       : o_(options), studio_(o_.tables), game_(options.asked), works_(o_.out), rules_(table("rules.json")) {}
 
   void run() {
+    checkNames(studio_);
     addPictures();
     addFigures();
     addSheets();
@@ -48,6 +50,7 @@ class Painter {
       for (const Named& one : expand(pattern)) {
         const std::string own = one.fill(look);
         works_.add(one.name, own, [this, own, name = one.name] { paintPicture(studio_, own, o_.out / name, o_.scale); });
+        pictures_.insert(fs::path(one.name).filename());
       }
     }
   }
@@ -93,7 +96,7 @@ class Painter {
       }
     }
     for (const std::string& name : game_.names()) {
-      if (name.ends_with(".mp3") || home_.contains(name)) continue;
+      if (name.ends_with(".mp3") || home_.contains(name) || pictures_.contains(name)) continue;
       if (const Json* rule = ruleFor(name, "frames")) addFrame((*rule)[1], name, (*rule)[2]);
     }
     for (auto& [sheet, frames] : sheets_) {
@@ -178,7 +181,7 @@ class Painter {
   Json rules_;
   std::map<std::string, Frames> sheets_;
   std::map<std::string, std::string> home_;  // frame to sheet
-  std::set<std::string> dresses_;
+  std::set<std::string> dresses_, pictures_;  // sheets of looks; files that hold one picture
   std::vector<std::string> unknown_;
 };
 

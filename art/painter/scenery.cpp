@@ -3,51 +3,10 @@
 #include <cmath>
 #include <stdexcept>
 
-#include "chance.h"
 #include "look.h"
+#include "nature.h"
 
 namespace {
-
-void setColour(cairo_t* c, Colour k) { cairo_set_source_rgba(c, k.r, k.g, k.b, k.a); }
-
-// A stone of flat faces that meet in a point turned to the light.
-void stone(cairo_t* c, double x, double y, double rx, double ry, Colour colour, Chance& chance, double outline) {
-  constexpr int n = 9;
-  double px[n], py[n];
-  for (int i = 0; i < n; ++i) {
-    const double turn = 2 * M_PI * (i + chance(-0.25, 0.25)) / n;
-    px[i] = x + rx * std::cos(turn) * chance(0.86, 1.06);
-    py[i] = y + ry * std::min(0.62, std::sin(turn)) * chance(0.88, 1.06);
-  }
-  const double ax = x - rx * chance(0.05, 0.4), ay = y - ry * chance(0.15, 0.5);
-  auto edge = [&] {
-    cairo_new_path(c);
-    for (int i = 0; i < n; ++i) cairo_line_to(c, px[i], py[i]);
-    cairo_close_path(c);
-  };
-  edge();
-  Colour dark = lit(colour, -0.7);
-  setColour(c, dark);
-  cairo_set_line_join(c, CAIRO_LINE_JOIN_ROUND);
-  cairo_set_line_width(c, outline * 2);
-  cairo_stroke(c);
-  edge();
-  setColour(c, colour);
-  cairo_fill(c);
-  for (int i = 0; i < n; ++i) {
-    const int next = (i + 1) % n;
-    const double mx = (px[i] + px[next]) / 2 - ax, my = (py[i] + py[next]) / 2 - ay;
-    const double shine = -(mx / rx * 0.55 + my / ry * 0.85);
-    cairo_move_to(c, ax, ay);
-    cairo_line_to(c, px[i], py[i]);
-    cairo_line_to(c, px[next], py[next]);
-    cairo_close_path(c);
-    setColour(c, lit(colour, std::clamp(shine * 0.34 + chance(-0.04, 0.04), -0.42, 0.34)));
-    cairo_fill_preserve(c);
-    cairo_set_line_width(c, 0.7);
-    cairo_stroke(c);
-  }
-}
 
 // rocks COLOUR [cap=COLOUR] [count=5] [high=1]: a heap of stones along the foot of the frame, with snow or moss on it.
 void rocks(Easel& e, const Step& step) {
@@ -81,48 +40,6 @@ double land(double at, const double (&waves)[7]) {
   return sum;
 }
 
-// What grows on a land line: size high, standing at x, y.
-void pine(cairo_t* c, double x, double y, double size, Colour colour) {
-  trace(c, {{'P', {x, y - size, x + size * 0.22, y - size * 0.5, x + size * 0.14, y - size * 0.5, x + size * 0.32, y,
-                   x - size * 0.32, y, x - size * 0.14, y - size * 0.5, x - size * 0.22, y - size * 0.5}}});
-  fillLit(c, colour, 0);
-}
-
-void bush(cairo_t* c, double x, double y, double size, Colour colour) {
-  trace(c, {{'C', {x - size * 0.5, y, x - size * 0.46, y - size * 0.4, x - size * 0.2, y - size * 0.62, x + size * 0.12,
-                   y - size * 0.7, x + size * 0.42, y - size * 0.44, x + size * 0.5, y}}});
-  fillLit(c, colour, 0);
-}
-
-void turret(cairo_t* c, double x, double y, double size, Colour colour) {
-  const double r = size * 0.2;
-  trace(c, {{'R', {x - r, y - size, 2 * r, size + 6}}, {'P', {x - r * 1.4, y - size, x, y - size * 1.5, x + r * 1.4, y - size}}});
-  fillLit(c, colour, 0);
-}
-
-// A mountain with a bright and a dark side; snow lies on it in tongues.
-void mountain(cairo_t* c, double x, double y, double size, Colour colour, const Colour* snow, Chance& chance) {
-  const double left = size * chance(0.8, 1.1), right = size * chance(0.8, 1.1), crack = x + size * chance(0.02, 0.14);
-  auto face = [&](double side, Colour k) {
-    trace(c, {{'P', {x, y - size, x + side, y + 4, crack, y + 4, x + size * 0.06, y - size * 0.42}}});
-    setColour(c, k);
-    cairo_fill(c);
-  };
-  face(-left, lit(colour, 0.12));
-  face(right, lit(colour, -0.2));
-  if (!snow) return;
-  const double deep = chance(0.3, 0.4);
-  auto at = [&](double side, double down) { return x + side * down; };
-  trace(c, {{'P', {x, y - size, at(-left, deep), y - size * (1 - deep), at(-left, deep * 0.55), y - size * (1 - deep * 0.8),
-                   at(-left, deep * 0.3), y - size * (1 - deep * 1.25), x + size * 0.03, y - size * (1 - deep * 0.85)}}});
-  setColour(c, *snow);
-  cairo_fill(c);
-  trace(c, {{'P', {x, y - size, x + size * 0.03, y - size * (1 - deep * 0.85), at(right, deep * 0.4), y - size * (1 - deep * 1.2),
-                   at(right, deep * 0.6), y - size * (1 - deep * 0.85), at(right, deep), y - size * (1 - deep)}}});
-  setColour(c, lit(*snow, -0.18));
-  cairo_fill(c);
-}
-
 // ridge COLOUR LINE HEIGHT [hills | peaks | pines | leaves | towers | rough] [cap=COLOUR] [haze=COLOUR]: land that begins at
 // LINE of the frame's height (0 is above) with things of HEIGHT on it, and fades into haze toward its foot.
 void ridge(Easel& e, const Step& step) {
@@ -139,35 +56,44 @@ void ridge(Easel& e, const Step& step) {
   if (kind == "peaks") {
     const Colour snow = capInk.empty() ? colour : e.colour(capInk);
     for (const double far : {0.3, 0.0}) {  // those behind are paler
-      for (double x = height * chance(0.1, 0.9); x < e.w + height * 0.2; x += height * chance(0.9, 1.5)) {
-        mountain(c, x, line + 8, height * chance(0.62, 1), mix(colour, haze, far), capInk.empty() ? nullptr : &snow, chance);
+      for (const double x : {0.0, e.w}) {  // the same ones at the ends of all pieces, which join there
+        Chance same(static_cast<unsigned>(height + 99 * far));
+        mountain(c, x, line + height * 0.3, height, mix(colour, haze, far), capInk.empty() ? nullptr : &snow, same);
+      }
+      for (double x = height * chance(1.2, 1.5); x < e.w - height * 1.2; x += height * chance(0.9, 1.5)) {
+        mountain(c, x, line + height * 0.3, height * 1.2 * chance(0.62, 1), mix(colour, haze, far), capInk.empty() ? nullptr : &snow, chance);
       }
     }
   }
+  auto grow = [&](auto thing, double apart) {
+    for (const double x : {0.0, e.w}) thing(c, x, line + 4, height * 0.6, colour);
+    for (double x = height * apart; x < e.w - height * apart * 0.8; x += height * apart * chance(0.6, 1.1)) {
+      thing(c, x, crest(x) + 4, height * chance(0.4, 0.8), lit(colour, chance(-0.1, 0.08)));
+    }
+  };
+  if (kind == "towers") grow(house, 0.3);
   cairo_new_path(c);
-  for (double x = 0; x <= e.w; x += kind == "rough" ? 14 : 4) {
-    cairo_line_to(c, x, crest(x) + (kind == "rough" && x > 0 ? chance(-0.2, 0.2) * height : 0));
+  const double pace = kind == "rough" ? 14 : 4;
+  for (double x = 0; x < e.w + pace; x += pace) {
+    const bool end = x == 0 || x >= e.w;
+    cairo_line_to(c, std::min(x, e.w), (end ? line : crest(x)) + (kind == "rough" && !end ? chance(-0.2, 0.2) * height : 0));
   }
-  cairo_line_to(c, e.w, line);
-  cairo_line_to(c, e.w, e.h + 4);
-  cairo_line_to(c, 0, e.h + 4);
-  cairo_close_path(c);
+  cairo_path_t* top = cairo_copy_path(c);
+  cairo_line_to(c, e.w, e.h);
+  cairo_line_to(c, 0, e.h);
   cairo_pattern_t* p = cairo_pattern_create_linear(0, line - height * 0.4, 0, e.h);
   cairo_pattern_add_color_stop_rgba(p, 0, colour.r, colour.g, colour.b, colour.a);
   cairo_pattern_add_color_stop_rgba(p, 1, haze.r, haze.g, haze.b, colour.a);
   cairo_set_source(c, p);
   cairo_pattern_destroy(p);
-  cairo_fill_preserve(c);
+  cairo_fill(c);
+  cairo_append_path(c, top);
+  cairo_path_destroy(top);
   setColour(c, lit(colour, 0.25));
   cairo_set_line_width(c, 1.6);
   cairo_stroke(c);
 
-  const auto grow = kind == "pines" ? pine : kind == "leaves" ? bush : kind == "towers" ? turret : nullptr;
-  if (!grow) return;
-  const double pitch = height * (kind == "towers" ? 0.55 : 0.34);
-  for (double x = pitch / 2; x < e.w - pitch / 3; x += pitch * chance(0.6, 1.1)) {
-    grow(c, x, crest(x) + 4, height * chance(0.4, 0.8), lit(colour, chance(-0.1, 0.08)));
-  }
+  if (kind == "pines" || kind == "leaves") grow(kind == "pines" ? pine : bush, 0.34);
 }
 
 // ground COLOUR [cap=COLOUR] [top=0.2]: what figures stand on; left and right ends join.
@@ -196,13 +122,24 @@ void ground(Easel& e, const Step& step) {
   }
   const std::string cap = step.option("cap", "");
   if (cap.empty()) return;
-  std::vector<double> edge{0, top - 4};
+  std::vector<double> edge{-4, top - 4}, light;  // beyond the sides, so that no line shows where pieces join
   for (double x = 12; x < e.w - 6; x += 14) edge.insert(edge.end(), {x, top - chance(1, 8)});
-  edge.insert(edge.end(), {e.w, top - 4, e.w, top + 8});
+  edge.insert(edge.end(), {e.w + 4, top - 4});
+  light = edge;
+  edge.insert(edge.end(), {e.w + 4, top + 8});
   for (double x = e.w - 9; x > 4; x -= 11) edge.insert(edge.end(), {x, top + chance(6, 22)});
-  edge.insert(edge.end(), {0, top + 8});
+  edge.insert(edge.end(), {-4, top + 8});
+  const Colour turf = e.colour(cap);
   trace(c, {{'P', edge}});
-  fillLit(c, e.colour(cap), 0);
+  setColour(c, turf);
+  cairo_fill_preserve(c);
+  setColour(c, lit(turf, -0.35));
+  cairo_set_line_width(c, 2);
+  cairo_stroke(c);
+  trace(c, {{'p', light}});
+  setColour(c, lit(turf, 0.35));
+  cairo_set_line_width(c, 3);
+  cairo_stroke(c);
 }
 
 // tree COLOUR [leaves | pine | palm | bare] [snow=COLOUR]: one tree as high as the frame.
@@ -248,13 +185,13 @@ void tree(Easel& e, const Step& step) {
     }
     return;
   }
-  for (int i = 0; i < 9; ++i) {  // a crown of round tufts, the lit ones last
-    const double turn = 2 * M_PI * i / 9 + 0.9, far = i == 8 ? 0 : 0.26;
-    const double cx = x + std::cos(turn) * w * far, cy = h * 0.34 + std::sin(turn) * h * far * 0.72, r = std::min(w * 0.25, h * 0.2);
-    trace(c, {{'C', {cx - r, cy + r * 0.2, cx - r * 0.8, cy - r * 0.6, cx - r * 0.1, cy - r, cx + r * 0.7, cy - r * 0.7, cx + r,
-                     cy + r * 0.1, cx + r * 0.5, cy + r * 0.7, cx - r * 0.5, cy + r * 0.72}}});
-    fillLit(c, lit(leaf, -0.12 + i * 0.025), 1.8);
+  std::vector<Tuft> crown;
+  for (int i = 0; i < 16; ++i) {
+    const double turn = M_PI * (0.5 + 1.236 * i), far = 0.27 * std::sqrt(1 - i / 16.0), r = std::min(w, h * 0.8) * chance(0.15, 0.2);
+    crown.push_back({x + std::cos(turn) * w * far, h * 0.33 + std::sin(turn) * h * far * 0.7 + r * 0.1, r});
   }
+  std::sort(crown.begin(), crown.end(), [](auto& a, auto& b) { return a.y > b.y; });
+  tufts(c, crown, leaf, 1.8);
   if (!snow.empty()) {
     trace(c, {{'C', {x - w * 0.34, h * 0.24, x - w * 0.2, h * 0.08, x + w * 0.04, h * 0.03, x + w * 0.24, h * 0.12, x + w * 0.12, h * 0.2, x - w * 0.1, h * 0.17}}});
     fillLit(c, e.colour(snow), 0);
@@ -288,10 +225,17 @@ void clouds(Easel& e, const Step& step) {
   const int count = step.number(2, 4);
   for (int i = 0; i < count; ++i) {
     const double r = e.h * chance(0.05, 0.1) * step.option("size", 1.0);
-    const double x = chance(r * 3.2, std::max(r * 3.3, e.w - r * 3.2)), y = e.h * (line + chance(-0.14, 0.14));
-    trace(e.c, {{'C', {x - r * 3, y + r * 0.5, x - r * 2.2, y - r * 0.2, x - r * 1.3, y - r * 0.3, x - r * 0.6, y - r, x + r * 0.5,
-                       y - r * 0.9, x + r * 1.1, y - r * 0.3, x + r * 2.1, y - r * 0.3, x + r * 3, y + r * 0.5}}});
-    fillLit(e.c, e.colour(step.at(0, "white/80")), 0);
+    const double x = chance(r * 3.2, std::max(r * 3.3, e.w - r * 3.2)), y = std::max(r * 1.6, e.h * (line + chance(-0.14, 0.14)));
+    const Colour colour = e.colour(step.at(0, "white/80"));
+    cairo_save(e.c);
+    cairo_rectangle(e.c, 0, 0, e.w, y + r * 0.45);
+    cairo_clip(e.c);
+    cairo_push_group(e.c);
+    tufts(e.c, {{x - r * 2.1, y + r * 0.4, r * 0.6}, {x + r * 2.1, y + r * 0.4, r * 0.65}, {x - r * 1.1, y, r * 0.85}, {x + r * 1.1, y, r * 0.95}, {x, y - r * 0.4, r * 1.1}},
+          {colour.r, colour.g, colour.b, 1}, 0);
+    cairo_pop_group_to_source(e.c);
+    cairo_paint_with_alpha(e.c, colour.a);
+    cairo_restore(e.c);
   }
 }
 
@@ -382,7 +326,7 @@ void way(Easel& e, const Step& step) {
 void scatter(Easel& e, const Step& step) {
   Chance chance(e.seed + step.at(0).size() * 131);
   std::vector<std::pair<double, double>> places;
-  for (int i = 0; i < step.number(1, 8); ++i) places.emplace_back(chance(0.06, 1), chance(0.04, 0.96));
+  for (int i = 0; i < step.number(1, 8); ++i) places.emplace_back(chance(step.number(2, 0.12) * 1.1, 1), chance(0.04, 0.96));
   std::sort(places.begin(), places.end());
   for (const auto& [y, x] : places) {
     const double size = e.h * step.number(2, 0.12) * (0.8 + 0.3 * y) / 100;
