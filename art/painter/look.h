@@ -29,6 +29,10 @@ class Easel {
   cairo_surface_t* surface;
   cairo_t* c;
   unsigned seed;  // from the name, so that chance paints the same picture every time
+  struct Spot {
+    double x, y, radius;
+  };
+  std::vector<Spot> taken;  // what scattered things keep away from
 };
 
 // The arguments of a step.

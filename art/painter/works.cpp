@@ -54,7 +54,10 @@ void Works::run(const std::string& shared, unsigned threads) {
   if (failed) throw std::runtime_error("not everything could be painted");
 
   for (auto& [target, _] : before.items()) {
-    if (!now.contains(target)) fs::remove(out_ / target);
+    if (now.contains(target)) continue;
+    fs::path gone = out_ / target;
+    fs::remove(gone);
+    if (gone.extension() == ".plist" || gone.extension() == ".fnt") fs::remove(gone.replace_extension(".png"));
   }
   std::ofstream(memory) << now.dump(0) << '\n';
   std::cout << "painted " << todo.size() << " of " << jobs_.size() << " files\n";
