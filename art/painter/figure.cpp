@@ -91,6 +91,23 @@ Room measure(const Figure& figure, const Part& part, const Studio& studio) {
   return {std::floor(x), std::floor(y), std::floor(x) + std::ceil(w) + 1, std::floor(y) + std::ceil(h) + 1};
 }
 
+// How far a pose reaches below the ground, in units of the drawings; what is held or hangs down does not count.
+double depth(const Figure& figure, const std::string& pose, const Studio& studio) {
+  const auto places = stand(figure, pose);
+  cairo_surface_t* trial = cairo_recording_surface_create(CAIRO_CONTENT_COLOR_ALPHA, nullptr);
+  cairo_t* c = cairo_create(trial);
+  for (const Part& part : figure.parts) {
+    if (!places.contains(part.bone) || part.name == "weapon" || part.name == "cape" || part.name == "shield") continue;
+    cairo_set_matrix(c, &places.at(part.bone));
+    studio.drawings.draw(c, part.drawing, studio.palette, figure.inks, 0);
+  }
+  double x, y, w, h;
+  cairo_recording_surface_ink_extents(trial, &x, &y, &w, &h);
+  cairo_destroy(c);
+  cairo_surface_destroy(trial);
+  return y + h;
+}
+
 std::string partLook(const Figure& figure, const Part& part, const Room& room) {
   std::ostringstream look;
   look << room.right - room.left << "x" << room.bottom - room.top << " part " << figure.name << " " << part.name << " "
@@ -234,6 +251,10 @@ FigureFiles describe(const Figure& figure, const Studio& studio) {
       t[2] = side * t[2].get<double>();
       mine[bone] = t;
     }
+    if (pose != "lie") continue;
+    Json& root = mine[figure.bones.at(0).name];
+    if (root.is_null()) root = {0, 0, 0};
+    root[1] = round(root[1].get<double>() + depth(figure, pose, studio) * figure.size);
   }
   if (!figure.animations.empty()) d["animations"] = figure.animations;
   return out;
