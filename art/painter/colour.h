@@ -19,8 +19,8 @@ Colour lit(Colour base, double amount);
 // Which palette colours stand for the roles that a drawing names: {"cloth": "red"}.
 using Inks = std::map<std::string, std::string, std::less<>>;
 
-// The colours of all pictures. "gold" may be asked for as "gold+20" (lighter), "gold-20" (darker) and "gold/50"
-// (half transparent), in any combination.
+// The colours of all pictures. "gold" may be asked for as "gold+20" (lighter), "gold-20" (darker) and
+// "gold/50" (half transparent), in any combination.
 class Palette {
  public:
   explicit Palette(const Json& table);

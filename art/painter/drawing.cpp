@@ -93,13 +93,26 @@ void trace(cairo_t* c, const std::vector<Shape::Figure>& path) {
   for (const auto& [command, n] : path) {
     cairo_new_sub_path(c);
     switch (command) {
-      case 'P': corners(c, n, true); break;
-      case 'p': corners(c, n, false); break;
-      case 'C': curve(c, n, true); break;
-      case 'c': curve(c, n, false); break;
-      case 'O': oval(c, n.at(0), n.at(1), n.at(2), n.size() > 3 ? n[3] : n[2]); break;
-      case 'R': box(c, n.at(0), n.at(1), n.at(2), n.at(3), n.size() > 4 ? n[4] : 0); break;
-      default: throw std::runtime_error(std::string("no path command ") + command);
+      case 'P':
+        corners(c, n, true);
+        break;
+      case 'p':
+        corners(c, n, false);
+        break;
+      case 'C':
+        curve(c, n, true);
+        break;
+      case 'c':
+        curve(c, n, false);
+        break;
+      case 'O':
+        oval(c, n.at(0), n.at(1), n.at(2), n.size() > 3 ? n[3] : n[2]);
+        break;
+      case 'R':
+        box(c, n.at(0), n.at(1), n.at(2), n.at(3), n.size() > 4 ? n[4] : 0);
+        break;
+      default:
+        throw std::runtime_error(std::string("no path command ") + command);
     }
   }
 }
@@ -133,8 +146,8 @@ void fillLit(cairo_t* c, Colour colour, double outline) {
   cairo_set_source(c, light);
   cairo_pattern_destroy(light);
 
-  // The same outline, moved inwards and cut off at the edge, leaves a bright rim on the lit side and a dark one
-  // on the other.
+  // The same outline, moved inwards and cut off at the edge, leaves a bright rim on the lit side and a dark
+  // one on the other.
   const double rim = std::min({outline > 0 ? outline : 2.5, (x1 - x0) * 0.12, (y1 - y0) * 0.12});
   cairo_save(c);
   cairo_fill_preserve(c);
@@ -162,7 +175,8 @@ void Drawings::add(const Json& table) {
   for (auto& [name, lines] : table.items()) {
     std::vector<Shape> shapes;
     for (const std::string line : lines) shapes.push_back(parseShape(line));
-    if (!drawings_.emplace(name, std::move(shapes)).second) throw std::runtime_error("two drawings named " + name);
+    if (!drawings_.emplace(name, std::move(shapes)).second)
+      throw std::runtime_error("two drawings named " + name);
   }
 }
 

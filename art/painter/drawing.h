@@ -9,12 +9,14 @@
 
 // One shape of a drawing, as its line in the table tells it:
 //
-//   [both] [flat | line WIDTH | rod WIDTH] COLOUR PATH      both: also mirrored. Without one of the others the shape is
-//                                                 solid and lit from the left; a rod is a line with a dark outline
+//   [both] [flat | line WIDTH | rod WIDTH] COLOUR PATH      both: also mirrored. Without one of the others
+//   the shape is
+//                                                 solid and lit from the left; a rod is a line with a dark
+//                                                 outline
 //   draw DRAWING x y scale [turn]                 another drawing in this place
 //
-// PATH, with y growing downwards: P corners..., C curve through points... (closed), p and c the same left open,
-// O x y radius [radius], R x y width height [corner]. Several may follow each other.
+// PATH, with y growing downwards: P corners..., C curve through points... (closed), p and c the same left
+// open, O x y radius [radius], R x y width height [corner]. Several may follow each other.
 struct Shape {
   enum Kind { Solid, Flat, Line, Rod, Nested } kind = Solid;
   bool both = false;
@@ -40,7 +42,8 @@ class Drawings {
  public:
   void add(const Json& table);
   bool knows(const std::string& name) const { return drawings_.contains(name); }
-  void draw(cairo_t* c, const std::string& name, const Palette& palette, const Inks& inks, double outline) const;
+  void draw(cairo_t* c, const std::string& name, const Palette& palette, const Inks& inks,
+            double outline) const;
 
  private:
   std::map<std::string, std::vector<Shape>> drawings_;

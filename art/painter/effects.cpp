@@ -8,7 +8,8 @@ namespace {
 
 void radial(Easel& e, double x, double y, double r, Colour k, double strength) {
   cairo_pattern_t* p = cairo_pattern_create_radial(x, y, 0, x, y, r);
-  cairo_pattern_add_color_stop_rgba(p, 0, std::min(1.0, k.r + 0.35), std::min(1.0, k.g + 0.35), std::min(1.0, k.b + 0.3), k.a * strength);
+  cairo_pattern_add_color_stop_rgba(p, 0, std::min(1.0, k.r + 0.35), std::min(1.0, k.g + 0.35),
+                                    std::min(1.0, k.b + 0.3), k.a * strength);
   cairo_pattern_add_color_stop_rgba(p, 0.35, k.r, k.g, k.b, k.a * strength * 0.7);
   cairo_pattern_add_color_stop_rgba(p, 1, k.r, k.g, k.b, 0);
   cairo_set_source(e.c, p);
@@ -27,7 +28,8 @@ unsigned seedOf(const Easel& e) {
 // glow COLOUR [SIZE] [PHASE]
 void glow(Easel& e, const Step& step) {
   const double phase = step.number(2, 0.5);
-  radial(e, e.w / 2, e.h / 2, std::min(e.w, e.h) / 2 * step.number(1, 1), e.colour(step.at(0, "gold")), std::sin(M_PI * (0.08 + phase * 0.84)));
+  radial(e, e.w / 2, e.h / 2, std::min(e.w, e.h) / 2 * step.number(1, 1), e.colour(step.at(0, "gold")),
+         std::sin(M_PI * (0.08 + phase * 0.84)));
 }
 
 // ring COLOUR PHASE: a wave that runs outwards.
@@ -40,7 +42,8 @@ void ring(Easel& e, const Step& step) {
   for (int i = 0; i < 4; ++i) {
     cairo_new_path(e.c);
     cairo_arc(e.c, 0, 0, r, 0, 2 * M_PI);
-    cairo_set_source_rgba(e.c, k.r + (1 - k.r) * i / 4, k.g + (1 - k.g) * i / 4, k.b + (1 - k.b) * i / 4, k.a * (1 - phase * 0.85) * 0.45);
+    cairo_set_source_rgba(e.c, k.r + (1 - k.r) * i / 4, k.g + (1 - k.g) * i / 4, k.b + (1 - k.b) * i / 4,
+                          k.a * (1 - phase * 0.85) * 0.45);
     cairo_set_line_width(e.c, (4 - i) * std::min(e.w, e.h) * 0.022 * (1.3 - phase));
     cairo_stroke(e.c);
   }
@@ -53,12 +56,14 @@ void sparks(Easel& e, const Step& step) {
   const std::string drawing = step.at(3, "spark");
   Chance chance(seedOf(e));
   for (int i = 0; i < step.number(2, 10); ++i) {
-    const double turn = chance(0, 2 * M_PI), speed = chance(0.5, 1), delay = chance(0, 0.3), big = chance(0.06, 0.15);
+    const double turn = chance(0, 2 * M_PI), speed = chance(0.5, 1), delay = chance(0, 0.3),
+                 big = chance(0.06, 0.15);
     const double own = (phase - delay) / (1 - delay);
     if (own < 0) continue;
     const double far = size * 0.44 * speed * (1 - (1 - own) * (1 - own));
     cairo_save(e.c);
-    cairo_translate(e.c, e.w / 2 + std::cos(turn) * far, e.h / 2 + std::sin(turn) * far + step.option("fall", 0.0) * own * own * size);
+    cairo_translate(e.c, e.w / 2 + std::cos(turn) * far,
+                    e.h / 2 + std::sin(turn) * far + step.option("fall", 0.0) * own * own * size);
     cairo_rotate(e.c, turn + own * 2);
     cairo_scale(e.c, size * big / 50 * (1.1 - own * 0.8), size * big / 50 * (1.1 - own * 0.8));
     cairo_push_group(e.c);
@@ -127,7 +132,8 @@ void bolt(Easel& e, const Step& step) {
       cairo_new_path(e.c);
       cairo_append_path(e.c, path);
       const double white = 1 - width / 10;
-      cairo_set_source_rgba(e.c, k.r + (1 - k.r) * white, k.g + (1 - k.g) * white, k.b + (1 - k.b) * white, width > 8 ? 0.3 : 0.85);
+      cairo_set_source_rgba(e.c, k.r + (1 - k.r) * white, k.g + (1 - k.g) * white, k.b + (1 - k.b) * white,
+                            width > 8 ? 0.3 : 0.85);
       cairo_set_line_width(e.c, width * e.w / 150 * (branch ? 0.6 : 1));
       cairo_stroke(e.c);
     }
@@ -137,4 +143,5 @@ void bolt(Easel& e, const Step& step) {
 
 }  // namespace
 
-const Steps effectSteps = {{"glow", glow}, {"ring", ring}, {"sparks", sparks}, {"rays", rays}, {"flames", flames}, {"bolt", bolt}};
+const Steps effectSteps = {{"glow", glow}, {"ring", ring},     {"sparks", sparks},
+                           {"rays", rays}, {"flames", flames}, {"bolt", bolt}};

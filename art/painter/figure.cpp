@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 #include <sstream>
 #include <stdexcept>
 
@@ -19,7 +20,7 @@ Json timeline(const std::string& text) {
   return keys;
 }
 
-// A motion of the table, fitted to the figure: who throws something has an event in place of the box of a blow.
+// A motion of the table, fitted to the figure: who throws something has an event where others have a blow.
 Json animate(const Json& motion, const Figure& figure, const std::string& blow) {
   Json out = {{"length", motion.at("length")}, {"keys", timeline(motion.at("keys"))}};
   for (const char* key : {"loop", "next", "follow"}) {
@@ -41,7 +42,7 @@ Json animate(const Json& motion, const Figure& figure, const std::string& blow) 
   return out;
 }
 
-// Where every bone is in a pose, in units of the drawings with y down. One that a pose makes invisible is left out.
+// Where every bone is in a pose, in units of the drawings with y down; without those that the pose hides.
 std::map<std::string, cairo_matrix_t> stand(const Figure& figure, const std::string& pose) {
   std::map<std::string, cairo_matrix_t> places;
   const Json turns = figure.poses.value(pose, Json::object());
@@ -67,6 +68,18 @@ Json bodyOf(const Json& bodies, const std::string& name) {
   return body;
 }
 
+// The room that a drawing takes, found by drawing it onto nothing.
+cairo_rectangle_t inkOf(const std::function<void(cairo_t*)>& draw) {
+  cairo_surface_t* nowhere = cairo_recording_surface_create(CAIRO_CONTENT_COLOR_ALPHA, nullptr);
+  cairo_t* trial = cairo_create(nowhere);
+  draw(trial);
+  cairo_rectangle_t box;
+  cairo_recording_surface_ink_extents(nowhere, &box.x, &box.y, &box.width, &box.height);
+  cairo_destroy(trial);
+  cairo_surface_destroy(nowhere);
+  return box;
+}
+
 void draw(cairo_t* c, const Figure& figure, const Part& part, const Studio& studio) {
   cairo_scale(c, (figure.facesRight ? 1 : -1) * figure.size, figure.size);
   const double outline = 1.7 / std::pow(std::max(1.0, figure.size), 0.55);
@@ -81,37 +94,29 @@ struct Room {
 };
 
 Room measure(const Figure& figure, const Part& part, const Studio& studio) {
-  cairo_surface_t* trial = cairo_recording_surface_create(CAIRO_CONTENT_COLOR_ALPHA, nullptr);
-  cairo_t* c = cairo_create(trial);
-  draw(c, figure, part, studio);
-  double x, y, w, h;
-  cairo_recording_surface_ink_extents(trial, &x, &y, &w, &h);
-  cairo_destroy(c);
-  cairo_surface_destroy(trial);
-  return {std::floor(x), std::floor(y), std::floor(x) + std::ceil(w) + 1, std::floor(y) + std::ceil(h) + 1};
+  const cairo_rectangle_t ink = inkOf([&](cairo_t* c) { draw(c, figure, part, studio); });
+  const double left = std::floor(ink.x), top = std::floor(ink.y);
+  return {left, top, left + std::ceil(ink.width) + 1, top + std::ceil(ink.height) + 1};
 }
 
-// How far a pose reaches below the ground, in units of the drawings; what is held or hangs down does not count.
+// How far a pose reaches below the ground, in units of the drawings, not counting what is held or hangs down.
 double depth(const Figure& figure, const std::string& pose, const Studio& studio) {
   const auto places = stand(figure, pose);
-  cairo_surface_t* trial = cairo_recording_surface_create(CAIRO_CONTENT_COLOR_ALPHA, nullptr);
-  cairo_t* c = cairo_create(trial);
-  for (const Part& part : figure.parts) {
-    if (!places.contains(part.bone) || part.name == "weapon" || part.name == "cape" || part.name == "shield") continue;
-    cairo_set_matrix(c, &places.at(part.bone));
-    studio.drawings.draw(c, part.drawing, studio.palette, figure.inks, 0);
-  }
-  double x, y, w, h;
-  cairo_recording_surface_ink_extents(trial, &x, &y, &w, &h);
-  cairo_destroy(c);
-  cairo_surface_destroy(trial);
-  return y + h;
+  const cairo_rectangle_t ink = inkOf([&](cairo_t* c) {
+    for (const Part& part : figure.parts) {
+      const bool hangs = part.name == "weapon" || part.name == "cape" || part.name == "shield";
+      if (hangs || !places.contains(part.bone)) continue;
+      cairo_set_matrix(c, &places.at(part.bone));
+      studio.drawings.draw(c, part.drawing, studio.palette, figure.inks, 0);
+    }
+  });
+  return ink.y + ink.height;
 }
 
 std::string partLook(const Figure& figure, const Part& part, const Room& room) {
   std::ostringstream look;
-  look << room.right - room.left << "x" << room.bottom - room.top << " part " << figure.name << " " << part.name << " "
-       << -room.left << " " << -room.top;
+  look << room.right - room.left << "x" << room.bottom - room.top << " part " << figure.name << " "
+       << part.name << " " << -room.left << " " << -room.top;
   return look.str();
 }
 
@@ -151,7 +156,8 @@ Cast::Cast(const Json& bodies, const Json& motions, const Json& rows) {
       Json all = motions.at(row.value("moves", body.at("moves").get<std::string>()));
       all.update(row.value("animations", Json::object()));
       for (auto& [name, motion] : all.items()) {
-        const Json drawn = animate(motion.is_string() ? all.at(motion.get<std::string>()) : motion, f, row.value("throws", ""));
+        const Json drawn = animate(motion.is_string() ? all.at(motion.get<std::string>()) : motion, f,
+                                   row.value("throws", ""));
         for (const Named& own : expand(one.fill(name))) f.animations[own.name] = drawn;
       }
       figures_.push_back(std::move(f));
@@ -162,9 +168,9 @@ Cast::Cast(const Json& bodies, const Json& motions, const Json& rows) {
 void Cast::portray(cairo_t* c, const Studio& studio, const std::string& name, const std::string& view,
                    const std::string& pose, double w, double h) const {
   const Figure& figure = find(name);
-  const std::string first = figure.animations.at(figure.animations.contains("idle") ? "idle" : figure.animations.begin().key())["keys"][0][1];
+  const std::string first = figure.animations.at(
+      figure.animations.contains("idle") ? "idle" : figure.animations.begin().key())["keys"][0][1];
   const auto places = stand(figure, pose.empty() ? first : pose);
-  // Drawn once without a target, to learn how much room it takes.
   auto draw = [&](cairo_t* to, const std::string& only, double outline) {
     for (const Part& part : figure.parts) {
       if (!places.contains(part.bone) || (!only.empty() && part.bone != only)) continue;
@@ -175,20 +181,11 @@ void Cast::portray(cairo_t* c, const Studio& studio, const std::string& name, co
       cairo_restore(to);
     }
   };
-  auto room = [&](const std::string& only) {
-    cairo_surface_t* nowhere = cairo_recording_surface_create(CAIRO_CONTENT_COLOR_ALPHA, nullptr);
-    cairo_t* trial = cairo_create(nowhere);
-    draw(trial, only, 0);
-    cairo_rectangle_t box;
-    cairo_recording_surface_ink_extents(nowhere, &box.x, &box.y, &box.width, &box.height);
-    cairo_destroy(trial);
-    cairo_surface_destroy(nowhere);
-    return box;
-  };
+  auto room = [&](const std::string& only) { return inkOf([&](cairo_t* to) { draw(to, only, 0); }); };
   cairo_rectangle_t box = room("");
   const cairo_rectangle_t head = places.contains("head") ? room("head") : cairo_rectangle_t{};
   if (view != "whole" && head.width > 10) {
-    // A window of the same size for all of a kind, so that a hat makes nobody smaller; it ends above the head.
+    // A window of the same size for all, ending above the head: a hat makes nobody smaller.
     const double size = std::max(view == "head" ? 56.0 : 76.0, std::max(head.width, head.height) * 1.06);
     box = {head.x + head.width / 2 - size / 2, head.y + std::min(0.0, head.height - size * 0.98), size, size};
     if (view == "bust") box.y = head.y - size * 0.05;
@@ -213,7 +210,8 @@ const Figure& Cast::find(const std::string& name) const {
   return *figure;
 }
 
-void Cast::drawPart(cairo_t* c, const Studio& studio, const std::string& name, const std::string& part) const {
+void Cast::drawPart(cairo_t* c, const Studio& studio, const std::string& name,
+                    const std::string& part) const {
   const Figure& figure = find(name);
   draw(c, figure, partOf(figure, part), studio);
 }
@@ -260,11 +258,13 @@ FigureFiles describe(const Figure& figure, const Studio& studio) {
   return out;
 }
 
-std::string coverLook(const Figure& figure, const Figure& other, const std::string& part, const Studio& studio) {
+std::string coverLook(const Figure& figure, const Figure& other, const std::string& part,
+                      const Studio& studio) {
   const Room old = measure(figure, partOf(figure, part), studio);
   const Part& cover = partOf(other, part);
   const Room own = measure(other, cover, studio);
   const double x = old.middleX(), y = old.middleY();
-  const double wide = std::ceil(std::max(x - own.left, own.right - x)), high = std::ceil(std::max(y - own.top, own.bottom - y));
+  const double wide = std::ceil(std::max(x - own.left, own.right - x)),
+               high = std::ceil(std::max(y - own.top, own.bottom - y));
   return partLook(other, cover, {x - wide, y - high, x + wide, y + high});
 }

@@ -18,7 +18,7 @@ struct Bone {
 struct Figure {
   std::string name;
   double width = 0, height = 0;  // the body's box, feet at the origin
-  double size = 1;           // points per unit of the drawings
+  double size = 1;               // points per unit of the drawings
   bool facesRight = false;
   bool isLook = false;  // only another look of a figure's parts, without files of its own
   Inks inks;
@@ -35,7 +35,7 @@ class Cast {
   const Figure& find(const std::string& name) const;
   bool knows(const std::string& name) const;
 
-  // Draws the figure in a pose, looking right, so that it fills w x h points; "bust" and "head" show only that.
+  // Draws the figure in a pose, looking right, so that it fills w x h points: all of it, its "bust" or "head".
   void portray(cairo_t* c, const Studio& studio, const std::string& name, const std::string& view,
                const std::string& pose, double w, double h) const;
 
@@ -46,7 +46,8 @@ class Cast {
   std::vector<Figure> figures_;
 };
 
-// What the game reads of a figure: README.md tells the format. Pictures are named "hero_1001/hero_1001_head.png".
+// What the game reads of a figure: README.md tells the format. Pictures are named
+// "hero_1001/hero_1001_head.png".
 struct FigureFiles {
   Json description;
   std::map<std::string, std::string> frames;  // the sheet's rows, painted by the step "part"
@@ -54,4 +55,5 @@ struct FigureFiles {
 FigureFiles describe(const Figure& figure, const Studio& studio);
 
 // The look of a picture that covers a part of one figure with that of another: it has the same middle.
-std::string coverLook(const Figure& figure, const Figure& other, const std::string& part, const Studio& studio);
+std::string coverLook(const Figure& figure, const Figure& other, const std::string& part,
+                      const Studio& studio);

@@ -41,7 +41,8 @@ std::string Game::fillIn(std::string look) {
     std::getline(in, column, ':');
     std::getline(in, word);
     for (const Json& row : rows(table)) {
-      if (row.is_object() && row.contains("id") && row["id"].dump() == id && row.contains(column)) word = row[column];
+      if (row.is_object() && row.contains("id") && row["id"].dump() == id && row.contains(column))
+        word = row[column];
     }
     look.replace(at, end - at, word);
   }

@@ -53,7 +53,8 @@ void placeDrawing(Easel& e, const Step& step) {
   if (alpha < 1) cairo_push_group(e.c);
   cairo_scale(e.c, size / 100 * step.option("wide", 1.0), size / 100);
   // A thin picture needs a line that is still seen, a big one no thicker than a brush.
-  e.studio.drawings.draw(e.c, step.verb, e.studio.palette, inks, std::clamp(size * 0.032, 0.9, 3.0) * 100 / size);
+  e.studio.drawings.draw(e.c, step.verb, e.studio.palette, inks,
+                         std::clamp(size * 0.032, 0.9, 3.0) * 100 / size);
   if (alpha < 1) {
     cairo_pop_group_to_source(e.c);
     cairo_paint_with_alpha(e.c, alpha);
@@ -83,7 +84,9 @@ Step::Step(const std::string& text) {
   }
 }
 
-std::string Step::at(size_t i, std::string fallback) const { return i < arguments.size() ? arguments[i] : fallback; }
+std::string Step::at(size_t i, std::string fallback) const {
+  return i < arguments.size() ? arguments[i] : fallback;
+}
 double Step::number(size_t i, double fallback) const {
   return i < arguments.size() ? std::stod(arguments[i]) : fallback;
 }
@@ -138,6 +141,7 @@ void Easel::paint(const std::string& look) {
 
 void checkNames(const Studio& studio) {
   for (auto& [name, _] : studio.looks.items()) {
-    if (studio.drawings.knows(name) || ownStep(name)) throw std::runtime_error("two things are named " + name);
+    if (studio.drawings.knows(name) || ownStep(name))
+      throw std::runtime_error("two things are named " + name);
   }
 }

@@ -14,8 +14,8 @@ class Easel {
   Easel(const Easel&) = delete;
   Easel& operator=(const Easel&) = delete;
 
-  // Paints a look: steps with a + between them. A step is a named look of the tables, a drawing, or one of the
-  // painter's own steps, then its arguments; key=value arguments may stand anywhere.
+  // Paints a look: steps with a + between them. A step is a named look of the tables, a drawing, or one of
+  // the painter's own steps, then its arguments; key=value arguments may stand anywhere.
   void paint(const std::string& look);
 
   Colour colour(std::string_view ink) const { return studio.palette.get(ink); }

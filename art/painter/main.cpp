@@ -49,7 +49,8 @@ class Painter {
     for (auto& [pattern, look] : pictures.items()) {
       for (const Named& one : expand(pattern)) {
         const std::string own = one.fill(look);
-        works_.add(one.name, own, [this, own, name = one.name] { paintPicture(studio_, own, o_.out / name, o_.scale); });
+        works_.add(one.name, own,
+                   [this, own, name = one.name] { paintPicture(studio_, own, o_.out / name, o_.scale); });
         pictures_.insert(fs::path(one.name).filename());
       }
     }
@@ -64,11 +65,14 @@ class Painter {
     }
     // Looks: what covers the parts of a figure to dress it up as another one.
     for (const Json& row : game_.rows("dressup_base")) {
-      const std::string avatar = row.at("avatar"), sheet = row.at("sheet"), number = std::to_string(row.at("look").get<int>());
+      const std::string avatar = row.at("avatar"), sheet = row.at("sheet"),
+                        number = std::to_string(row.at("look").get<int>());
       const Cast& cast = *studio_.cast;
-      const std::string other = cast.knows(avatar + "_" + number) ? avatar + "_" + number : row.at("name").get<std::string>();
+      const std::string other =
+          cast.knows(avatar + "_" + number) ? avatar + "_" + number : row.at("name").get<std::string>();
       for (const std::string part : row.at("parts")) {
-        const std::string frame = sheet.substr(0, sheet.rfind("_h")) + "/" + avatar + "_" + part + "_" + number + ".png";
+        const std::string frame =
+            sheet.substr(0, sheet.rfind("_h")) + "/" + avatar + "_" + part + "_" + number + ".png";
         sheets_[folder(sheet)][frame] = coverLook(cast.find(avatar), cast.find(other), part, studio_);
       }
       dresses_.insert(sheet);
@@ -80,7 +84,8 @@ class Painter {
 
   void addFigure(const std::string& name, const Json& description) {
     const std::string file = folder(name) + ".json";
-    works_.add(file, description.dump(), [this, file, text = description.dump()] { std::ofstream(o_.out / file) << text << '\n'; });
+    works_.add(file, description.dump(),
+               [this, file, text = description.dump()] { std::ofstream(o_.out / file) << text << '\n'; });
   }
 
   void addSheets() {
@@ -102,12 +107,15 @@ class Painter {
     for (auto& [sheet, frames] : sheets_) {
       std::string order;
       for (auto& [name, look] : frames) order += name + " " + look + "\n";
-      works_.add(sheet + ".plist", order, [this, &sheet = sheet, &frames = frames] { paintSheet(studio_, frames, o_.out / sheet, o_.scale); });
+      works_.add(sheet + ".plist", order, [this, &sheet = sheet, &frames = frames] {
+        paintSheet(studio_, frames, o_.out / sheet, o_.scale);
+      });
     }
   }
 
   void addFrame(const std::string& sheet, const std::string& frame, const std::string& look) {
-    if (!home_.emplace(frame, sheet).second) throw std::runtime_error(frame + " is in " + home_[frame] + " and in " + sheet);
+    if (!home_.emplace(frame, sheet).second)
+      throw std::runtime_error(frame + " is in " + home_[frame] + " and in " + sheet);
     sheets_[sheet][frame] = look;
   }
 
@@ -115,14 +123,16 @@ class Painter {
     const Json fonts = table("fonts.json");
     for (auto& [name, font] : fonts.items()) {
       const std::string file = "font/" + name;
-      works_.add(file + ".fnt", font.dump(), [this, file, font = font] { paintFont(studio_, font, o_.out / file, o_.scale); });
+      works_.add(file + ".fnt", font.dump(),
+                 [this, file, font = font] { paintFont(studio_, font, o_.out / file, o_.scale); });
     }
   }
 
   void addSounds() {
     const Json music = table("music.json"), table = this->table("sounds.json");
     for (auto& [name, piece] : music.items()) {
-      works_.add("music/" + name, piece.dump(), [this, name = name, piece = piece] { playMusic(piece, o_.out / "music" / name); });
+      works_.add("music/" + name, piece.dump(),
+                 [this, name = name, piece = piece] { playMusic(piece, o_.out / "music" / name); });
     }
     std::map<std::string, std::string> noises;
     for (auto& [pattern, noise] : table.items()) {
@@ -133,7 +143,8 @@ class Painter {
       if (const Json* rule = ruleFor(name, "sounds")) noises[name] = noises.at((*rule)[1]);
     }
     for (auto& [name, noise] : noises) {
-      works_.add("music/" + name, noise, [this, name = name, noise = noise] { playNoise(noise, o_.out / "music" / name); });
+      works_.add("music/" + name, noise,
+                 [this, name = name, noise = noise] { playNoise(noise, o_.out / "music" / name); });
     }
   }
 
@@ -170,7 +181,8 @@ class Painter {
     for (auto& [sheet, frames] : sheets_) {
       if (sheet.starts_with("character/")) continue;
       report << sheet << ".plist\n";
-      for (auto& [name, look] : frames) report << "  " << look.substr(0, look.find(' ')) << "  " << name << '\n';
+      for (auto& [name, look] : frames)
+        report << "  " << look.substr(0, look.find(' ')) << "  " << name << '\n';
     }
   }
 
@@ -180,7 +192,7 @@ class Painter {
   Works works_;
   Json rules_;
   std::map<std::string, Frames> sheets_;
-  std::map<std::string, std::string> home_;  // frame to sheet
+  std::map<std::string, std::string> home_;   // frame to sheet
   std::set<std::string> dresses_, pictures_;  // sheets of looks; files that hold one picture
   std::vector<std::string> unknown_;
 };
@@ -199,7 +211,8 @@ int main(int argc, char** argv) {
     if (key == "--threads") o.threads = std::stoi(value);
   }
   if (o.tables.empty() || o.out.empty()) {
-    std::cerr << "painter --tables art/tables --out build/resource [--asked FOLDER]... [--scale 1] [--threads N]\n";
+    std::cerr
+        << "painter --tables art/tables --out build/resource [--asked FOLDER]... [--scale 1] [--threads N]\n";
     return 2;
   }
   try {

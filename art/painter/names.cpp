@@ -18,7 +18,8 @@ std::vector<std::string> options(const std::string& brace) {
     const std::string first = word.substr(0, dots);
     for (int i = std::stoi(first); i <= std::stoi(word.substr(dots + 2)); ++i) {
       std::string number = std::to_string(i);
-      if (first[0] == '0' && number.size() < first.size()) number.insert(0, first.size() - number.size(), '0');
+      if (first[0] == '0' && number.size() < first.size())
+        number.insert(0, first.size() - number.size(), '0');
       out.push_back(number);
     }
   }
@@ -56,7 +57,8 @@ std::string Named::fill(const std::string& look) const {
       std::vector<std::string> words;
       for (std::string word; in >> word;) {
         const size_t times = word.find('*');
-        words.insert(words.end(), times == std::string::npos ? 1 : std::stoi(word.substr(times + 1)), word.substr(0, times));
+        words.insert(words.end(), times == std::string::npos ? 1 : std::stoi(word.substr(times + 1)),
+                     word.substr(0, times));
       }
       const std::string& word = words[places.at(look[close + 2] - '1') % words.size()];
       if (word != "_") out += word;
@@ -66,7 +68,8 @@ std::string Named::fill(const std::string& look) const {
       std::snprintf(number, sizeof number, "%.3f", phase);
       out += number;
       ++i;
-    } else if (look[i] == '#' && i + 1 < look.size() && std::isdigit(static_cast<unsigned char>(look[i + 1]))) {
+    } else if (look[i] == '#' && i + 1 < look.size() &&
+               std::isdigit(static_cast<unsigned char>(look[i + 1]))) {
       ++i;
       out += look[i] == '0' ? name : values.at(look[i] - '1');
     } else {

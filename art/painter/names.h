@@ -9,8 +9,8 @@ struct Named {
   std::vector<int> places;          // of the value within its brace, from 0
   double phase = 0;                 // 0 for the first value of the last brace, 1 for its last
 
-  // Puts them into a look: #0 is the whole name, #1 the first value, #t the phase, [red green blue]#1 the word at
-  // the value's place, starting again when the list ends; _ stands for nothing.
+  // Puts them into a look: #0 is the whole name, #1 the first value, #t the phase, [red green blue]#1 the
+  // word at the value's place, starting again when the list ends; _ stands for nothing.
   std::string fill(const std::string& look) const;
 };
 

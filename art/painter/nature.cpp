@@ -6,7 +6,8 @@
 void setColour(cairo_t* c, Colour k) { cairo_set_source_rgba(c, k.r, k.g, k.b, k.a); }
 
 // Flat faces that meet in a point turned to the light.
-void stone(cairo_t* c, double x, double y, double rx, double ry, Colour colour, Chance& chance, double outline) {
+void stone(cairo_t* c, double x, double y, double rx, double ry, Colour colour, Chance& chance,
+           double outline) {
   constexpr int n = 9;
   double px[n], py[n];
   for (int i = 0; i < n; ++i) {
@@ -54,7 +55,8 @@ void tufts(cairo_t* c, const std::vector<Tuft>& heap, Colour colour, double outl
     }
   }
   for (const Tuft& t : heap) {
-    cairo_pattern_t* light = cairo_pattern_create_radial(t.x - t.radius * 0.35, t.y - t.radius * 0.45, t.radius * 0.1, t.x, t.y, t.radius);
+    cairo_pattern_t* light = cairo_pattern_create_radial(t.x - t.radius * 0.35, t.y - t.radius * 0.45,
+                                                         t.radius * 0.1, t.x, t.y, t.radius);
     const Colour top = lit(colour, 0.22), rim = lit(colour, -0.2);
     cairo_pattern_add_color_stop_rgba(light, 0, top.r, top.g, top.b, colour.a);
     cairo_pattern_add_color_stop_rgba(light, 0.6, colour.r, colour.g, colour.b, colour.a);
@@ -67,13 +69,18 @@ void tufts(cairo_t* c, const std::vector<Tuft>& heap, Colour colour, double outl
 }
 
 void pine(cairo_t* c, double x, double y, double high, Colour colour) {
-  trace(c, {{'P', {x, y - high, x + high * 0.22, y - high * 0.5, x + high * 0.14, y - high * 0.5, x + high * 0.32, y,
-                   x - high * 0.32, y, x - high * 0.14, y - high * 0.5, x - high * 0.22, y - high * 0.5}}});
+  trace(c, {{'P',
+             {x, y - high, x + high * 0.22, y - high * 0.5, x + high * 0.14, y - high * 0.5, x + high * 0.32,
+              y, x - high * 0.32, y, x - high * 0.14, y - high * 0.5, x - high * 0.22, y - high * 0.5}}});
   fillLit(c, colour, 0);
 }
 
 void bush(cairo_t* c, double x, double y, double high, Colour colour) {
-  tufts(c, {{x - high * 0.34, y - high * 0.2, high * 0.3}, {x + high * 0.36, y - high * 0.18, high * 0.28}, {x, y - high * 0.42, high * 0.42}}, colour, 0);
+  tufts(c,
+        {{x - high * 0.34, y - high * 0.2, high * 0.3},
+         {x + high * 0.36, y - high * 0.18, high * 0.28},
+         {x, y - high * 0.42, high * 0.42}},
+        colour, 0);
 }
 
 void house(cairo_t* c, double x, double y, double high, Colour colour) {
@@ -90,8 +97,10 @@ void house(cairo_t* c, double x, double y, double high, Colour colour) {
 }
 
 // Snow lies on it in tongues.
-void mountain(cairo_t* c, double x, double y, double high, Colour colour, const Colour* snow, Chance& chance) {
-  const double left = high * chance(0.8, 1.1), right = high * chance(0.8, 1.1), crack = x + high * chance(0.02, 0.14);
+void mountain(cairo_t* c, double x, double y, double high, Colour colour, const Colour* snow,
+              Chance& chance) {
+  const double left = high * chance(0.8, 1.1), right = high * chance(0.8, 1.1),
+               crack = x + high * chance(0.02, 0.14);
   auto face = [&](double side, Colour k) {
     trace(c, {{'P', {x, y - high, x + side, y + 4, crack, y + 4, x + high * 0.06, y - high * 0.42}}});
     setColour(c, k);
@@ -102,12 +111,16 @@ void mountain(cairo_t* c, double x, double y, double high, Colour colour, const 
   if (!snow) return;
   const double deep = chance(0.3, 0.4);
   auto at = [&](double side, double down) { return x + side * down; };
-  trace(c, {{'P', {x, y - high, at(-left, deep), y - high * (1 - deep), at(-left, deep * 0.55), y - high * (1 - deep * 0.8),
-                   at(-left, deep * 0.3), y - high * (1 - deep * 1.25), x + high * 0.03, y - high * (1 - deep * 0.85)}}});
+  trace(c, {{'P',
+             {x, y - high, at(-left, deep), y - high * (1 - deep), at(-left, deep * 0.55),
+              y - high * (1 - deep * 0.8), at(-left, deep * 0.3), y - high * (1 - deep * 1.25),
+              x + high * 0.03, y - high * (1 - deep * 0.85)}}});
   setColour(c, *snow);
   cairo_fill(c);
-  trace(c, {{'P', {x, y - high, x + high * 0.03, y - high * (1 - deep * 0.85), at(right, deep * 0.4), y - high * (1 - deep * 1.2),
-                   at(right, deep * 0.6), y - high * (1 - deep * 0.85), at(right, deep), y - high * (1 - deep)}}});
+  trace(c, {{'P',
+             {x, y - high, x + high * 0.03, y - high * (1 - deep * 0.85), at(right, deep * 0.4),
+              y - high * (1 - deep * 1.2), at(right, deep * 0.6), y - high * (1 - deep * 0.85),
+              at(right, deep), y - high * (1 - deep)}}});
   setColour(c, lit(*snow, -0.18));
   cairo_fill(c);
 }

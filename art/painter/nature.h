@@ -3,7 +3,8 @@
 #include "drawing.h"
 
 // What land is made of. Everything stands at x, y with this size or height, and is lit from the upper left.
-void stone(cairo_t* c, double x, double y, double rx, double ry, Colour colour, Chance& chance, double outline);
+void stone(cairo_t* c, double x, double y, double rx, double ry, Colour colour, Chance& chance,
+           double outline);
 void pine(cairo_t* c, double x, double y, double high, Colour colour);
 void bush(cairo_t* c, double x, double y, double high, Colour colour);
 void house(cairo_t* c, double x, double y, double high, Colour colour);

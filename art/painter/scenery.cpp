@@ -8,7 +8,8 @@
 
 namespace {
 
-// rocks COLOUR [cap=COLOUR] [count=5] [high=1]: a heap of stones along the foot of the frame, with snow or moss on it.
+// rocks COLOUR [cap=COLOUR] [count=5] [high=1]: a heap of stones along the foot of the frame, with snow or
+// moss on it.
 void rocks(Easel& e, const Step& step) {
   Chance chance(e.seed);
   const int count = step.option("count", std::max(1.0, std::round(e.w / e.h * 1.7)));
@@ -17,15 +18,18 @@ void rocks(Easel& e, const Step& step) {
     for (int i = 0; i < count + row; ++i) {
       const double rx = e.w / (count + 1) * chance(0.62, 0.8) * (row ? 0.62 : 1);
       const double ry = high * (row ? chance(0.2, 0.34) : chance(0.42, 0.56));
-      const double x = std::clamp((i + 0.5) / (count + row) * e.w + chance(-0.1, 0.1) * rx, rx * 1.08 + 2, e.w - rx * 1.08 - 2);
+      const double x = std::clamp((i + 0.5) / (count + row) * e.w + chance(-0.1, 0.1) * rx, rx * 1.08 + 2,
+                                  e.w - rx * 1.08 - 2);
       const double y = e.h - ry * 0.6 - 2;
       stone(e.c, x, y, rx, ry, lit(e.colour(step.at(0, "stone")), row ? -0.06 : 0.0), chance, 1.4);
       if (const std::string cap = step.option("cap", ""); !cap.empty()) {
         cairo_save(e.c);
         const double top = y - ry * 0.95;
-        trace(e.c, {{'C', {x - rx * 0.72, top + ry * 0.42, x - rx * 0.42, top + ry * 0.02, x + rx * 0.1, top - ry * 0.05,
-                           x + rx * 0.62, top + ry * 0.26, x + rx * 0.34, top + ry * 0.34, x + rx * 0.12, top + ry * 0.56,
-                           x - rx * 0.12, top + ry * 0.34, x - rx * 0.42, top + ry * 0.62}}});
+        trace(e.c, {{'C',
+                     {x - rx * 0.72, top + ry * 0.42, x - rx * 0.42, top + ry * 0.02, x + rx * 0.1,
+                      top - ry * 0.05, x + rx * 0.62, top + ry * 0.26, x + rx * 0.34, top + ry * 0.34,
+                      x + rx * 0.12, top + ry * 0.56, x - rx * 0.12, top + ry * 0.34, x - rx * 0.42,
+                      top + ry * 0.62}}});
         fillLit(e.c, e.colour(cap), 0);
         cairo_restore(e.c);
       }
@@ -40,12 +44,14 @@ double land(double at, const double (&waves)[7]) {
   return sum;
 }
 
-// ridge COLOUR LINE HEIGHT [hills | peaks | pines | leaves | towers | rough] [cap=COLOUR] [haze=COLOUR]: land that begins at
-// LINE of the frame's height (0 is above) with things of HEIGHT on it, and fades into haze toward its foot.
+// ridge COLOUR LINE HEIGHT [hills | peaks | pines | leaves | towers | rough] [cap=COLOUR] [haze=COLOUR]: land
+// that begins at LINE of the frame's height (0 is above) with things of HEIGHT on it, and fades into haze
+// toward its foot.
 void ridge(Easel& e, const Step& step) {
   const Colour colour = e.colour(step.at(0));
   const double line = step.number(1, 0.5) * e.h, height = step.number(2, 0.2) * e.h;
-  const std::string kind = step.at(3, "hills"), capInk = step.option("cap", ""), hazeInk = step.option("haze", "");
+  const std::string kind = step.at(3, "hills"), capInk = step.option("cap", ""),
+                    hazeInk = step.option("haze", "");
   const Colour haze = hazeInk.empty() ? lit(colour, -0.2) : mix(colour, e.colour(hazeInk), 0.7);
   Chance chance(e.seed ^ static_cast<unsigned>(line * 77 + height));
   double waves[7];
@@ -58,10 +64,12 @@ void ridge(Easel& e, const Step& step) {
     for (const double far : {0.3, 0.0}) {  // those behind are paler
       for (const double x : {0.0, e.w}) {  // the same ones at the ends of all pieces, which join there
         Chance same(static_cast<unsigned>(height + 99 * far));
-        mountain(c, x, line + height * 0.3, height, mix(colour, haze, far), capInk.empty() ? nullptr : &snow, same);
+        mountain(c, x, line + height * 0.3, height, mix(colour, haze, far), capInk.empty() ? nullptr : &snow,
+                 same);
       }
       for (double x = height * chance(1.2, 1.5); x < e.w - height * 1.2; x += height * chance(0.9, 1.5)) {
-        mountain(c, x, line + height * 0.3, height * 1.2 * chance(0.62, 1), mix(colour, haze, far), capInk.empty() ? nullptr : &snow, chance);
+        mountain(c, x, line + height * 0.3, height * 1.2 * chance(0.62, 1), mix(colour, haze, far),
+                 capInk.empty() ? nullptr : &snow, chance);
       }
     }
   }
@@ -76,7 +84,8 @@ void ridge(Easel& e, const Step& step) {
   const double pace = kind == "rough" ? 14 : 4;
   for (double x = 0; x < e.w + pace; x += pace) {
     const bool end = x == 0 || x >= e.w;
-    cairo_line_to(c, std::min(x, e.w), (end ? line : crest(x)) + (kind == "rough" && !end ? chance(-0.2, 0.2) * height : 0));
+    cairo_line_to(c, std::min(x, e.w),
+                  (end ? line : crest(x)) + (kind == "rough" && !end ? chance(-0.2, 0.2) * height : 0));
   }
   cairo_path_t* top = cairo_copy_path(c);
   cairo_line_to(c, e.w, e.h);
@@ -113,8 +122,9 @@ void ground(Easel& e, const Step& step) {
   for (double y = top + 16; y < e.h + 20; y += 24) {  // laid stones, smaller and darker with depth
     for (double x = chance(10, 30); x < e.w - 12; x += chance(30, 64)) {
       const double r = chance(9, 19);
-      trace(c, {{'C', {x - r, y, x - r * 0.6, y - r * 0.5, x + r * 0.5, y - r * 0.55, x + r, y, x + r * 0.4, y + r * 0.45,
-                       x - r * 0.5, y + r * 0.42}}});
+      trace(c, {{'C',
+                 {x - r, y, x - r * 0.6, y - r * 0.5, x + r * 0.5, y - r * 0.55, x + r, y, x + r * 0.4,
+                  y + r * 0.45, x - r * 0.5, y + r * 0.42}}});
       Colour pebble = lit(colour, chance(-0.12, 0.16) - 0.3 * (y - top) / e.h);
       pebble.a = 0.75;
       fillLit(c, pebble, 0);
@@ -149,18 +159,22 @@ void tree(Easel& e, const Step& step) {
   Chance chance(e.seed);
   const double w = e.w, h = e.h, x = w * chance(0.46, 0.54), trunk = std::min(w * 0.09, h * 0.05);
   cairo_t* c = e.c;
-  trace(c, {{'C', {x - trunk * 1.9, h, x - trunk, h * 0.82, x - trunk * 0.7, h * 0.4, x, h * 0.2, x + trunk * 0.7, h * 0.4,
-                   x + trunk, h * 0.82, x + trunk * 2.1, h}}});
+  trace(c, {{'C',
+             {x - trunk * 1.9, h, x - trunk, h * 0.82, x - trunk * 0.7, h * 0.4, x, h * 0.2, x + trunk * 0.7,
+              h * 0.4, x + trunk, h * 0.82, x + trunk * 2.1, h}}});
   fillLit(c, bark, 1.6);
   if (kind == "pine") {
     for (int i = 0; i < 5; ++i) {
       const double y = h * (0.86 - i * 0.155), r = w * (0.47 - i * 0.075), up = h * 0.25;
-      trace(c, {{'C', {x - r, y, x - r * 0.45, y - up * 0.5, x, y - up, x + r * 0.45, y - up * 0.5, x + r, y, x + r * 0.5,
-                       y + up * 0.06, x, y + up * 0.16, x - r * 0.5, y + up * 0.06}}});
+      trace(c, {{'C',
+                 {x - r, y, x - r * 0.45, y - up * 0.5, x, y - up, x + r * 0.45, y - up * 0.5, x + r, y,
+                  x + r * 0.5, y + up * 0.06, x, y + up * 0.16, x - r * 0.5, y + up * 0.06}}});
       fillLit(c, lit(leaf, i * 0.03 - 0.08), 1.6);
       if (snow.empty()) continue;
-      trace(c, {{'C', {x - r * 0.7, y - up * 0.22, x - r * 0.3, y - up * 0.62, x, y - up * 0.98, x + r * 0.26, y - up * 0.6,
-                       x + r * 0.1, y - up * 0.46, x - r * 0.1, y - up * 0.3, x - r * 0.4, y - up * 0.2}}});
+      trace(c, {{'C',
+                 {x - r * 0.7, y - up * 0.22, x - r * 0.3, y - up * 0.62, x, y - up * 0.98, x + r * 0.26,
+                  y - up * 0.6, x + r * 0.1, y - up * 0.46, x - r * 0.1, y - up * 0.3, x - r * 0.4,
+                  y - up * 0.2}}});
       fillLit(c, e.colour(snow), 0);
     }
     return;
@@ -169,7 +183,8 @@ void tree(Easel& e, const Step& step) {
     for (int i = 0; i < 7; ++i) {
       const double side = i % 2 ? 1 : -1, y = h * (0.62 - i * 0.07), r = w * chance(0.24, 0.44);
       cairo_move_to(c, x, y);
-      cairo_curve_to(c, x + side * r * 0.4, y - h * 0.05, x + side * r * 0.7, y - h * 0.04, x + side * r, y - h * chance(0.1, 0.22));
+      cairo_curve_to(c, x + side * r * 0.4, y - h * 0.05, x + side * r * 0.7, y - h * 0.04, x + side * r,
+                     y - h * chance(0.1, 0.22));
       setColour(c, lit(bark, side < 0 ? 0.1 : -0.2));
       cairo_set_line_width(c, trunk * (0.9 - i * 0.09));
       cairo_set_line_cap(c, CAIRO_LINE_CAP_ROUND);
@@ -179,21 +194,27 @@ void tree(Easel& e, const Step& step) {
   }
   if (kind == "palm") {
     for (int i = 0; i < 7; ++i) {
-      const double turn = M_PI * (1.02 + i * 0.16), r = w * 0.48, dx = std::cos(turn) * r, dy = std::sin(turn) * r * 0.55;
-      trace(c, {{'C', {x, h * 0.22, x + dx * 0.5, h * 0.18 + dy - r * 0.1, x + dx, h * 0.3 + dy * 0.7, x + dx * 0.5, h * 0.24 + dy * 0.8}}});
+      const double turn = M_PI * (1.02 + i * 0.16), r = w * 0.48, dx = std::cos(turn) * r,
+                   dy = std::sin(turn) * r * 0.55;
+      trace(c, {{'C',
+                 {x, h * 0.22, x + dx * 0.5, h * 0.18 + dy - r * 0.1, x + dx, h * 0.3 + dy * 0.7,
+                  x + dx * 0.5, h * 0.24 + dy * 0.8}}});
       fillLit(c, lit(leaf, i * 0.03 - 0.08), 1.4);
     }
     return;
   }
   std::vector<Tuft> crown;
   for (int i = 0; i < 16; ++i) {
-    const double turn = M_PI * (0.5 + 1.236 * i), far = 0.27 * std::sqrt(1 - i / 16.0), r = std::min(w, h * 0.8) * chance(0.15, 0.2);
+    const double turn = M_PI * (0.5 + 1.236 * i), far = 0.27 * std::sqrt(1 - i / 16.0),
+                 r = std::min(w, h * 0.8) * chance(0.15, 0.2);
     crown.push_back({x + std::cos(turn) * w * far, h * 0.33 + std::sin(turn) * h * far * 0.7 + r * 0.1, r});
   }
   std::sort(crown.begin(), crown.end(), [](auto& a, auto& b) { return a.y > b.y; });
   tufts(c, crown, leaf, 1.8);
   if (!snow.empty()) {
-    trace(c, {{'C', {x - w * 0.34, h * 0.24, x - w * 0.2, h * 0.08, x + w * 0.04, h * 0.03, x + w * 0.24, h * 0.12, x + w * 0.12, h * 0.2, x - w * 0.1, h * 0.17}}});
+    trace(c, {{'C',
+               {x - w * 0.34, h * 0.24, x - w * 0.2, h * 0.08, x + w * 0.04, h * 0.03, x + w * 0.24, h * 0.12,
+                x + w * 0.12, h * 0.2, x - w * 0.1, h * 0.17}}});
     fillLit(c, e.colour(snow), 0);
   }
 }
@@ -225,13 +246,19 @@ void clouds(Easel& e, const Step& step) {
   const int count = step.number(2, 4);
   for (int i = 0; i < count; ++i) {
     const double r = e.h * chance(0.05, 0.1) * step.option("size", 1.0);
-    const double x = chance(r * 3.2, std::max(r * 3.3, e.w - r * 3.2)), y = std::max(r * 1.6, e.h * (line + chance(-0.14, 0.14)));
+    const double x = chance(r * 3.2, std::max(r * 3.3, e.w - r * 3.2)),
+                 y = std::max(r * 1.6, e.h * (line + chance(-0.14, 0.14)));
     const Colour colour = e.colour(step.at(0, "white/80"));
     cairo_save(e.c);
     cairo_rectangle(e.c, 0, 0, e.w, y + r * 0.45);
     cairo_clip(e.c);
     cairo_push_group(e.c);
-    tufts(e.c, {{x - r * 2.1, y + r * 0.4, r * 0.6}, {x + r * 2.1, y + r * 0.4, r * 0.65}, {x - r * 1.1, y, r * 0.85}, {x + r * 1.1, y, r * 0.95}, {x, y - r * 0.4, r * 1.1}},
+    tufts(e.c,
+          {{x - r * 2.1, y + r * 0.4, r * 0.6},
+           {x + r * 2.1, y + r * 0.4, r * 0.65},
+           {x - r * 1.1, y, r * 0.85},
+           {x + r * 1.1, y, r * 0.95},
+           {x, y - r * 0.4, r * 1.1}},
           {colour.r, colour.g, colour.b, 1}, 0);
     cairo_pop_group_to_source(e.c);
     cairo_paint_with_alpha(e.c, colour.a);
@@ -305,13 +332,14 @@ void meadow(Easel& e, const Step& step) {
   }
 }
 
-// way COLOUR LINE WIDTH: a road or river seen from above, from the left side to the right one at the same height.
+// way COLOUR LINE WIDTH: a road or river seen from above; it leaves the frame as high as it came in.
 void way(Easel& e, const Step& step) {
   const Colour colour = e.colour(step.at(0, "sand"));
   const double line = step.number(1, 0.5) * e.h, width = step.number(2, 16);
   Chance chance(e.seed + static_cast<unsigned>(line));
   std::vector<double> points{-20, line, 0, line};
-  for (int i = 1; i < 6; ++i) points.insert(points.end(), {e.w * (i + chance(-0.2, 0.2)) / 6, line + chance(-0.17, 0.17) * e.h});
+  for (int i = 1; i < 6; ++i)
+    points.insert(points.end(), {e.w * (i + chance(-0.2, 0.2)) / 6, line + chance(-0.17, 0.17) * e.h});
   points.insert(points.end(), {e.w, line, e.w + 20, line});
   for (size_t i = 0; i + 3 < points.size(); i += 2) {
     e.taken.push_back({points[i], points[i + 1], width / 2});
@@ -338,7 +366,8 @@ void scatter(Easel& e, const Step& step) {
       const std::pair place{chance(high * 0.5, e.w - high * 0.5), chance(high * 1.1, e.h)};
       double room = 1e9;
       for (const Easel::Spot& spot : e.taken) {
-        room = std::min(room, std::hypot(place.first - spot.x, place.second - high / 2 - spot.y) - spot.radius);
+        room =
+            std::min(room, std::hypot(place.first - spot.x, place.second - high / 2 - spot.y) - spot.radius);
       }
       if (room <= most) continue;
       most = room;
@@ -369,5 +398,7 @@ void stars(Easel& e, const Step&) {
 
 }  // namespace
 
-const Steps scenerySteps = {{"arches", arches}, {"crowd", crowd}, {"meadow", meadow}, {"way", way}, {"scatter", scatter}, {"stars", stars}, {"rocks", rocks}, {"ridge", ridge},   {"ground", ground}, {"tree", tree},
-                            {"bricks", bricks}, {"clouds", clouds}, {"waves", waves}};
+const Steps scenerySteps = {{"arches", arches},   {"crowd", crowd}, {"meadow", meadow}, {"way", way},
+                            {"scatter", scatter}, {"stars", stars}, {"rocks", rocks},   {"ridge", ridge},
+                            {"ground", ground},   {"tree", tree},   {"bricks", bricks}, {"clouds", clouds},
+                            {"waves", waves}};

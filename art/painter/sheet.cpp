@@ -19,10 +19,12 @@ struct Placed {
   int x = 0, y = 0, w = 0, h = 0;
 };
 
-std::unique_ptr<Easel> paint(const Studio& studio, const std::string& name, const std::string& look, double scale) {
+std::unique_ptr<Easel> paint(const Studio& studio, const std::string& name, const std::string& look,
+                             double scale) {
   double w = 0, h = 0;
   int read = 0;
-  if (std::sscanf(look.c_str(), "%lfx%lf%n", &w, &h, &read) != 2) throw std::runtime_error(name + ": no size in: " + look);
+  if (std::sscanf(look.c_str(), "%lfx%lf%n", &w, &h, &read) != 2)
+    throw std::runtime_error(name + ": no size in: " + look);
   auto easel = std::make_unique<Easel>(studio, name, w, h, scale);
   easel->paint(look.substr(read));
   cairo_surface_flush(easel->surface);
@@ -57,7 +59,8 @@ std::pair<int, int> pack(std::vector<Placed>& frames) {
 void place(cairo_surface_t* sheet, const Placed& f) {
   unsigned char* to = cairo_image_surface_get_data(sheet);
   const unsigned char* from = cairo_image_surface_get_data(f.easel->surface);
-  const int stride = cairo_image_surface_get_stride(sheet), own = cairo_image_surface_get_stride(f.easel->surface);
+  const int stride = cairo_image_surface_get_stride(sheet),
+            own = cairo_image_surface_get_stride(f.easel->surface);
   for (int y = -1; y <= f.h; ++y) {
     const unsigned char* row = from + std::clamp(y, 0, f.h - 1) * own;
     unsigned char* line = to + (f.y + y) * stride + f.x * 4;
@@ -103,17 +106,18 @@ void paintSheet(const Studio& studio, const Frames& rows, const std::filesystem:
 <key>frames</key><dict>
 )";
   for (const Placed& f : frames) {
-    out << "<key>" << f.easel->name << "</key><dict><key>frame</key><string>{{" << f.x << ',' << f.y << "},{" << f.w
-        << ',' << f.h << "}}</string><key>offset</key><string>{0,0}</string><key>rotated</key><false/>"
-        << "<key>sourceColorRect</key><string>{{0,0},{" << f.w << ',' << f.h << "}}</string><key>sourceSize</key><string>{"
-        << f.w << ',' << f.h << "}</string></dict>\n";
+    out << "<key>" << f.easel->name << "</key><dict><key>frame</key><string>{{" << f.x << ',' << f.y << "},{"
+        << f.w << ',' << f.h << "}}</string><key>offset</key><string>{0,0}</string><key>rotated</key><false/>"
+        << "<key>sourceColorRect</key><string>{{0,0},{" << f.w << ',' << f.h
+        << "}}</string><key>sourceSize</key><string>{" << f.w << ',' << f.h << "}</string></dict>\n";
   }
-  out << "</dict>\n<key>metadata</key><dict><key>format</key><integer>2</integer><key>size</key><string>{" << width << ','
-      << height << "}</string><key>textureFileName</key><string>" << file.filename().string()
+  out << "</dict>\n<key>metadata</key><dict><key>format</key><integer>2</integer><key>size</key><string>{"
+      << width << ',' << height << "}</string><key>textureFileName</key><string>" << file.filename().string()
       << ".png</string></dict>\n</dict></plist>\n";
 }
 
-void paintPicture(const Studio& studio, const std::string& look, const std::filesystem::path& file, double scale) {
+void paintPicture(const Studio& studio, const std::string& look, const std::filesystem::path& file,
+                  double scale) {
   writePng(paint(studio, file.stem(), look, scale)->surface, file);
 }
 
@@ -143,7 +147,8 @@ void paintFont(const Studio& studio, const Json& font, const std::filesystem::pa
     pango_layout_get_extents(layout, &ink, &logical);
     g_object_unref(layout);
     const double left = double(ink.x) / PANGO_SCALE, wide = double(ink.width) / PANGO_SCALE;
-    auto easel = std::make_unique<Easel>(studio, std::string(1, letter), std::ceil(wide + 2 * border), std::ceil(high), scale);
+    auto easel = std::make_unique<Easel>(studio, std::string(1, letter), std::ceil(wide + 2 * border),
+                                         std::ceil(high), scale);
     layout = layOut(easel->c);
     cairo_move_to(easel->c, border - left, foot - double(pango_layout_get_baseline(layout)) / PANGO_SCALE);
     pango_cairo_layout_path(easel->c, layout);
@@ -163,12 +168,14 @@ void paintFont(const Studio& studio, const Json& font, const std::filesystem::pa
   const int line = std::ceil(high * scale);
   out << "info face=\"" << file.filename().string() << "\" size=" << size * scale
       << " bold=0 italic=0 charset=\"\" unicode=0 stretchH=100 smooth=1 aa=1 padding=0,0,0,0 spacing=0,0\n"
-      << "common lineHeight=" << line << " base=" << std::ceil(foot * scale) << " scaleW=" << width << " scaleH=" << height
-      << " pages=1 packed=0\npage id=0 file=\"" << file.filename().string() << ".png\"\nchars count=" << glyphs.size() + 1
-      << "\nchar id=32 x=0 y=0 width=0 height=0 xoffset=0 yoffset=0 xadvance=" << std::ceil(size * scale * 0.3)
-      << " page=0 chnl=0\n";
+      << "common lineHeight=" << line << " base=" << std::ceil(foot * scale) << " scaleW=" << width
+      << " scaleH=" << height << " pages=1 packed=0\npage id=0 file=\"" << file.filename().string()
+      << ".png\"\nchars count=" << glyphs.size() + 1
+      << "\nchar id=32 x=0 y=0 width=0 height=0 xoffset=0 yoffset=0 xadvance="
+      << std::ceil(size * scale * 0.3) << " page=0 chnl=0\n";
   for (const Placed& f : glyphs) {
-    out << "char id=" << int(f.easel->name[0]) << " x=" << f.x << " y=" << f.y << " width=" << f.w << " height=" << f.h
-        << " xoffset=0 yoffset=0 xadvance=" << f.w - std::floor(border * scale) << " page=0 chnl=0\n";
+    out << "char id=" << int(f.easel->name[0]) << " x=" << f.x << " y=" << f.y << " width=" << f.w
+        << " height=" << f.h << " xoffset=0 yoffset=0 xadvance=" << f.w - std::floor(border * scale)
+        << " page=0 chnl=0\n";
   }
 }

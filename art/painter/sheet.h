@@ -11,7 +11,8 @@ using Frames = std::map<std::string, std::string>;  // frame name to "WIDTHxHEIG
 void paintSheet(const Studio& studio, const Frames& frames, const std::filesystem::path& file, double scale);
 
 // Paints one picture into a file of its own.
-void paintPicture(const Studio& studio, const std::string& look, const std::filesystem::path& file, double scale);
+void paintPicture(const Studio& studio, const std::string& look, const std::filesystem::path& file,
+                  double scale);
 
 // Paints the digits of a number font: FILE.fnt and FILE.png.
 void paintFont(const Studio& studio, const Json& font, const std::filesystem::path& file, double scale);

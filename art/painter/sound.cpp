@@ -26,8 +26,11 @@ double shape(const std::string& wave, double turns) {
   const double part = turns - std::floor(turns), round = 2 * M_PI * turns;
   if (wave == "square") return part < 0.5 ? 0.6 : -0.6;
   if (wave == "saw") return 1 - 2 * part;
-  if (wave == "bell") return 0.6 * std::sin(round) + 0.3 * std::sin(round * 2.76) + 0.15 * std::sin(round * 5.4);
-  if (wave == "string") return 0.6 * std::sin(round) + 0.28 * std::sin(round * 2) + 0.14 * std::sin(round * 3) + 0.07 * std::sin(round * 4);
+  if (wave == "bell")
+    return 0.6 * std::sin(round) + 0.3 * std::sin(round * 2.76) + 0.15 * std::sin(round * 5.4);
+  if (wave == "string")
+    return 0.6 * std::sin(round) + 0.28 * std::sin(round * 2) + 0.14 * std::sin(round * 3) +
+           0.07 * std::sin(round * 4);
   if (wave == "flute") return 0.8 * std::sin(round) + 0.12 * std::sin(round * 2) + 0.05 * std::sin(round * 3);
   if (wave == "sine") return std::sin(round);
   throw std::runtime_error("no wave named " + wave);
@@ -49,7 +52,8 @@ void add(Samples& out, const Tone& tone, bool loop) {
     } else {
       value = shape(tone.wave, turns);
     }
-    const double rise = std::min(1.0, i / (tone.soft * kRate + 1)), fall = struck ? std::exp(-5 * t) * (1 - t) : std::pow(1 - t, 1.4);
+    const double rise = std::min(1.0, i / (tone.soft * kRate + 1)),
+                 fall = struck ? std::exp(-5 * t) * (1 - t) : std::pow(1 - t, 1.4);
     const size_t place = start + i;
     if (place >= out.size() && !loop) return;
     out[place % out.size()] += value * rise * fall * tone.gain;
@@ -63,7 +67,8 @@ void write(Samples& samples, const std::filesystem::path& file) {
 
   vorbis_info info;
   vorbis_info_init(&info);
-  if (vorbis_encode_init_vbr(&info, 1, kRate, 0.15f)) throw std::runtime_error("no Vorbis encoder for this rate");
+  if (vorbis_encode_init_vbr(&info, 1, kRate, 0.15f))
+    throw std::runtime_error("no Vorbis encoder for this rate");
   vorbis_comment comment;
   vorbis_comment_init(&comment);
   vorbis_dsp_state state;
@@ -123,7 +128,8 @@ std::vector<double> chord(const std::string& name) {
   const double base = pitch(root + "3");
   const bool minor = name.find('m') != std::string::npos;
   std::vector<double> notes;
-  for (const int step : {0, minor ? 3 : 4, 7, 12, minor ? 15 : 16, 19}) notes.push_back(base * std::pow(2, step / 12.0));
+  for (const int step : {0, minor ? 3 : 4, 7, 12, minor ? 15 : 16, 19})
+    notes.push_back(base * std::pow(2, step / 12.0));
   return notes;
 }
 
@@ -165,14 +171,17 @@ void playMusic(const Json& piece, const std::filesystem::path& file) {
   for (const Json& track : piece.at("tracks")) {
     const std::string wave = track.at("wave");
     const auto notes = tokens(track.at("notes"));
-    const double step = beat * track.value("step", 0.5), gain = track.value("gain", 0.3), ring = track.value("ring", 1.0);
+    const double step = beat * track.value("step", 0.5), gain = track.value("gain", 0.3),
+                 ring = track.value("ring", 1.0);
     const double end = samples.size() / double(kRate) - step / 2;
     size_t i = 0;
     for (double at = 0; at < end; at += step, ++i) {
       const std::string& note = notes[i % notes.size()];
       if (note == "." || note == "-") continue;
       double held = 1;
-      while (notes[(i + held) >= notes.size() ? size_t(i + held) % notes.size() : size_t(i + held)] == "-" && held < 32) ++held;
+      while (notes[(i + held) >= notes.size() ? size_t(i + held) % notes.size() : size_t(i + held)] == "-" &&
+             held < 32)
+        ++held;
       Tone tone{wave, 0, 0, at, step * held * ring, gain, track.value("soft", 0.006)};
       if (std::isdigit(static_cast<unsigned char>(note[0]))) {  // a note of the chord, counted from its root
         const auto scale = chord(chords[size_t((at + 1e-6) / (beats * beat)) % chords.size()]);

@@ -22,8 +22,8 @@ void fade(cairo_t* c, double x0, double y0, double x1, double y1, Colour from, C
   cairo_pattern_destroy(p);
 }
 
-// box INSET CORNER COLOUR [raised | sunk | flat]: a plate as large as the frame less the inset. Its shading lies
-// within the corners, so that the middle stretches well.
+// box INSET CORNER COLOUR [raised | sunk | flat]: a plate as large as the frame less the inset. Its shading
+// lies within the corners, so that the middle stretches well.
 void box(Easel& e, const Step& step) {
   const double inset = step.number(0, 0), corner = step.number(1, 6);
   const Colour colour = e.colour(step.at(2, "wood"));
@@ -125,10 +125,12 @@ void word(Easel& e, const Step& step) {
   }
   const Json& style = e.studio.words.at(step.at(1, "gold"));
   const double border = style.value("border", 2.0), margin = border + step.option("margin", 0.5);
-  const double room = e.w * step.option("wide", 1.0) - 2 * margin, high = e.h * step.option("high", 1.0) - 2 * margin;
+  const double room = e.w * step.option("wide", 1.0) - 2 * margin,
+               high = e.h * step.option("high", 1.0) - 2 * margin;
 
   PangoLayout* layout = pango_cairo_create_layout(e.c);
-  PangoFontDescription* font = pango_font_description_from_string(style.value("font", "Noto Sans CJK SC Bold").c_str());
+  PangoFontDescription* font =
+      pango_font_description_from_string(style.value("font", "Noto Sans CJK SC Bold").c_str());
   pango_layout_set_text(layout, text.c_str(), -1);
   pango_layout_set_alignment(layout, PANGO_ALIGN_CENTER);
   // Measured once at a size that needs no hinting, then scaled to the room there is.
@@ -136,8 +138,8 @@ void word(Easel& e, const Step& step) {
   pango_layout_set_font_description(layout, font);
   PangoRectangle ink;
   pango_layout_get_pixel_extents(layout, &ink, nullptr);
-  const double size = std::min({room / std::max(1, ink.width), high / std::max(1, ink.height),
-                                step.option("size", 1000.0) / 100});
+  const double size = std::min(
+      {room / std::max(1, ink.width), high / std::max(1, ink.height), step.option("size", 1000.0) / 100});
   cairo_save(e.c);
   const auto [x, y] = e.place(step);
   cairo_translate(e.c, x, y);
@@ -151,8 +153,8 @@ void word(Easel& e, const Step& step) {
   cairo_restore(e.c);
 }
 
-// figure NAME [whole | bust | head] [POSE] [margin=] [at= high=]: somebody of the cast, filling the frame or, with high, a
-// part of its height around a point.
+// figure NAME [whole | bust | head] [POSE] [margin=] [at= high=]: somebody of the cast, filling the frame or,
+// with high, a part of its height around a point.
 void figure(Easel& e, const Step& step) {
   const double margin = step.option("margin", 0.0), high = step.option("high", 1.0);
   const auto [x, y] = e.place(step);
@@ -239,12 +241,14 @@ void inkWords(Easel& e, const Json& style, double top, double bottom, double bor
   cairo_set_line_width(e.c, border * 2);
   e.setInk(style.value("edge", "ink"));
   cairo_stroke_preserve(e.c);
-  fade(e.c, 0, top, 0, bottom, e.colour(style.value("top", "white")), e.colour(style.value("bottom", "gold")));
+  fade(e.c, 0, top, 0, bottom, e.colour(style.value("top", "white")),
+       e.colour(style.value("bottom", "gold")));
   cairo_fill(e.c);
 }
 
 const Steps basicSteps = {
-    {"box", box},       {"edge", edge},     {"disc", disc},          {"gloss", gloss}, {"fill", fill},
-    {"across", across}, {"word", word},     {"vignette", vignette},  {"tint", tint},   {"figure", figure},
-    {"part", part}, {"cutround", cutRound}, {"cutring", cutRing}, {"oval", oval}, {"grey", grey},    {"mirror", mirror},
+    {"box", box},         {"edge", edge},     {"disc", disc}, {"gloss", gloss},
+    {"fill", fill},       {"across", across}, {"word", word}, {"vignette", vignette},
+    {"tint", tint},       {"figure", figure}, {"part", part}, {"cutround", cutRound},
+    {"cutring", cutRing}, {"oval", oval},     {"grey", grey}, {"mirror", mirror},
 };

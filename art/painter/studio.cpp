@@ -13,7 +13,8 @@ Studio::Studio(const fs::path& tables)
       looks(readTable(tables / "looks.json")),
       words(readTable(tables / "words.json")) {
   for (const fs::path& file : filesBelow(tables / "drawings")) drawings.add(readTable(file));
-  cast = std::make_unique<Cast>(readTable(tables / "figures/bodies.json"), readTable(tables / "figures/motions.json"),
+  cast = std::make_unique<Cast>(readTable(tables / "figures/bodies.json"),
+                                readTable(tables / "figures/motions.json"),
                                 readTable(tables / "figures/cast.json"));
 }
 

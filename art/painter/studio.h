@@ -23,5 +23,6 @@ struct Studio {
 // Reads a table; // comments are allowed.
 Json readTable(const std::filesystem::path& file);
 
-std::vector<std::filesystem::path> filesBelow(const std::filesystem::path& folder);  // in the order of their names
+std::vector<std::filesystem::path> filesBelow(
+    const std::filesystem::path& folder);  // in the order of their names
 std::string contents(const std::filesystem::path& file);

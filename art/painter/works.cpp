@@ -31,10 +31,12 @@ void Works::run(const std::string& shared, unsigned threads) {
   for (const Job& job : jobs_) {
     const uint64_t order = digest(job.order, common);
     now[job.target] = order;
-    if (before.value(job.target, uint64_t(0)) != order || !fs::exists(out_ / job.target)) todo.push_back(&job);
+    if (before.value(job.target, uint64_t(0)) != order || !fs::exists(out_ / job.target))
+      todo.push_back(&job);
     fs::create_directories((out_ / job.target).parent_path());
   }
-  std::stable_sort(todo.begin(), todo.end(), [](auto* a, auto* b) { return a->order.size() > b->order.size(); });
+  std::stable_sort(todo.begin(), todo.end(),
+                   [](auto* a, auto* b) { return a->order.size() > b->order.size(); });
 
   std::atomic<size_t> next = 0;
   std::atomic<bool> failed = false;
@@ -57,7 +59,8 @@ void Works::run(const std::string& shared, unsigned threads) {
     if (now.contains(target)) continue;
     fs::path gone = out_ / target;
     fs::remove(gone);
-    if (gone.extension() == ".plist" || gone.extension() == ".fnt") fs::remove(gone.replace_extension(".png"));
+    if (gone.extension() == ".plist" || gone.extension() == ".fnt")
+      fs::remove(gone.replace_extension(".png"));
   }
   std::ofstream(memory) << now.dump(0) << '\n';
   std::cout << "painted " << todo.size() << " of " << jobs_.size() << " files\n";

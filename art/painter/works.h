@@ -11,7 +11,7 @@ class Works {
   // The file TARGET below the output folder is made by RUN; its order is all that tells it from other files.
   void add(const std::string& target, const std::string& order, std::function<void()> run);
 
-  // Does what is to be done, the largest orders first, on all threads; "shared" stands for what all files depend on.
+  // Does what is to be done, the largest orders first; "shared" stands for what all files depend on.
   void run(const std::string& shared, unsigned threads);
 
  private:

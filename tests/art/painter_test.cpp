@@ -1,0 +1,74 @@
+#include <gmock/gmock.h>
+
+#include "names.h"
+#include "sheet.h"
+#include "sound.h"
+
+using testing::ElementsAre;
+
+namespace {
+
+std::vector<std::string> rows(const std::string& pattern, const std::string& look) {
+  std::vector<std::string> out;
+  for (const Named& one : expand(pattern)) out.push_back(one.name + ": " + one.fill(look));
+  return out;
+}
+
+TEST(NamesTest, OneLineTellsManyFrames) {
+  EXPECT_THAT(rows("plain.png", "star"), ElementsAre("plain.png: star"));
+  EXPECT_THAT(
+      rows("gem_{9..11}.png", "gem number #1"),
+      ElementsAre("gem_9.png: gem number 9", "gem_10.png: gem number 10", "gem_11.png: gem number 11"));
+  EXPECT_THAT(rows("icon_{08..10}", "#0"),
+              ElementsAre("icon_08: icon_08", "icon_09: icon_09", "icon_10: icon_10"));
+  // A list in brackets is walked through by the place of the brace's value, and begins anew at its end.
+  EXPECT_THAT(rows("{a,b,c}_{up,down}", "[red blue]#1 [big _]#2"),
+              ElementsAre("a_up: red big", "a_down: red ", "b_up: blue big", "b_down: blue ", "c_up: red big",
+                          "c_down: red "));
+  EXPECT_THAT(rows("{1..4}", "[ice*3 fire]#1 #t"),
+              ElementsAre("1: ice 0.000", "2: ice 0.333", "3: ice 0.667", "4: fire 1.000"));
+}
+
+TEST(NamesTest, StarsFitAnything) {
+  EXPECT_TRUE(fits("ui_icon_props_7.png", "ui_icon_*"));
+  EXPECT_TRUE(fits("ui_new_close_up.png", "*close*_up.png"));
+  EXPECT_TRUE(fits("a_up_up.png", "*_up.png"));
+  EXPECT_FALSE(fits("ui_close_up.png", "*_down.png"));
+  EXPECT_FALSE(fits("my_ui_icon_1.png", "ui_icon_*"));
+}
+
+class PaintingTest : public testing::Test {
+ protected:
+  static void SetUpTestSuite() { studio = new Studio("art/tables"); }
+  static void TearDownTestSuite() { delete studio; }
+
+  std::string path(const std::string& name) const { return testing::TempDir() + "painter_" + name; }
+
+  static inline Studio* studio = nullptr;
+};
+
+// A build is the same on every machine only if chance, the order of threads and time leave no trace.
+TEST_F(PaintingTest, SameTablesGiveTheSameBytes) {
+  const Frames frames = {{"rock.png", "80x60 rocks stone cap=moss"},
+                         {"hero.png", "90x90 figure hero_1001 bust"},
+                         {"button.png", "103x42 button teal + word 开始 white"}};
+  paintSheet(*studio, frames, path("one"), 1);
+  paintSheet(*studio, frames, path("two"), 1);
+  EXPECT_EQ(contents(path("one.png")), contents(path("two.png")));
+  EXPECT_NE(contents(path("one.plist")).find("<key>button.png</key>"), std::string::npos);
+
+  playNoise("0.2 + bell 660 gain=0.4 + hiss 900>200 for=0.1", path("one.mp3"));
+  playNoise("0.2 + bell 660 gain=0.4 + hiss 900>200 for=0.1", path("two.mp3"));
+  EXPECT_EQ(contents(path("one.mp3")), contents(path("two.mp3")));
+}
+
+TEST_F(PaintingTest, AWrongLookIsAnErrorThatNamesTheFrame) {
+  try {
+    paintSheet(*studio, {{"odd.png", "20x20 sowrd"}}, path("odd"), 1);
+    FAIL() << "painted a sowrd";
+  } catch (const std::exception& e) {
+    EXPECT_STREQ(e.what(), "odd.png: no look or drawing named sowrd");
+  }
+}
+
+}  // namespace
