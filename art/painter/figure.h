@@ -35,7 +35,8 @@ class Cast {
   const Figure& find(const std::string& name) const;
   bool knows(const std::string& name) const;
 
-  // Draws the figure in a pose, looking right, so that it fills w x h points: all of it, its "bust" or "head".
+  // Draws the figure in a pose, looking right, so that it fills w x h points: all of it, its "bust" or
+  // "head".
   void portray(cairo_t* c, const Studio& studio, const std::string& name, const std::string& view,
                const std::string& pose, double w, double h) const;
 

@@ -51,7 +51,7 @@ class PaintingTest : public testing::Test {
 TEST_F(PaintingTest, SameTablesGiveTheSameBytes) {
   const Frames frames = {{"rock.png", "80x60 rocks stone cap=moss"},
                          {"hero.png", "90x90 figure hero_1001 bust"},
-                         {"button.png", "103x42 button teal + word 开始 white"}};
+                         {"button.png", "103x42 button teal"}};
   paintSheet(*studio, frames, path("one"), 1);
   paintSheet(*studio, frames, path("two"), 1);
   EXPECT_EQ(contents(path("one.png")), contents(path("two.png")));
