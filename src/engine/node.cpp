@@ -165,11 +165,13 @@ void Node::visit(Renderer& renderer, const Transform& parent) {
   const Transform here = parent * transform();
   const bool grayAbove = renderer.gray();
   renderer.setGray(grayAbove || gray_);
+  if (clipping_) renderer.pushClip(here.bounds({0, 0, size_.width, size_.height}));
   sortChildren();
   std::size_t i = 0;
   for (; i < children_.size() && children_[i]->z_ < 0; ++i) children_[i]->visit(renderer, here);
   draw(renderer, here);
   for (; i < children_.size(); ++i) children_[i]->visit(renderer, here);
+  if (clipping_) renderer.popClip();
   renderer.setGray(grayAbove);
 }
 

@@ -66,6 +66,10 @@ class Node : public std::enable_shared_from_this<Node> {
   bool isVisible() const { return visible_; }
   void setVisible(bool visible) { visible_ = visible; }
 
+  // Cuts the whole branch at the node's box, for the eye and for the finger.
+  bool isClipping() const { return clipping_; }
+  void setClipping(bool clipping) { clipping_ = clipping; }
+
   // Colour and opacity belong to the node alone; grey passes to everything below it.
   Color getColor() const { return color_; }
   virtual void setColor(Color color);  // keeps the opacity
@@ -121,7 +125,7 @@ class Node : public std::enable_shared_from_this<Node> {
   Size size_;
   float scaleX_ = 1, scaleY_ = 1, rotation_ = 0, turn_ = 0;
   Color color_;
-  bool anchorCounts_ = true, visible_ = true, gray_ = false, running_ = false;
+  bool anchorCounts_ = true, visible_ = true, gray_ = false, clipping_ = false, running_ = false;
   mutable bool placed_ = false;  // transform_ is up to date
   mutable Transform transform_;
 
