@@ -116,12 +116,17 @@ Renderer::~Renderer() {
 
 void Renderer::begin(Size points, int pixelWidth, int pixelHeight) {
   points_ = points;
-  scale_ = static_cast<float>(pixelHeight) / points.height;
+  scale_ = std::min(static_cast<float>(pixelWidth) / points.width,
+                    static_cast<float>(pixelHeight) / points.height);
+  const int width = static_cast<int>(std::lround(points.width * scale_));
+  const int height = static_cast<int>(std::lround(points.height * scale_));
+  left_ = (pixelWidth - width) / 2;
+  bottom_ = (pixelHeight - height) / 2;
   drawCalls_ = 0;
   gray_ = false;
   clips_.clear();
 
-  glViewport(0, 0, pixelWidth, pixelHeight);
+  glViewport(left_, bottom_, width, height);
   glDisable(GL_SCISSOR_TEST);
   glClearColor(0, 0, 0, 1);
   glClear(GL_COLOR_BUFFER_BIT);
@@ -206,7 +211,7 @@ void Renderer::applyClip() {
   const Rect& clip = clips_.back();
   const auto pixel = [this](float points) { return static_cast<int>(std::lround(points * scale_)); };
   glEnable(GL_SCISSOR_TEST);
-  glScissor(pixel(clip.x), pixel(clip.y), pixel(clip.right()) - pixel(clip.x),
+  glScissor(left_ + pixel(clip.x), bottom_ + pixel(clip.y), pixel(clip.right()) - pixel(clip.x),
             pixel(clip.top()) - pixel(clip.y));
 }
 

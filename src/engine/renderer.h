@@ -25,7 +25,8 @@ class Renderer {
   Renderer();
   ~Renderer();
 
-  // One frame: `points` is the size of the design screen, the others that of the target.
+  // One frame: `points` is the size of the design screen, the others that of the target. A target of another
+  // shape gets black bars.
   void begin(Size points, int pixelWidth, int pixelHeight);
   void end();
 
@@ -63,6 +64,7 @@ class Renderer {
   Texture white_{Image::blank(1, 1, {})};
   Size points_;
   float scale_ = 1;
+  int left_ = 0, bottom_ = 0;  // of the design screen in the target, in pixels
   int drawCalls_ = 0;
   bool gray_ = false;
 };
