@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <cmath>
 #include <cstdint>
 
@@ -33,6 +34,13 @@ struct Rect {
     return x < r.right() && r.x < right() && y < r.top() && r.y < top();
   }
   friend constexpr bool operator==(const Rect&, const Rect&) = default;
+
+  // What both cover; without any size when they don't meet.
+  friend constexpr Rect common(const Rect& p, const Rect& q) {
+    const float x = std::max(p.x, q.x), y = std::max(p.y, q.y);
+    return {x, y, std::max(0.0F, std::min(p.right(), q.right()) - x),
+            std::max(0.0F, std::min(p.top(), q.top()) - y)};
+  }
 };
 
 struct Color {
@@ -50,6 +58,12 @@ struct Transform {
   float a = 1, b = 0, c = 0, d = 1, tx = 0, ty = 0;
 
   constexpr Point operator()(Point p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
+
+  // Lays `from` over `to`.
+  static constexpr Transform between(const Rect& from, const Rect& to) {
+    const float x = to.width / from.width, y = to.height / from.height;
+    return {x, 0, 0, y, to.x - from.x * x, to.y - from.y * y};
+  }
 
   // First `inner`, then `outer`.
   friend constexpr Transform operator*(const Transform& outer, const Transform& inner) {

@@ -24,27 +24,41 @@ constexpr const char* kVertexShader = R"(
     gl_Position = vec4(place / screen * 2.0 - 1.0, 0.0, 1.0);
   })";
 
+// `over` is the spot in a second picture that lies over the first.
+constexpr const char* kFragmentHead = R"(
+  #ifdef GL_FRAGMENT_PRECISION_HIGH
+  precision highp float;
+  #else
+  precision mediump float;
+  #endif
+  uniform sampler2D picture, mask;
+  uniform vec3 overX, overY;
+  uniform float angle, rim;
+  varying vec2 spot;
+  varying vec4 tint;
+  vec2 over() { return vec2(dot(overX, vec3(spot, 1.0)), dot(overY, vec3(spot, 1.0))); }
+  void show(vec4 c) {
+  #ifdef GRAY
+    c.rgb = vec3(dot(c.rgb, vec3(0.299, 0.587, 0.114)));
+  #endif
+    gl_FragColor = c;
+  })";
+
 constexpr const char* kPlain = R"(
-  void main() { gl_FragColor = texture2D(picture, spot) * tint; })";
+  void main() { show(texture2D(picture, spot) * tint); })";
 
-constexpr const char* kGray = R"(
+constexpr const char* kDial = R"(
   void main() {
     vec4 c = texture2D(picture, spot) * tint;
-    gl_FragColor = vec4(vec3(dot(c.rgb, vec3(0.299, 0.587, 0.114))), c.a);
+    vec2 p = over();
+    float ahead = (atan(-p.x, -p.y) - angle) * length(p) * 24.0;  // of the hand, softened over a pixel or so
+    c.rgb *= 1.0 - 0.65 * clamp(ahead, 0.0, 1.0);
+    c.rgb *= 1.0 - rim * smoothstep(0.84, 0.94, max(abs(p.x), abs(p.y)));
+    show(c);
   })";
 
-constexpr const char* kSweep = R"(
-  uniform vec4 area;   // of the picture in its texture
-  uniform float angle;
-  void main() {
-    vec4 c = texture2D(picture, spot) * tint;
-    vec2 p = (spot - area.xy) / area.zw * 2.0 - 1.0;
-    float dark = atan(p.x, p.y) > angle ? 0.35 : 1.0;
-#ifdef RIM
-    dark *= 1.0 - smoothstep(0.82, 0.98, max(abs(p.x), abs(p.y)));
-#endif
-    gl_FragColor = vec4(c.rgb * dark, c.a);
-  })";
+constexpr const char* kMasked = R"(
+  void main() { show(texture2D(picture, spot) * tint * texture2D(mask, over()).a); })";
 
 unsigned compile(unsigned kind, const std::string& source) {
   const unsigned shader = glCreateShader(kind);
@@ -69,11 +83,10 @@ Color premultiplied(Color c) {
 }  // namespace
 
 struct Renderer::Program {
-  explicit Program(const char* fragment, const char* define = "") : id(glCreateProgram()) {
-    const std::string head = std::string("precision mediump float;\n") + define +
-                             "uniform sampler2D picture;\nvarying vec2 spot;\nvarying vec4 tint;\n";
+  Program(const char* body, bool gray) : id(glCreateProgram()) {
+    const std::string fragment = std::string(gray ? "#define GRAY\n" : "") + kFragmentHead + body;
     const unsigned shaders[] = {compile(GL_VERTEX_SHADER, kVertexShader),
-                                compile(GL_FRAGMENT_SHADER, head + fragment)};
+                                compile(GL_FRAGMENT_SHADER, fragment)};
     for (const unsigned shader : shaders) glAttachShader(id, shader);
     glBindAttribLocation(id, 0, "place");
     glBindAttribLocation(id, 1, "at");
@@ -81,21 +94,22 @@ struct Renderer::Program {
     glLinkProgram(id);
     for (const unsigned shader : shaders) glDeleteShader(shader);
     screen = glGetUniformLocation(id, "screen");
-    area = glGetUniformLocation(id, "area");
-    angle = glGetUniformLocation(id, "angle");
+    glUseProgram(id);
+    glUniform1i(glGetUniformLocation(id, "mask"), 1);
   }
   ~Program() { glDeleteProgram(id); }
 
+  void set(const char* name, float value) const { glUniform1f(glGetUniformLocation(id, name), value); }
+  void setOver(const Transform& way) const {
+    glUniform3f(glGetUniformLocation(id, "overX"), way.a, way.c, way.tx);
+    glUniform3f(glGetUniformLocation(id, "overY"), way.b, way.d, way.ty);
+  }
+
   unsigned id;
-  int screen, area, angle;
+  int screen = 0;
 };
 
-Renderer::Renderer() {
-  programs_[static_cast<int>(Shade::plain)] = std::make_unique<Program>(kPlain);
-  programs_[static_cast<int>(Shade::gray)] = std::make_unique<Program>(kGray);
-  programs_[static_cast<int>(Shade::sweep)] = std::make_unique<Program>(kSweep);
-  programs_[static_cast<int>(Shade::sweepRim)] = std::make_unique<Program>(kSweep, "#define RIM\n");
-
+Renderer::Renderer() : vertices_(kMostQuads * 4) {
   std::vector<std::uint16_t> indices;
   indices.reserve(kMostQuads * 6);
   for (std::size_t first = 0; first < kMostQuads * 4; first += 4) {
@@ -106,7 +120,6 @@ Renderer::Renderer() {
   glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer_);
   glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size() * sizeof indices[0]),
                indices.data(), GL_STATIC_DRAW);
-  vertices_.reserve(kMostQuads * 4);
 }
 
 Renderer::~Renderer() {
@@ -140,63 +153,55 @@ void Renderer::begin(Size points, int pixelWidth, int pixelHeight) {
                           reinterpret_cast<const void*>(offset));
   };
   attribute(0, 2, GL_FLOAT, false, offsetof(Vertex, place));
-  attribute(1, 2, GL_FLOAT, false, offsetof(Vertex, u));
+  attribute(1, 2, GL_FLOAT, false, offsetof(Vertex, spot));
   attribute(2, 4, GL_UNSIGNED_BYTE, true, offsetof(Vertex, color));
 }
 
 void Renderer::end() { flush(); }
 
-void Renderer::draw(Texture& texture, const Rect& from, const Rect& to, const Transform& transform,
-                    Color color, Shade shade) {
-  const Size size = texture.size();
-  const float left = from.x / size.width, right = from.right() / size.width;
-  const float upper = from.y / size.height, lower = from.top() / size.height;
+void Renderer::draw(const Picture& picture, const Transform& node, Color color) {
+  if (picture.texture != texture_ || gray_ != waitsGray_ || waiting_ == vertices_.size()) flush();
+  add(picture, node, color);
+}
+
+void Renderer::drawDial(const Picture& picture, const Transform& node, Color color, float angle, bool rim) {
+  flush();
+  const Program& program = use(Shade::dial, gray_);
+  program.setOver(Transform::between(picture.box, {-1, -1, 2, 2}) * picture.toTexture.inverse());
+  program.set("angle", std::fabs(angle) < 3.14F ? angle : angle * 2);  // well past the seam at the top
+  program.set("rim", rim ? 1 : 0);
+  add(picture, node, color);
+  flush(Shade::dial);
+}
+
+void Renderer::drawMasked(const Picture& picture, const Transform& node, Color color, const Picture& mask) {
+  flush();
+  glActiveTexture(GL_TEXTURE1);
+  glBindTexture(GL_TEXTURE_2D, mask.texture->handle());
+  glActiveTexture(GL_TEXTURE0);
+  use(Shade::masked, gray_).setOver(mask.toTexture * picture.toTexture.inverse());
+  add({picture.texture, common(picture.box, mask.box), picture.toTexture}, node, color);
+  flush(Shade::masked);
+}
+
+void Renderer::fill(const Rect& box, const Transform& node, Color color) {
+  draw({&white_, box, {0, 0, 0, 0, 0.5F, 0.5F}}, node, color);
+}
+
+void Renderer::add(const Picture& picture, const Transform& node, Color color) {
+  texture_ = picture.texture;
+  waitsGray_ = gray_;
+  const Rect& box = picture.box;
   const Color tint = premultiplied(color);
-  draw(texture,
-       {Vertex{transform({to.x, to.y}), left, lower, tint},
-        Vertex{transform({to.right(), to.y}), right, lower, tint},
-        Vertex{transform({to.x, to.top()}), left, upper, tint},
-        Vertex{transform({to.right(), to.top()}), right, upper, tint}},
-       shade);
-}
-
-void Renderer::draw(Texture& texture, const Quad& quad, Shade shade) {
-  if (gray_ && shade == Shade::plain) shade = Shade::gray;
-  if (&texture != texture_ || shade != shade_ || vertices_.size() >= kMostQuads * 4) {
-    flush();
-    texture_ = &texture;
-    shade_ = shade;
+  for (const Point corner : {Point{box.x, box.y}, Point{box.right(), box.y}, Point{box.x, box.top()},
+                             Point{box.right(), box.top()}}) {
+    vertices_[waiting_++] = {node(corner), picture.toTexture(corner), tint};
   }
-  vertices_.insert(vertices_.end(), quad.begin(), quad.end());
-}
-
-void Renderer::drawSweep(Texture& texture, const Rect& from, const Rect& to, const Transform& transform,
-                         float angle, bool rim) {
-  const Shade shade = rim ? Shade::sweepRim : Shade::sweep;
-  flush();
-  const Program& program = use(shade);
-  const Size size = texture.size();
-  glUniform4f(program.area, from.x / size.width, from.y / size.height, from.width / size.width,
-              from.height / size.height);
-  glUniform1f(program.angle, angle);
-  draw(texture, from, to, transform, {}, shade);
-  flush();
-}
-
-void Renderer::fill(const Rect& to, const Transform& transform, Color color) {
-  draw(white_, {0, 0, 1, 1}, to, transform, color);
 }
 
 void Renderer::pushClip(const Rect& screen) {
   flush();
-  Rect clip = screen;
-  if (!clips_.empty()) {
-    const Rect& outer = clips_.back();
-    const float x = std::max(clip.x, outer.x), y = std::max(clip.y, outer.y);
-    clip = {x, y, std::max(0.0F, std::min(clip.right(), outer.right()) - x),
-            std::max(0.0F, std::min(clip.top(), outer.top()) - y)};
-  }
-  clips_.push_back(clip);
+  clips_.push_back(clips_.empty() ? screen : common(screen, clips_.back()));
   applyClip();
 }
 
@@ -215,20 +220,23 @@ void Renderer::applyClip() {
             pixel(clip.top()) - pixel(clip.y));
 }
 
-const Renderer::Program& Renderer::use(Shade shade) {
-  const Program& program = *programs_[static_cast<int>(shade)];
-  glUseProgram(program.id);
-  glUniform2f(program.screen, points_.width, points_.height);
-  return program;
+const Renderer::Program& Renderer::use(Shade shade, bool gray) {
+  constexpr const char* bodies[] = {kPlain, kDial, kMasked};
+  const auto kind = static_cast<std::size_t>(shade);
+  auto& program = programs_[2 * kind + (gray ? 1 : 0)];
+  if (!program) program = std::make_unique<Program>(bodies[kind], gray);
+  glUseProgram(program->id);
+  glUniform2f(program->screen, points_.width, points_.height);
+  return *program;
 }
 
-void Renderer::flush() {
-  if (vertices_.empty()) return;
-  use(shade_);
+void Renderer::flush(Shade shade) {
+  if (waiting_ == 0) return;
+  use(shade, waitsGray_);
   glBindTexture(GL_TEXTURE_2D, texture_->handle());
-  glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(vertices_.size() * sizeof(Vertex)), vertices_.data(),
+  glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(waiting_ * sizeof(Vertex)), vertices_.data(),
                GL_STREAM_DRAW);
-  glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(vertices_.size() / 4 * 6), GL_UNSIGNED_SHORT, nullptr);
-  vertices_.clear();
+  glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(waiting_ / 4 * 6), GL_UNSIGNED_SHORT, nullptr);
+  waiting_ = 0;
   ++drawCalls_;
 }

@@ -7,21 +7,9 @@
 #include "engine/geometry.h"
 #include "engine/texture.h"
 
-// Draws textured rectangles in the order in which they come. Neighbours that share texture and shade become
-// one draw call.
+// Draws pictures in the order in which they come. Neighbours that share a texture become one draw call.
 class Renderer {
  public:
-  // How a picture is coloured besides its tint. The sweeps darken it like the dial of a clock, for skills
-  // that cool down; the one with a rim blackens its edge as well.
-  enum class Shade { plain, gray, sweep, sweepRim };
-
-  struct Vertex {
-    Point place;  // on the screen
-    float u, v;   // in the texture, 0 to 1 from its top left corner
-    Color color;  // multiplied by alpha
-  };
-  using Quad = std::array<Vertex, 4>;  // bottom left, bottom right, top left, top right
-
   Renderer();
   ~Renderer();
 
@@ -30,14 +18,14 @@ class Renderer {
   void begin(Size points, int pixelWidth, int pixelHeight);
   void end();
 
-  // Draws the part `from` (pixels from the top left) of a texture into `to` (points of the node).
-  void draw(Texture& texture, const Rect& from, const Rect& to, const Transform& transform, Color color,
-            Shade shade = Shade::plain);
-  void draw(Texture& texture, const Quad& quad, Shade shade = Shade::plain);
-  // Darkened from `angle` on; -pi darkens all, pi nothing.
-  void drawSweep(Texture& texture, const Rect& from, const Rect& to, const Transform& transform, float angle,
-                 bool rim);
-  void fill(const Rect& to, const Transform& transform, Color color);
+  // `node` leads from the points in which the picture lies to the screen's.
+  void draw(const Picture& picture, const Transform& node, Color color);
+  // With a shade that turns away clockwise from the top, like the hand of a clock: at -pi it covers all, at
+  // pi nothing. A rim blackens the edge as well.
+  void drawDial(const Picture& picture, const Transform& node, Color color, float angle, bool rim);
+  // Shows only what lies behind the mask, as far as the mask is opaque.
+  void drawMasked(const Picture& picture, const Transform& node, Color color, const Picture& mask);
+  void fill(const Rect& box, const Transform& node, Color color);
 
   // Everything until popClip() is cut at this upright rectangle of the screen, and at those around it.
   void pushClip(const Rect& screen);
@@ -49,16 +37,25 @@ class Renderer {
   int drawCalls() const { return drawCalls_; }  // since begin()
 
  private:
+  enum class Shade { plain, dial, masked, count };
   struct Program;
+  struct Vertex {
+    Point place;  // on the screen
+    Point spot;   // in the texture, 0 to 1 from its top left corner
+    Color color;  // multiplied by alpha
+  };
 
-  void flush();
+  void add(const Picture& picture, const Transform& node, Color color);
+  const Program& use(Shade shade, bool gray);
+  void flush(Shade shade = Shade::plain);
   void applyClip();
-  const Program& use(Shade shade);
 
-  std::array<std::unique_ptr<Program>, 4> programs_;
+  std::array<std::unique_ptr<Program>, 2 * static_cast<int>(Shade::count)>
+      programs_;  // in colour, then in grey
   std::vector<Vertex> vertices_;
-  Texture* texture_ = nullptr;  // of the vertices that wait
-  Shade shade_ = Shade::plain;
+  std::size_t waiting_ = 0;     // of the vertices
+  Texture* texture_ = nullptr;  // that they share
+  bool waitsGray_ = false;
   std::vector<Rect> clips_;
   unsigned vertexBuffer_ = 0, indexBuffer_ = 0;
   Texture white_{Image::blank(1, 1, {})};

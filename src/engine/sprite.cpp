@@ -21,28 +21,19 @@ void Sprite::setFrame(SpriteFramePtr frame) {
   if (frame_) setContentSize(frame_->size);
 }
 
-Rect Sprite::pictureBox() const {
-  const float width = frame_->rotated ? frame_->part.height : frame_->part.width;
-  const float height = frame_->rotated ? frame_->part.width : frame_->part.height;
-  const Point middle{frame_->size.width / 2 + (flipX_ ? -frame_->offset.x : frame_->offset.x),
-                     frame_->size.height / 2 + (flipY_ ? -frame_->offset.y : frame_->offset.y)};
-  return {middle.x - width / 2, middle.y - height / 2, width, height};
+Picture Sprite::picture() const {
+  Picture picture = frame_->picture();
+  const auto flip = [&picture](const Transform& way) {
+    picture.box = way.bounds(picture.box);
+    picture.toTexture = picture.toTexture * way;
+  };
+  if (flipX_) flip({-1, 0, 0, 1, frame_->size.width, 0});
+  if (flipY_) flip({1, 0, 0, -1, 0, frame_->size.height});
+  return picture;
 }
 
 void Sprite::draw(Renderer& renderer, const Transform& transform) {
-  if (!frame_ || getOpacity() == 0) return;
-  Transform way = transform;
-  Rect box = pictureBox();
-  if (flipX_ || flipY_) {
-    const Point middle = box.center();
-    way = way * Transform{flipX_ ? -1.0F : 1.0F,    0, 0, flipY_ ? -1.0F : 1.0F, flipX_ ? 2 * middle.x : 0,
-                          flipY_ ? 2 * middle.y : 0};
-  }
-  if (frame_->rotated) {  // turned back by a quarter about the lower left corner
-    way = way * Transform{0, 1, -1, 0, box.right(), box.y};
-    box = {0, 0, frame_->part.width, frame_->part.height};
-  }
-  renderer.draw(*frame_->texture, frame_->part, box, way, getColor());
+  if (frame_ && getOpacity() > 0) renderer.draw(picture(), transform, getColor());
 }
 
 namespace action {

@@ -24,9 +24,8 @@ class Sprite : public Node {
  protected:
   void draw(Renderer& renderer, const Transform& transform) override;
 
-  // Where the frame's pixels go, in the node's points. The node's size changes its box alone, never the
-  // picture.
-  Rect pictureBox() const;
+  // What the frame shows, in the node's points. The node's size changes its box alone, never the picture.
+  Picture picture() const;
 
  private:
   SpriteFramePtr frame_;

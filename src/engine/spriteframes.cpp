@@ -44,6 +44,16 @@ std::vector<Entry> entries(const std::string& file, pugi::xml_document& document
 
 }  // namespace
 
+Picture SpriteFrame::picture() const {
+  const Size lying = part.size(), sheet = texture->size();
+  const Size shown = rotated ? Size{lying.height, lying.width} : lying;
+  const Rect box{(size.width - shown.width) / 2 + offset.x, (size.height - shown.height) / 2 + offset.y,
+                 shown.width, shown.height};
+  const float x = 1 / sheet.width, y = 1 / sheet.height;
+  if (rotated) return {texture.get(), box, {0, y, x, 0, (part.x - box.y) * x, (part.y - box.x) * y}};
+  return {texture.get(), box, {x, 0, 0, -y, (part.x - box.x) * x, (part.y + box.top()) * y}};
+}
+
 void SpriteFrames::addSheet(const std::string& file) {
   pugi::xml_document document;
   const auto texture = textures->get(file.substr(0, file.rfind('.')) + ".png");
@@ -73,9 +83,11 @@ SpriteFramePtr SpriteFrames::check(const std::string& name) {
 
 SpriteFramePtr SpriteFrames::get(const std::string& name) {
   if (auto frame = check(name)) return frame;
-  static const auto clear = std::make_shared<SpriteFrame>(
-      SpriteFrame{std::make_shared<Texture>(Image::blank(8, 8)), {0, 0, 8, 8}, {8, 8}});
-  return clear;
+  if (!clear_) {
+    clear_ = std::make_shared<SpriteFrame>(
+        SpriteFrame{std::make_shared<Texture>(Image::blank(8, 8)), {0, 0, 8, 8}, {8, 8}});
+  }
+  return clear_;
 }
 
 std::vector<std::string> SpriteFrames::names(const std::string& file) {

@@ -18,6 +18,8 @@ struct SpriteFrame {
   Size size;             // of the whole picture, with the clear border that the sheet left out
   Point offset;          // of the part's middle from the picture's middle
   bool rotated = false;  // lies in the sheet turned by a quarter, clockwise
+
+  Picture picture() const;  // in points from the picture's lower left corner
 };
 using SpriteFramePtr = std::shared_ptr<const SpriteFrame>;
 
@@ -41,6 +43,7 @@ class SpriteFrames {
 
  private:
   std::unordered_map<std::string, SpriteFramePtr> frames_;
+  SpriteFramePtr clear_;  // stands in for what is missing
 };
 
 inline constexpr The<SpriteFrames> spriteFrames;

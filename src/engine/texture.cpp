@@ -5,11 +5,18 @@
 
 #include <algorithm>
 #include <array>
+#include <fstream>
+#include <optional>
+#include <string_view>
+#include <tuple>
 
 #include "engine/files.h"
 #include "engine/log.h"
 
 namespace {
+
+constexpr std::uint32_t kLongestSide =
+    8192;  // pixels; every card takes that much, and no picture of ours comes near
 
 // 4 bits a colour show steps in a gradient; scattering the rounding over 4 x 4 pixels hides them.
 std::vector<std::uint16_t> in16Bits(const Image& image) {
@@ -25,6 +32,40 @@ std::vector<std::uint16_t> in16Bits(const Image& image) {
     }
   }
   return packed;
+}
+
+// An image in the shape that the card takes.
+struct Pixels {
+  Pixels(const Image& image, bool in16)
+      : packed(in16 ? in16Bits(image) : std::vector<std::uint16_t>()),
+        type(in16 ? GL_UNSIGNED_SHORT_4_4_4_4 : GL_UNSIGNED_BYTE),
+        data(in16 ? static_cast<const void*>(packed.data()) : image.pixels.data()) {}
+
+  std::vector<std::uint16_t> packed;
+  unsigned type;
+  const void* data;
+};
+
+void filter(bool smooth) {
+  for (const unsigned when : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER}) {
+    glTexParameteri(GL_TEXTURE_2D, when, smooth ? GL_LINEAR : GL_NEAREST);
+  }
+}
+
+// Width and height stand in the first bytes of a PNG. Nothing for another format and for nonsense.
+std::optional<std::pair<int, int>> pngSize(const std::string& name) {
+  const auto path = files->find(name);
+  std::array<char, 24> head{};
+  if (!path || !std::ifstream(*path, std::ios::binary).read(head.data(), head.size())) return {};
+  if (std::string_view(head.data(), 8) != "\x89PNG\r\n\x1a\n") return {};
+  const auto number = [&head](std::size_t at) {
+    std::uint32_t value = 0;
+    for (std::size_t i = at; i < at + 4; ++i) value = value << 8 | static_cast<std::uint8_t>(head[i]);
+    return value;
+  };
+  const auto width = number(16), height = number(20);
+  if (width - 1 >= kLongestSide || height - 1 >= kLongestSide) return {};
+  return std::pair<int, int>(width, height);
 }
 
 }  // namespace
@@ -75,61 +116,49 @@ bool Image::save(const std::string& path) const {
 }
 
 Texture::~Texture() {
-  if (handle_) glDeleteTextures(1, &handle_);
+  if (handle_ && SDL_GL_GetCurrentContext()) glDeleteTextures(1, &handle_);
 }
 
-void Texture::read() {
-  if (image_.width == 0) image_ = Image::load(file_);
+void Texture::measure() {
+  if (const auto size = pngSize(file_)) {
+    std::tie(width_, height_) = *size;
+  } else {
+    image_ = Image::load(file_);
+    width_ = image_.width;
+    height_ = image_.height;
+  }
 }
 
-Size Texture::size() {
-  read();
-  return {static_cast<float>(image_.width), static_cast<float>(image_.height)};
-}
-
-unsigned Texture::handle() {
-  if (handle_ && !changed_) return handle_;
-  read();
+void Texture::upload() {
   const bool fresh = handle_ == 0;
   if (fresh) glGenTextures(1, &handle_);
   glBindTexture(GL_TEXTURE_2D, handle_);
   glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
-  if (depth_ == Depth::bits16) {
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, image_.width, image_.height, 0, GL_RGBA,
-                 GL_UNSIGNED_SHORT_4_4_4_4, in16Bits(image_).data());
-  } else {
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, image_.width, image_.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
-                 image_.pixels.data());
+  if (fresh) {
+    if (image_.pixels.empty()) image_ = Image::load(file_);
+    const Pixels pixels(image_, depth_ == Depth::bits16);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, image_.width, image_.height, 0, GL_RGBA, pixels.type,
+                 pixels.data);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    filter(smooth_);
+    image_ = {};
   }
-  const int filter = smooth_ ? GL_LINEAR : GL_NEAREST;
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, filter);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, filter);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-  changed_ = false;
-  if (!file_.empty()) {  // the card has it now, and the file stays readable
-    image_.pixels.clear();
-    image_.pixels.shrink_to_fit();
+  for (const auto& [x, y, part] : patches_) {
+    const Pixels pixels(part, depth_ == Depth::bits16);
+    glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, part.width, part.height, GL_RGBA, pixels.type, pixels.data);
   }
-  return handle_;
+  patches_.clear();
 }
 
-void Texture::replace(int x, int y, const Image& part) {
-  for (int row = 0; row < part.height; ++row) {
-    const auto* from = part.pixels.data() + static_cast<std::size_t>(row) * part.width * 4;
-    std::copy(from, from + static_cast<std::ptrdiff_t>(part.width) * 4,
-              image_.pixels.data() + (static_cast<std::size_t>(y + row) * image_.width + x) * 4);
-  }
-  changed_ = true;
-}
+void Texture::replace(int x, int y, Image part) { patches_.push_back({x, y, std::move(part)}); }
 
 void Texture::setSmooth(bool smooth) {
   if (smooth == smooth_) return;
   smooth_ = smooth;
   if (!handle_) return;
   glBindTexture(GL_TEXTURE_2D, handle_);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, smooth ? GL_LINEAR : GL_NEAREST);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, smooth ? GL_LINEAR : GL_NEAREST);
+  filter(smooth);
 }
 
 std::shared_ptr<Texture> Textures::get(const std::string& file) {

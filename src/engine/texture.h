@@ -27,23 +27,45 @@ class Texture {
   enum class Depth { bits32, bits16 };
 
   explicit Texture(std::string file, Depth depth = Depth::bits32) : file_(std::move(file)), depth_(depth) {}
-  explicit Texture(Image image) : image_(std::move(image)) {}
+  explicit Texture(Image image) : image_(std::move(image)), width_(image_.width), height_(image_.height) {}
   Texture(const Texture&) = delete;
   ~Texture();
 
-  Size size();
-  unsigned handle();                              // the card's, made now if need be
-  void replace(int x, int y, const Image& part);  // of a texture made from an image
+  Size size() {
+    if (width_ == 0) measure();
+    return {static_cast<float>(width_), static_cast<float>(height_)};
+  }
+  unsigned handle() {  // the card's, made now if need be
+    if (!handle_ || !patches_.empty()) upload();
+    return handle_;
+  }
+  // Changes what lies at (x, y) from the top left corner. Only the part goes to the card.
+  void replace(int x, int y, Image part);
   void setSmooth(bool smooth);
 
  private:
-  void read();
+  struct Patch {
+    int x, y;
+    Image image;
+  };
+
+  void measure();
+  void upload();
 
   std::string file_;
-  Image image_;
+  Image image_;  // only until the card has it
+  std::vector<Patch> patches_;
+  int width_ = 0, height_ = 0;
   Depth depth_ = Depth::bits32;
   unsigned handle_ = 0;
-  bool smooth_ = true, changed_ = false;
+  bool smooth_ = true;
+};
+
+// A part of a texture, spread over a box of a node.
+struct Picture {
+  Texture* texture;
+  Rect box;
+  Transform toTexture;  // from the node's points to shares of the texture, from its top left corner
 };
 
 // Textures by file name, each in memory once. What is drawn keeps its texture alive, whatever is removed

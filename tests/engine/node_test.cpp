@@ -47,7 +47,8 @@ TEST(Node, ElementsAreFoundByPathAndTheLastOfANameCounts) {
 TEST(Action, TimesHoldToTheFrame) {
   World world;
   int calls = 0;
-  world.scene->runAction(sequence({wait(1), call([&] { ++calls; }), wait(0.0000005), call([&] { ++calls; })}));
+  world.scene->runAction(
+      sequence({wait(1), call([&] { ++calls; }), wait(0.0000005), call([&] { ++calls; })}));
   World::pass(1);
   EXPECT_EQ(calls, 0);
   director->step();  // the first frame only starts it
@@ -73,7 +74,8 @@ TEST(Action, RepeatsStopAndRestartThemselves) {
   again();
   World::pass(1);
   EXPECT_EQ(passes, 9);
-  node->runAction(sequence({moveBy(0.5, {30, 0}), call([&] { node->removeFromParent(); }), call([&] { ++passes; })}));
+  node->runAction(
+      sequence({moveBy(0.5, {30, 0}), call([&] { node->removeFromParent(); }), call([&] { ++passes; })}));
   node->runAction(repeat(moveBy(0.1, {0, 1}), 3));
   World::pass(1);
   EXPECT_EQ(node->getPosition(), (Point{30, 3}));
@@ -83,7 +85,8 @@ TEST(Director, PauseStopsTimeButNotWhatMustGoOn) {
   World world;
   int play = 0, beats = 0;
   timers->every(0.1, [&](double) { ++play; });
-  timers->every(0.1, [&](double) { ++beats; }, Timers::Runs::always);
+  timers->every(
+      0.1, [&](double) { ++beats; }, Timers::Runs::always);
   World::pass(1);
   director->pause();
   World::pass(1);
@@ -126,12 +129,8 @@ TEST(Screen, DrawsByZWithTintClipAndFade) {
   red->addChild(green);
   red->addChild(under, -1);
   const Image picture = screen->picture();
-  const auto pixel = [&](int x, int y) {  // from the bottom left
-    const auto* p = &picture.pixels[(static_cast<std::size_t>(479 - y) * 640 + x) * 4];
-    return std::array<int, 3>{p[0], p[1], p[2]};
-  };
-  EXPECT_EQ(pixel(75, 75), (std::array{255, 0, 0}));
-  EXPECT_EQ(pixel(25, 25), (std::array{127, 128, 0}));
-  EXPECT_EQ(pixel(150, 25), (std::array{0, 0, 255}));
+  EXPECT_EQ(World::pixel(picture, 75, 75), (Color{255, 0, 0}));
+  EXPECT_EQ(World::pixel(picture, 25, 25), (Color{127, 128, 0}));
+  EXPECT_EQ(World::pixel(picture, 150, 25), (Color{0, 0, 255}));
   EXPECT_EQ(screen->renderer().drawCalls(), 1);
 }

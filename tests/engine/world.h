@@ -29,6 +29,12 @@ struct World {
     for (int frames = static_cast<int>(seconds * 60 + 0.5); frames > 0; --frames) director->step();
   }
 
+  // What a frame shows at (x, y) from the bottom left, in pixels.
+  static Color pixel(const Image& frame, int x, int y) {
+    const auto* p = &frame.pixels[(static_cast<std::size_t>(frame.height - 1 - y) * frame.width + x) * 4];
+    return {p[0], p[1], p[2]};
+  }
+
   Owner owner;
   std::shared_ptr<Scene> scene = Scene::create();
 };
