@@ -3,6 +3,7 @@
 #include "engine/clock.h"
 #include "engine/director.h"
 #include "engine/files.h"
+#include "engine/font.h"
 #include "engine/random.h"
 #include "engine/screen.h"
 #include "engine/spriteframes.h"
@@ -19,6 +20,7 @@ struct World {
     owner.make<Screen>(Screen::Options{.width = width, .height = height, .hidden = true});
     owner.make<Textures>();
     owner.make<SpriteFrames>();
+    owner.make<Fonts>();
     owner.make<Timers>();
     owner.make<Director>(Screen::pointsFor(width, height));
     director->replaceScene(scene);

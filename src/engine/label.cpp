@@ -1,0 +1,84 @@
+#include "engine/label.h"
+
+#include <cmath>
+#include <utility>
+
+#include "engine/renderer.h"
+#include "engine/utf8.h"
+
+Label::Label(std::string text, TextStyle style) : text_(std::move(text)) {
+  setAnchor({0.5, 0.5});
+  setStyle(std::move(style));
+}
+
+void Label::setString(std::string text) {
+  if (text == text_) return;
+  text_ = std::move(text);
+  layOut();
+}
+
+TextStyle Label::getStyle() const {
+  TextStyle style = style_;
+  style.color = getColor();
+  return style;
+}
+
+void Label::setStyle(TextStyle style) {
+  style_ = std::move(style);
+  setColor(style_.color);
+  font_ = fonts->get(style_.font, style_.size);
+  layOut();
+}
+
+void Label::setBox(Size box) {
+  style_.box = box;
+  layOut();
+}
+
+void Label::layOut() {
+  TextLayout layout(characters(text_), *font_, style_.box, style_.align, style_.valign);
+  places_ = std::move(layout.places);
+  setContentSize(layout.size);
+  density_ = 0;
+}
+
+// Characters stand on whole pixels, so that they are sharp.
+void Label::prepare(float pixelsPerPoint) {
+  density_ = pixelsPerPoint;
+  pieces_.clear();
+  const auto snap = [=](float points) { return std::round(points * pixelsPerPoint) / pixelsPerPoint; };
+  for (const auto& [character, pen] : places_) {
+    const Glyph glyph = font_->glyph(character, pixelsPerPoint);
+    if (!glyph.texture) continue;
+    const Rect box{snap(pen.x) + glyph.box.x, snap(pen.y) + glyph.box.y, glyph.box.width, glyph.box.height};
+    const Size page = glyph.texture->size();
+    const Rect part{glyph.part.x / page.width, glyph.part.top() / page.height, glyph.part.width / page.width,
+                    -glyph.part.height / page.height};
+    pieces_.push_back({glyph.texture, box, Transform::between(box, part)});
+  }
+}
+
+void Label::draw(Renderer& renderer, const Transform& transform) {
+  if (getOpacity() == 0) return;
+  const float density = renderer.pixelsPerPoint();
+  if (density != density_) prepare(density);
+
+  const bool upright = transform.a == 1 && transform.b == 0 && transform.c == 0 && transform.d == 1;
+  const auto copy = [&](Point offset, Color color) {
+    Transform way = transform * Transform{1, 0, 0, 1, offset.x, offset.y};
+    if (upright) {
+      way.tx = std::round(way.tx * density) / density;
+      way.ty = std::round(way.ty * density) / density;
+    }
+    for (const Piece& piece : pieces_) {
+      renderer.draw({piece.texture.get(), piece.box, piece.toTexture}, way, color);
+    }
+  };
+  Color under = style_.edgeColor;
+  under.a = static_cast<std::uint8_t>(getOpacity());
+  if (edgeVisible_ && style_.edge == Edge::shadow) copy({2, -2}, under);
+  if (edgeVisible_ && style_.edge == Edge::outline) {
+    for (const Point offset : {Point{1, 0}, Point{-1, 0}, Point{0, -1}, Point{0, 1}}) copy(offset, under);
+  }
+  copy({0, 0}, getColor());
+}
