@@ -13,19 +13,6 @@ namespace {
 using Run = Action::Run;
 constexpr double kHair = 1e-7;  // see Timers
 
-template <class F>
-Action instant(F body) {
-  struct Once : Run {
-    explicit Once(F f) : body(std::move(f)) {}
-    double step(Node& node, double seconds) override {
-      body(node);
-      return seconds;
-    }
-    F body;
-  };
-  return Action([body] { return std::make_unique<Once>(body); });
-}
-
 // Runs one after the other, handing on the time that is left.
 struct Steps : Run {
   explicit Steps(std::vector<Action> s) : steps(std::move(s)) {}
@@ -132,8 +119,20 @@ Action wait(double seconds) {
   return over(seconds, [](Node&) { return [](Node&, float) {}; });
 }
 
+Action once(std::function<void(Node&)> function) {
+  struct Once : Run {
+    explicit Once(const std::function<void(Node&)>& f) : function(f) {}
+    double step(Node& node, double seconds) override {
+      function(node);
+      return seconds;
+    }
+    std::function<void(Node&)> function;
+  };
+  return Action([function = std::move(function)] { return std::make_unique<Once>(function); });
+}
+
 Action call(std::function<void()> function) {
-  return instant([function = std::move(function)](Node&) { function(); });
+  return once([function = std::move(function)](Node&) { function(); });
 }
 
 Action sequence(std::vector<Action> steps) {
@@ -269,19 +268,19 @@ Action blink(double seconds, int times) {
 }
 
 Action place(Point place) {
-  return instant([place](Node& node) { node.setPosition(place); });
+  return once([place](Node& node) { node.setPosition(place); });
 }
 
 Action show() {
-  return instant([](Node& node) { node.setVisible(true); });
+  return once([](Node& node) { node.setVisible(true); });
 }
 
 Action hide() {
-  return instant([](Node& node) { node.setVisible(false); });
+  return once([](Node& node) { node.setVisible(false); });
 }
 
 Action removeSelf() {
-  return instant([](Node& node) { node.removeFromParent(); });
+  return once([](Node& node) { node.removeFromParent(); });
 }
 
 }  // namespace action

@@ -37,6 +37,7 @@ namespace action {
 
 Action wait(double seconds);
 Action call(std::function<void()> function);
+Action once(std::function<void(Node& node)> function);  // gets the node that runs it
 
 Action sequence(std::vector<Action> steps);
 Action together(std::vector<Action> parts);

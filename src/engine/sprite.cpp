@@ -10,10 +10,13 @@ std::shared_ptr<Sprite> Sprite::create(SpriteFramePtr frame) {
   return sprite;
 }
 
+std::shared_ptr<Sprite> Sprite::createIfThere(const std::string& frame) {
+  auto found = spriteFrames->check(frame);
+  return found ? create(std::move(found)) : nullptr;
+}
+
 std::shared_ptr<Sprite> Sprite::fromFile(const std::string& file) {
-  const auto texture = textures->get(file);
-  const Size size = texture->size();
-  return create(std::make_shared<SpriteFrame>(SpriteFrame{texture, {0, 0, size.width, size.height}, size}));
+  return create(SpriteFrame::ofFile(file));
 }
 
 void Sprite::setFrame(SpriteFramePtr frame) {
@@ -48,6 +51,12 @@ Action animate(std::vector<SpriteFramePtr> frames, double each) {
       const auto i = static_cast<std::size_t>(share * static_cast<float>(frames.size()) + 1e-4F);
       shown->setFrame(share < 1 && i < frames.size() ? frames[i] : before);
     };
+  });
+}
+
+Action flipX(bool flip) {
+  return once([flip](Node& node) {
+    if (auto* sprite = dynamic_cast<Sprite*>(&node)) sprite->setFlipX(flip);
   });
 }
 

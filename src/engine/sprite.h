@@ -11,11 +11,12 @@ class Sprite : public Node {
   static std::shared_ptr<Sprite> create() { return std::make_shared<Sprite>(); }
   static std::shared_ptr<Sprite> create(const std::string& frame) { return create(spriteFrames->get(frame)); }
   static std::shared_ptr<Sprite> create(SpriteFramePtr frame);
+  static std::shared_ptr<Sprite> createIfThere(const std::string& frame);  // null when the frame is missing
   static std::shared_ptr<Sprite> fromFile(const std::string& file);
 
   Sprite() { setAnchor({0.5, 0.5}); }
 
-  void setFrame(SpriteFramePtr frame);  // and takes its size
+  virtual void setFrame(SpriteFramePtr frame);  // and takes its size
   const SpriteFramePtr& getFrame() const { return frame_; }
   void setFlipX(bool flip) { flipX_ = flip; }
   void setFlipY(bool flip) { flipY_ = flip; }
@@ -35,4 +36,5 @@ class Sprite : public Node {
 namespace action {
 // Shows the frames for `each` seconds; a sprite gets its former frame back at the end.
 Action animate(std::vector<SpriteFramePtr> frames, double each);
+Action flipX(bool flip);
 }  // namespace action

@@ -1,7 +1,10 @@
 #include "engine/spriteframes.h"
 
-#include <cstdio>
+#include <array>
+#include <charconv>
+#include <cmath>
 #include <pugixml.hpp>
+#include <string_view>
 #include <utility>
 
 #include "engine/files.h"
@@ -17,16 +20,23 @@ pugi::xml_node value(pugi::xml_node dict, const char* key) {
   return {};
 }
 
-Point pair(pugi::xml_node text) {
-  Point p;
-  std::sscanf(text.child_value(), " { %f , %f }", &p.x, &p.y);
-  return p;
-}
-
-Rect rect(pugi::xml_node text) {
-  Rect r;
-  std::sscanf(text.child_value(), " { { %f , %f } , { %f , %f } }", &r.x, &r.y, &r.width, &r.height);
-  return r;
+// The numbers in a text such as "{{2,2},{30,40}}"; 0 for what is missing or absurd.
+std::array<float, 4> numbers(pugi::xml_node node) {
+  std::array<float, 4> found{};
+  const std::string_view text = node.child_value();
+  const char* at = text.data();
+  const char* const end = at + text.size();
+  for (std::size_t i = 0; i < found.size() && at != end;) {
+    float number = 0;
+    const auto [next, error] = std::from_chars(at, end, number);
+    if (error == std::errc::invalid_argument) {
+      ++at;
+      continue;
+    }
+    at = next;
+    found[i++] = std::fabs(number) < 100'000 ? number : 0;
+  }
+  return found;
 }
 
 using Entry = std::pair<std::string, pugi::xml_node>;
@@ -44,6 +54,15 @@ std::vector<Entry> entries(const std::string& file, pugi::xml_document& document
 
 }  // namespace
 
+SpriteFramePtr SpriteFrame::ofFile(const std::string& file) {
+  const Size size = textures->get(file)->size();
+  return ofFile(file, {0, 0, size.width, size.height});
+}
+
+SpriteFramePtr SpriteFrame::ofFile(const std::string& file, const Rect& part) {
+  return std::make_shared<SpriteFrame>(SpriteFrame{textures->get(file), part, part.size()});
+}
+
 Picture SpriteFrame::picture() const {
   const Size lying = part.size(), sheet = texture->size();
   const Size shown = rotated ? Size{lying.height, lying.width} : lying;
@@ -58,11 +77,13 @@ void SpriteFrames::addSheet(const std::string& file) {
   pugi::xml_document document;
   const auto texture = textures->get(file.substr(0, file.rfind('.')) + ".png");
   for (const auto& [name, entry] : entries(file, document)) {
-    SpriteFrame frame{texture, rect(value(entry, "frame")), {}, pair(value(entry, "offset"))};
-    const Point size = pair(value(entry, "sourceSize"));
-    frame.size = {size.x, size.y};
-    frame.rotated = std::string_view(value(entry, "rotated").name()) == "true";
-    if (frame.rotated) std::swap(frame.part.width, frame.part.height);
+    const auto part = numbers(value(entry, "frame")), size = numbers(value(entry, "sourceSize"));
+    const auto offset = numbers(value(entry, "offset"));
+    const bool rotated = std::string_view(value(entry, "rotated").name()) == "true";
+    SpriteFrame frame{
+        texture, {part[0], part[1], part[2], part[3]}, {size[0], size[1]}, {offset[0], offset[1]}, rotated};
+    if (frame.size == Size{}) frame.size = frame.part.size();
+    if (rotated) std::swap(frame.part.width, frame.part.height);
     frames_[name] = std::make_shared<SpriteFrame>(std::move(frame));
   }
 }

@@ -11,8 +11,15 @@
 #include "engine/texture.h"
 #include "engine/the.h"
 
+struct SpriteFrame;
+using SpriteFramePtr = std::shared_ptr<const SpriteFrame>;
+
 // A picture: a part of a texture, by name. Names end in ".png".
 struct SpriteFrame {
+  static SpriteFramePtr ofFile(const std::string& file);  // the whole picture
+  static SpriteFramePtr ofFile(const std::string& file,
+                               const Rect& part);  // in pixels from its top left corner
+
   std::shared_ptr<Texture> texture;
   Rect part;             // pixels from the texture's top left corner; as it lies there when rotated
   Size size;             // of the whole picture, with the clear border that the sheet left out
@@ -21,7 +28,6 @@ struct SpriteFrame {
 
   Picture picture() const;  // in points from the picture's lower left corner
 };
-using SpriteFramePtr = std::shared_ptr<const SpriteFrame>;
 
 // The frames of all loaded sheets. A sheet is a property list and a texture of the same base name.
 class SpriteFrames {

@@ -47,7 +47,8 @@ struct Typeface::Library {
 Typeface::Typeface(const std::string& path) : library_(std::make_unique<Library>()) {
   FT_Init_FreeType(&library_->library);
   if (FT_New_Face(library_->library, path.c_str(), 0, &library_->face) == 0) {
-    if (FT_IS_SCALABLE(library_->face)) return;
+    const FT_Face face = library_->face;
+    if (FT_IS_SCALABLE(face) && face->units_per_EM > 0 && face->height > 0) return;
     FT_Done_Face(std::exchange(library_->face, nullptr));
   }
   logLine("no text font: " + path);

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <optional>
+#include <vector>
+
+#include "engine/label.h"
+
+// A piece of a line, with what sets it apart from the rest of it.
+struct TextPart {
+  std::string text;
+  std::optional<Color> color;
+  std::optional<float> size;
+  std::optional<std::string> font;
+};
+
+// One line of outlined texts side by side, each in its own colour and size, all about one middle.
+class JointText : public Node {
+ public:
+  static std::shared_ptr<JointText> create(TextStyle style, const std::vector<TextPart>& parts = {});
+
+  void setText(const std::vector<TextPart>& parts);
+
+ private:
+  TextStyle style_;
+};
