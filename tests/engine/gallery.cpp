@@ -10,8 +10,7 @@ int main(int count, char** words) {
   std::filesystem::create_directories(folder);
   const int width = count > 2 ? std::stoi(words[2]) : 800, height = count > 3 ? std::stoi(words[3]) : 480;
   World world(width, height);
-  const std::pair<const char*, std::shared_ptr<Scene> (*)()> scenes[] = {{"texts", galleryTexts}};
-  for (const auto& [name, make] : scenes) {
+  for (const auto& [name, make] : galleryScenes()) {
     director->replaceScene(make());
     World::pass(0.5);
     screen->picture().save(folder + "/gallery-" + name + "-" + std::to_string(width) + ".png");

@@ -1,15 +1,18 @@
-#include "engine/label.h"
+#include "engine/director.h"
+#include "engine/jointtext.h"
 #include "harness/gallery/gallery.h"
+#include "harness/gallery/stage.h"
 
 namespace {
 
-constexpr Color kGold{255, 214, 107}, kSky{150, 210, 255}, kLeaf{150, 230, 140}, kBox{255, 255, 255, 28};
+constexpr Color kGold{255, 214, 107}, kSky{150, 210, 255}, kLeaf{150, 230, 140}, kRed{255, 120, 110};
 constexpr const char* kStory =
     "勇士，欢迎来到这片大陆！Your territory 需要守护：建造“要塞”、招募佣兵（最多3名），然后出发冒险。";
 
-void box(Scene& scene, const std::shared_ptr<Label>& label, Point place) {
-  auto ground = ColorLayer::create(kBox, label->getContentSize());
-  ground->setPosition(place - Point{label->getContentSize().width / 2, label->getContentSize().height / 2});
+void onGround(Node& scene, const std::shared_ptr<Node>& label, Point place) {
+  const Size size = label->getContentSize();
+  auto ground = ColorLayer::create({255, 255, 255, 24}, size);
+  ground->setPosition(place - Point{size.width / 2, size.height / 2});
   scene.addChild(ground);
   label->setPosition(place);
   scene.addChild(label);
@@ -18,41 +21,52 @@ void box(Scene& scene, const std::shared_ptr<Label>& label, Point place) {
 }  // namespace
 
 std::shared_ptr<Scene> galleryTexts() {
-  auto scene = Scene::create();
-  scene->addChild(ColorLayer::create({38, 44, 66, 255}, {854, 480}), -1);
-  float y = 455;
-  for (const float size : {12.0F, 14.0F, 16.0F, 18.0F, 20.0F, 24.0F, 32.0F}) {
-    auto label = Label::create("金币 12,345 Fortress 等级", {.size = size});
+  auto scene = galleryStage("文字 Texts");
+  const float width = director->getSize().width, column = width / 3;
+  float y = 425;
+  for (const float size : {12.0F, 14.0F, 16.0F, 18.0F, 20.0F, 24.0F, 30.0F}) {
+    auto label = Label::create("金币 12,345 Gold", {.size = size});
     label->setAnchor({0, 0.5});
-    label->setPosition(12, y);
+    label->setPosition(16, y);
     scene->addChild(label);
-    y -= size * 1.4F;
+    y -= size * 1.45F;
   }
-  y = 455;
+  y = 425;
   for (const Edge edge : {Edge::none, Edge::outline, Edge::shadow}) {
     for (const char* font : {"Arial", "Arial-BoldMT"}) {
-      auto label =
-          Label::create("强化成功 +15 Power", {.font = font, .size = 20, .color = kGold, .edge = edge});
-      label->setAnchor({0, 0.5});
-      label->setPosition(420, y);
+      auto label = Label::create("强化成功 +15", {.font = font, .size = 20, .color = kGold, .edge = edge});
+      label->setPosition(width / 2, y);
       scene->addChild(label);
-      y -= 28;
+      y -= 30;
     }
   }
-  float x = 110;
-  for (const Align align : {Align::left, Align::center, Align::right}) {
-    box(*scene, Label::create(kStory, {.size = 16, .color = kSky, .box = {190, 0}, .align = align}),
-        {x, 170});
-    x += 210;
+  y = 425;
+  for (const char* font :
+       {"ui_main_up_resources_number", "ui_battle_crit_number", "ui_vip_number", "ui_role_power02"}) {
+    auto label = Label::create("0123456789", {.font = "resource/font/" + std::string(font) + ".fnt"});
+    label->setPosition(width - column / 2, y);
+    scene->addChild(label);
+    y -= 40;
   }
-  x = 60;
+  auto report = JointText::create({.size = 18}, {{"你挑战"}, {"风暴骑士", kGold, 24}, {"失败！", kRed}});
+  onGround(*scene, report, {width - column / 2, 250});
+
+  float x = column / 2;
+  for (const Align align : {Align::left, Align::center, Align::right}) {
+    onGround(*scene,
+             Label::create(kStory, {.size = 15, .color = kSky, .box = {column - 24, 0}, .align = align}),
+             {x, 160});
+    x += column;
+  }
+  x = column / 2;
   for (const VAlign valign : {VAlign::top, VAlign::center, VAlign::bottom}) {
-    box(*scene,
+    onGround(
+        *scene,
         Label::create(
             "第1章\nPrologue",
-            {.size = 14, .color = kLeaf, .box = {100, 60}, .align = Align::center, .valign = valign}),
+            {.size = 14, .color = kLeaf, .box = {column - 24, 60}, .align = Align::center, .valign = valign}),
         {x, 50});
-    x += 110;
+    x += column;
   }
   return scene;
 }

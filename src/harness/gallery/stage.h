@@ -1,0 +1,18 @@
+#pragma once
+
+#include <string>
+
+#include "engine/label.h"
+#include "engine/layer.h"
+
+// What the gallery's scenes have in common.
+
+// A scene with a dark ground and a title.
+std::shared_ptr<Scene> galleryStage(const std::string& title);
+
+// Adds a node with a caption below it.
+void exhibit(Node& scene, const std::shared_ptr<Node>& node, Point place, const std::string& caption,
+             float below = 40);
+
+// Frames to show things with, "gallery_*.png", drawn on the spot.
+void galleryFrames();
