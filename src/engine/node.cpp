@@ -138,7 +138,8 @@ const Transform& Node::transform() const {
   if (placed_) return transform_;
   constexpr float radian = std::numbers::pi_v<float> / 180;
   const float squeeze = turn_ == 0 ? 1 : std::fabs(std::cos(turn_ * radian));
-  const float cosine = std::cos(rotation_ * radian), sine = std::sin(rotation_ * radian);
+  const float cosine = rotation_ == 0 ? 1 : std::cos(rotation_ * radian);
+  const float sine = rotation_ == 0 ? 0 : std::sin(rotation_ * radian);
   const float x = scaleX_ * squeeze, y = scaleY_;
   const Point anchor{anchor_.x * size_.width, anchor_.y * size_.height};
   transform_ = {cosine * x, -sine * x, sine * y, cosine * y, 0, 0};

@@ -44,7 +44,11 @@ constexpr const char* kFragmentHead = R"(
     gl_FragColor = c;
   })";
 
+// Most pictures come as they are, which costs a quarter less.
 constexpr const char* kPlain = R"(
+  void main() { show(texture2D(picture, spot)); })";
+
+constexpr const char* kTinted = R"(
   void main() { show(texture2D(picture, spot) * tint); })";
 
 constexpr const char* kDial = R"(
@@ -191,6 +195,7 @@ void Renderer::fill(const Rect& box, const Transform& node, Color color) {
 void Renderer::add(const Picture& picture, const Transform& node, Color color) {
   texture_ = picture.texture;
   waitsGray_ = gray_;
+  tinted_ |= color != Color{};
   const Rect& box = picture.box;
   const Color tint = premultiplied(color);
   for (const Point corner : {Point{box.x, box.y}, Point{box.right(), box.y}, Point{box.x, box.top()},
@@ -221,7 +226,7 @@ void Renderer::applyClip() {
 }
 
 const Renderer::Program& Renderer::use(Shade shade, bool gray) {
-  constexpr const char* bodies[] = {kPlain, kDial, kMasked};
+  constexpr const char* bodies[] = {kPlain, kTinted, kDial, kMasked};
   const auto kind = static_cast<std::size_t>(shade);
   auto& program = programs_[2 * kind + (gray ? 1 : 0)];
   if (!program) program = std::make_unique<Program>(bodies[kind], gray);
@@ -232,11 +237,13 @@ const Renderer::Program& Renderer::use(Shade shade, bool gray) {
 
 void Renderer::flush(Shade shade) {
   if (waiting_ == 0) return;
+  if (shade == Shade::plain && tinted_) shade = Shade::tinted;
   use(shade, waitsGray_);
   glBindTexture(GL_TEXTURE_2D, texture_->handle());
   glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(waiting_ * sizeof(Vertex)), vertices_.data(),
                GL_STREAM_DRAW);
   glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(waiting_ / 4 * 6), GL_UNSIGNED_SHORT, nullptr);
   waiting_ = 0;
+  tinted_ = false;
   ++drawCalls_;
 }

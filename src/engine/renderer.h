@@ -37,7 +37,7 @@ class Renderer {
   int drawCalls() const { return drawCalls_; }  // since begin()
 
  private:
-  enum class Shade { plain, dial, masked, count };
+  enum class Shade { plain, tinted, dial, masked, count };
   struct Program;
   struct Vertex {
     Point place;  // on the screen
@@ -55,7 +55,7 @@ class Renderer {
   std::vector<Vertex> vertices_;
   std::size_t waiting_ = 0;     // of the vertices
   Texture* texture_ = nullptr;  // that they share
-  bool waitsGray_ = false;
+  bool waitsGray_ = false, tinted_ = false;
   std::vector<Rect> clips_;
   unsigned vertexBuffer_ = 0, indexBuffer_ = 0;
   Texture white_{Image::blank(1, 1, {})};

@@ -37,10 +37,13 @@ void Screen::open() {
   if (target_) return;
   auto target = std::make_unique<Target>();
   if (options_.hidden) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+  // Without a graphics card, Mesa's shortcut for upright rectangles takes half as long again as its usual way.
+  SDL_setenv("LP_PERF", "no_linear", 0);
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
     throw std::runtime_error(std::string("no screen: ") + SDL_GetError());
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
+  SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
   target->window =
       SDL_CreateWindow(options_.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options_.width,
                        options_.height, SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI);

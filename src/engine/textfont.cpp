@@ -99,10 +99,11 @@ Image Typeface::paint(char32_t character, float pixels, bool bold, Rect& box) {
   if (FT_Render_Glyph(face->glyph, FT_RENDER_MODE_NORMAL) != 0) return {};
   const FT_Bitmap& drawn = face->glyph->bitmap;
   Image image{static_cast<int>(drawn.width), static_cast<int>(drawn.rows), {}};
-  image.pixels.reserve(static_cast<std::size_t>(drawn.width) * drawn.rows * 4);
+  image.pixels.resize(static_cast<std::size_t>(drawn.width) * drawn.rows * 4);
+  auto pixel = image.pixels.begin();
   for (unsigned y = 0; y < drawn.rows; ++y) {
     const std::uint8_t* row = drawn.buffer + static_cast<std::ptrdiff_t>(y) * drawn.pitch;
-    for (unsigned x = 0; x < drawn.width; ++x) image.pixels.insert(image.pixels.end(), 4, row[x]);
+    for (unsigned x = 0; x < drawn.width; ++x) pixel = std::fill_n(pixel, 4, row[x]);
   }
   const auto width = static_cast<float>(drawn.width), height = static_cast<float>(drawn.rows);
   box = {static_cast<float>(face->glyph->bitmap_left), static_cast<float>(face->glyph->bitmap_top) - height,
