@@ -2,6 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include <fstream>
+
+#include "engine/jointtext.h"
 #include "engine/utf8.h"
 #include "world.h"
 
@@ -70,6 +73,52 @@ TEST(Label, NeighboursAreOneDrawCall) {
   }
   screen->picture();
   EXPECT_EQ(screen->renderer().drawCalls(), 1);
+}
+
+TEST(Label, BitmapFontsPlaceTheirPicturesAsTheFileSays) {
+  World world;
+  const auto folder = std::filesystem::temp_directory_path() / "bitmapfont";
+  std::filesystem::create_directories(folder);
+  files->addSearchPath(folder);
+  Image::blank(32, 32, {255, 0, 0, 255}).save(folder / "digits.png");
+  std::ofstream(folder / "digits.fnt") << R"(info face="my digits" size=20
+common lineHeight=24 base=20 scaleW=32 scaleH=32 pages=1 packed=0
+page id=0 file="digits.png"
+char id=48 x=0 y=0 width=10 height=16 xoffset=1 yoffset=2 xadvance=12 page=0 chnl=0
+char id=49 x=0 y=0 width=4 height=16 xoffset=1 yoffset=2 xadvance=6 page=0 chnl=0
+kernings count=1
+kerning first=49 second=48 amount=-2
+)";
+  auto label = Label::create("10金", {.font = "digits.fnt"});
+  EXPECT_EQ(label->getContentSize(), (Size{16, 24}));  // what the font lacks takes no room
+  label->setAnchor({0, 0});
+  world.scene->addChild(label);
+  const Image frame = screen->picture();
+  const auto row = [&frame](int y) {
+    std::string dots;
+    for (int x = 0; x < 16; ++x) dots += World::pixel(frame, x, y).r > 128 ? '#' : '.';
+    return dots;
+  };
+  EXPECT_EQ(row(5), "................");
+  EXPECT_EQ(row(6),
+            ".####"
+            "##########.");
+  EXPECT_EQ(row(21),
+            ".####"
+            "##########.");
+  EXPECT_EQ(row(22), "................");
+  std::filesystem::remove_all(folder);
+}
+
+TEST(JointText, PutsItsPartsSideBySideAboutOneMiddle) {
+  World world;
+  auto text = JointText::create({.size = 20}, {{"你挑战"}, {"骑士", Color{255, 255, 0}, 30}});
+  const auto& parts = text->getChildren();
+  EXPECT_EQ(text->getContentSize().width, 120);
+  EXPECT_EQ(parts[1]->getBoundingBox().x, 60);
+  EXPECT_EQ(parts[0]->getBoundingBox().center().y, parts[1]->getBoundingBox().center().y);
+  text->setText({{"12"}});
+  EXPECT_EQ(parts.size(), 1U);
 }
 
 TEST(Utf8, GoesThereAndBackAndSurvivesBrokenBytes) {

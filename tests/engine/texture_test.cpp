@@ -1,0 +1,68 @@
+#include "engine/texture.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/sprite.h"
+#include "world.h"
+
+TEST(Texture, IsReadWhenFirstDrawnAndStaysWhileItIsShown) {
+  World world;
+  const auto folder = std::filesystem::temp_directory_path() / "texture";
+  std::filesystem::create_directories(folder);
+  files->addSearchPath(folder);
+  Image::blank(20, 20, {255, 0, 0, 255}).save(folder / "a.png");
+  auto sprite = Sprite::fromFile("a.png");
+  EXPECT_EQ(sprite->getContentSize(), (Size{20, 20}));
+  world.scene->addChild(sprite);
+  World::pass(0.1);
+  Image::blank(20, 20, {0, 255, 0, 255}).save(folder / "a.png");
+  textures->dropUnused();
+  EXPECT_EQ(textures->count(), 1U);
+  EXPECT_EQ(World::pixel(screen->picture(), 5, 5), (Color{0, 255, 0}));
+
+  textures->remove("a.png");
+  EXPECT_EQ(World::pixel(screen->picture(), 5, 5), (Color{0, 255, 0}));
+  textures->get("a.png");
+  textures->dropUnused();
+  EXPECT_EQ(textures->count(), 0U);
+  std::filesystem::remove_all(folder);
+}
+
+TEST(Texture, ChangesInParts) {
+  World world;
+  const auto texture = std::make_shared<Texture>(Image::blank(20, 20, {255, 0, 0, 255}));
+  auto sprite = Sprite::create(std::make_shared<SpriteFrame>(SpriteFrame{texture, {0, 0, 20, 20}, {20, 20}}));
+  sprite->setAnchor({0, 0});
+  world.scene->addChild(sprite);
+  screen->picture();
+  texture->replace(10, 0, Image::blank(10, 10, {0, 0, 255, 255}));
+  const Image frame = screen->picture();
+  EXPECT_EQ(World::pixel(frame, 15, 15), (Color{0, 0, 255}));
+  EXPECT_EQ(World::pixel(frame, 5, 15), (Color{255, 0, 0}));
+  EXPECT_EQ(World::pixel(frame, 15, 5), (Color{255, 0, 0}));
+}
+
+TEST(Texture, KeepsItsLookIn16Bits) {
+  World world;
+  const auto folder = std::filesystem::temp_directory_path() / "texture16";
+  std::filesystem::create_directories(folder);
+  files->addSearchPath(folder);
+  Image::blank(16, 16, {100, 150, 200, 255}).save(folder / "a.png");
+  textures->depth = Texture::Depth::bits16;
+  auto sprite = Sprite::fromFile("a.png");
+  textures->depth = Texture::Depth::bits32;
+  sprite->setAnchor({0, 0});
+  world.scene->addChild(sprite);
+  const Image frame = screen->picture();
+  int sum[3] = {};
+  for (int i = 0; i < 16; ++i) {  // the rounding is scattered over 4 x 4 pixels
+    const Color c = World::pixel(frame, 4 + i % 4, 4 + i / 4);
+    sum[0] += c.r;
+    sum[1] += c.g;
+    sum[2] += c.b;
+  }
+  EXPECT_NEAR(sum[0] / 16, 100, 4);
+  EXPECT_NEAR(sum[1] / 16, 150, 4);
+  EXPECT_NEAR(sum[2] / 16, 200, 4);
+  std::filesystem::remove_all(folder);
+}
