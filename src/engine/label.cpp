@@ -6,6 +6,18 @@
 #include "engine/renderer.h"
 #include "engine/utf8.h"
 
+namespace {
+
+// Texts are drawn anew for the scale at which they stay, but not for every one that they pass on their way.
+// Those that stay are round.
+float restingScale(const Transform& t) {
+  const bool upright = t.b == 0 && t.c == 0 && t.a == t.d && t.a > 0;
+  const float steps = t.a * 20;
+  return upright && std::fabs(steps - std::round(steps)) < 0.001F ? t.a : 1;
+}
+
+}  // namespace
+
 Label::Label(std::string text, TextStyle style) : text_(std::move(text)) {
   setAnchor({0.5, 0.5});
   setStyle(std::move(style));
@@ -61,12 +73,13 @@ void Label::prepare(float pixelsPerPoint) {
 void Label::draw(Renderer& renderer, const Transform& transform) {
   if (getOpacity() == 0) return;
   const float density = renderer.pixelsPerPoint();
-  if (density != density_) prepare(density);
+  const float scale = restingScale(transform);
+  if (density * scale != density_) prepare(density * scale);
 
-  const bool upright = transform.a == 1 && transform.b == 0 && transform.c == 0 && transform.d == 1;
+  const bool still = transform.a == scale;
   const auto copy = [&](Point offset, Color color) {
     Transform way = transform * Transform{1, 0, 0, 1, offset.x, offset.y};
-    if (upright) {
+    if (still) {
       way.tx = std::round(way.tx * density) / density;
       way.ty = std::round(way.ty * density) / density;
     }

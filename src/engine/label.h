@@ -59,6 +59,6 @@ class Label : public Node {
   bool edgeVisible_ = true;
   std::shared_ptr<Font> font_;
   std::vector<TextLayout::Place> places_;
-  std::vector<Piece> pieces_;  // ready for a screen of this density
+  std::vector<Piece> pieces_;  // ready for so many pixels a point
   float density_ = 0;
 };

@@ -15,6 +15,7 @@ namespace {
 
 constexpr int kPageSide = 1024;  // pixels; about 2000 characters of a usual size
 constexpr int kMostPages = 8;    // of an edition
+constexpr float kLargest = 500;  // pixels; larger characters are drawn at this size and stretched
 
 bool isBlank(char32_t c) {
   return c <= U' ' || (c >= 0x7F && c <= 0xA0) || c == U'\u3000' || (c >= 0x2000 && c <= 0x200F) ||
@@ -141,16 +142,18 @@ TextFont::TextFont(std::shared_ptr<Typeface> typeface, float size, bool bold)
 }
 
 Glyph TextFont::glyph(char32_t character, float pixelsPerPoint) {
-  if (pixelsPerPoint != density_ || edition_ != typeface_->edition()) {
-    glyphs_.clear();
-    density_ = pixelsPerPoint;
+  if (edition_ != typeface_->edition()) {
     edition_ = typeface_->edition();
+    glyphs_.clear();
   }
-  const auto [entry, fresh] = glyphs_.try_emplace(character);
+  const float pixels = std::min(size_ * pixelsPerPoint, kLargest);
+  const std::uint64_t key =
+      std::uint64_t{character} << 32 | static_cast<std::uint32_t>(std::lround(pixels * 64));
+  const auto [entry, fresh] = glyphs_.try_emplace(key);
   if (fresh) {
-    Glyph glyph = typeface_->draw(character, size_ * density_, bold_);
-    const Rect& box = glyph.box;
-    glyph.box = {box.x / density_, box.y / density_, box.width / density_, box.height / density_};
+    Glyph glyph = typeface_->draw(character, pixels, bold_);
+    const float point = size_ / pixels;
+    glyph.box = {glyph.box.x * point, glyph.box.y * point, glyph.box.width * point, glyph.box.height * point};
     entry->second = std::move(glyph);
   }
   return entry->second;

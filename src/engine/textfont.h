@@ -49,7 +49,6 @@ class TextFont : public Font {
   std::shared_ptr<Typeface> typeface_;
   float size_;
   bool bold_;
-  std::unordered_map<char32_t, Glyph> glyphs_;  // at this density, of this edition
-  float density_ = 0;
+  std::unordered_map<std::uint64_t, Glyph> glyphs_;  // by character and size on the screen, of this edition
   int edition_ = 0;
 };
