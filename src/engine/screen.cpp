@@ -37,9 +37,6 @@ void Screen::open() {
   if (target_) return;
   auto target = std::make_unique<Target>();
   if (options_.hidden) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
-  // Without a graphics card, Mesa's shortcut for upright rectangles takes half as long again as its usual
-  // way.
-  SDL_setenv("LP_PERF", "no_linear", 0);
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
     throw std::runtime_error(std::string("no screen: ") + SDL_GetError());
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);

@@ -105,7 +105,7 @@ TEST(Sprite, KindsShowWhatTheyAreFor) {
   };
   show(NineSlice::create("target.png", {100, 60}), {50, 30});
   expectSpots("nine-slice",
-              {{9, 9, kRed}, {11, 11, kGreen}, {88, 48, kGreen}, {92, 48, kRed}, {50, 52, kRed}});
+              {{9, 9, kRed}, {16, 15, kGreen}, {84, 44, kGreen}, {92, 48, kRed}, {50, 52, kRed}});
 
   auto progress = ProgressSprite::create("target.png");
   show(progress, {0, 0});

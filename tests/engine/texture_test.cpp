@@ -66,3 +66,18 @@ TEST(Texture, KeepsItsLookIn16Bits) {
   EXPECT_NEAR(sum[2] / 16, 200, 4);
   std::filesystem::remove_all(folder);
 }
+
+TEST(Texture, IsSmoothBetweenItsPixelsUnlessToldOtherwise) {
+  World world;
+  Image image = Image::blank(2, 1, {255, 0, 0, 255});
+  image.pixels[4] = 0;
+  const auto texture = std::make_shared<Texture>(std::move(image));
+  auto sprite = Sprite::create(std::make_shared<SpriteFrame>(SpriteFrame{texture, {0, 0, 2, 1}, {2, 1}}));
+  sprite->setScale(100);
+  sprite->setPosition(100, 50);
+  world.scene->addChild(sprite);
+  EXPECT_NEAR(World::pixel(screen->picture(), 100, 50).r, 127, 3);
+  texture->setSmooth(false);
+  EXPECT_EQ(World::pixel(screen->picture(), 99, 50).r, 255);
+  EXPECT_EQ(World::pixel(screen->picture(), 101, 50).r, 0);
+}
