@@ -1,12 +1,20 @@
 #include "engine/label.h"
 
 #include <cmath>
+#include <span>
 #include <utility>
 
 #include "engine/renderer.h"
 #include "engine/utf8.h"
 
 namespace {
+
+// Where the copies beneath the text lie.
+std::span<const Point> offsets(Edge edge) {
+  static constexpr Point outline[] = {{1, 0}, {-1, 0}, {0, -1}, {0, 1}}, shadow[] = {{2, -2}};
+  if (edge == Edge::none) return {};
+  return edge == Edge::shadow ? std::span<const Point>(shadow) : std::span<const Point>(outline);
+}
 
 // Texts are drawn anew for the scale at which they stay, but not for every one that they pass on their way.
 // Those that stay are round.
@@ -89,9 +97,8 @@ void Label::draw(Renderer& renderer, const Transform& transform) {
   };
   Color under = style_.edgeColor;
   under.a = static_cast<std::uint8_t>(getOpacity());
-  if (edgeVisible_ && style_.edge == Edge::shadow) copy({2, -2}, under);
-  if (edgeVisible_ && style_.edge == Edge::outline) {
-    for (const Point offset : {Point{1, 0}, Point{-1, 0}, Point{0, -1}, Point{0, 1}}) copy(offset, under);
+  if (edgeVisible_) {
+    for (const Point offset : offsets(style_.edge)) copy(offset * style_.edgeScale, under);
   }
   copy({0, 0}, getColor());
 }

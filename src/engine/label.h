@@ -7,7 +7,7 @@
 #include "engine/node.h"
 #include "engine/textlayout.h"
 
-// What lies under a text: four copies around it, or one down to the right.
+// What lies under a text: four copies around it, a point away, or one down to the right, two points away.
 enum class Edge { none, outline, shadow };
 
 struct TextStyle {
@@ -19,6 +19,7 @@ struct TextStyle {
   VAlign valign = VAlign::center;
   Edge edge = Edge::none;
   Color edgeColor = {0, 0, 0};
+  float edgeScale = 1;
 };
 
 // A text, placed by its middle. Its content size is its box, or what the text needs without one.

@@ -92,6 +92,10 @@ void SpriteFrames::removeSheet(const std::string& file) {
   for (const auto& name : names(file)) frames_.erase(name);
 }
 
+void SpriteFrames::dropUnused() {
+  std::erase_if(frames_, [](const auto& entry) { return entry.second.use_count() == 1; });
+}
+
 SpriteFramePtr SpriteFrames::find(const std::string& name) const {
   const auto frame = frames_.find(name);
   return frame == frames_.end() ? nullptr : frame->second;

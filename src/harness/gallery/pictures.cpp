@@ -2,6 +2,7 @@
 #include "engine/director.h"
 #include "engine/maskedsprite.h"
 #include "engine/nineslice.h"
+#include "engine/shape.h"
 #include "harness/gallery/gallery.h"
 #include "harness/gallery/stage.h"
 
@@ -40,6 +41,11 @@ std::shared_ptr<Scene> galleryPictures() {
     exhibit(*scene, NineSlice::create("gallery_panel.png", size), {x, 320}, "nine-slice", 48);
     x += size.width / 2 + width / 7;
   }
+
+  auto star = Shape::create({{-24, 8}, {24, 8}, {-15, -21}, {0, 26}, {15, -21}});
+  star->setColor({255, 214, 107});
+  star->addChild(Shape::circle(27));
+  exhibit(*scene, star, {width - 44, 320}, "shapes", 48);
 
   x = width / 14;
   for (const float angle : {-3.1415926F, -1.6F, 0.0F, 1.6F, 3.1415926F}) {
