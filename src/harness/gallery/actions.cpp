@@ -23,25 +23,24 @@ std::shared_ptr<Scene> galleryActions() {
       {"repeat", {repeat(sequence({scaleBy(0.2, 1.3F), scaleBy(0.2, 1 / 1.3F)}), 3), wait(0.8)}},
   };
   const float width = director->getSize().width;
-  Point place{width / 8, 385};
+  Point spot{width / 8, 385};
   for (const auto& [name, steps] : shows) {
     auto sprite = Sprite::create("gallery_arrow.png");
-    exhibit(*scene, sprite, place, name, 45);
+    exhibit(*scene, sprite, spot, name, 45);
     sprite->runAction(forever(sequence(steps)));
-    place.x += width / 4;
-    if (place.x > width) place = {width / 8, place.y - 100};
+    spot.x += width / 4;
+    if (spot.x > width) spot = {width / 8, spot.y - 100};
   }
-  const Point start{60, 60};
-  const float far = width - 60;
-  const std::pair<const char*, Action> ways[] = {
-      {"Bezier", bezierTo(2, {width / 3, 190}, {width * 2 / 3, -60}, {far, 60})},
-      {"spline", splineTo(2, {{width / 4, 100}, {width / 2, 30}, {width * 3 / 4, 100}, {far, 60}})},
-  };
-  for (const auto& [name, way] : ways) {
+  const Point left{60, 60}, right{width - 60, 60};
+  const auto travel = [&scene](const char* name, Point from, const Action& way) {
     auto coin = Sprite::create("gallery_coin00.png");
-    exhibit(*scene, coin, start, "", 0);
-    coin->addChild(Label::create(name, {.size = 12}));
-    coin->runAction(forever(sequence({action::place(start), way})));
-  }
+    auto label = Label::create(name, {.size = 12});
+    label->setPosition(20, -8);
+    coin->addChild(label);
+    coin->runAction(forever(sequence({place(from), way})));
+    scene->addChild(coin);
+  };
+  travel("Bezier", left, bezierTo(2, {width / 3, 190}, {width * 2 / 3, -60}, right));
+  travel("spline", right, splineTo(2, {{width * 3 / 4, 100}, {width / 2, 30}, {width / 4, 100}, left}));
   return scene;
 }
