@@ -32,7 +32,7 @@ struct Screenful : World {
   Screenful() {
     const auto texture = std::make_shared<Texture>(Image::blank(64, 64, {200, 160, 90, 255}));
     for (const char* name : {"panel.png", "icon.png"}) {
-      spriteFrames->add(name, std::make_shared<SpriteFrame>(SpriteFrame{texture, {0, 0, 48, 48}, {48, 48}}));
+      spriteFrames->add(name, SpriteFrame::of(texture, {0, 0, 48, 48}));
     }
   }
 };

@@ -43,8 +43,7 @@ void ours(benchmark::State& state) {
   std::vector<std::shared_ptr<Sprite>> sprites;
   for (int i = 0; i < state.range(0); ++i) {
     const auto x = static_cast<float>(i % 4 * kSide), y = static_cast<float>(i / 4 % 4 * kSide);
-    sprites.push_back(Sprite::create(
-        std::make_shared<SpriteFrame>(SpriteFrame{texture, {x, y, kSide, kSide}, {kSide, kSide}})));
+    sprites.push_back(Sprite::create(SpriteFrame::of(texture, {x, y, kSide, kSide})));
     world.scene->addChild(sprites.back());
   }
   int frame = 0;

@@ -16,7 +16,7 @@ std::shared_ptr<Sprite> Sprite::createIfThere(const std::string& frame) {
 }
 
 std::shared_ptr<Sprite> Sprite::fromFile(const std::string& file) {
-  return create(SpriteFrame::ofFile(file));
+  return create(SpriteFrame::of(textures->get(file)));
 }
 
 void Sprite::setFrame(SpriteFramePtr frame) {

@@ -54,13 +54,13 @@ std::vector<Entry> entries(const std::string& file, pugi::xml_document& document
 
 }  // namespace
 
-SpriteFramePtr SpriteFrame::ofFile(const std::string& file) {
-  const Size size = textures->get(file)->size();
-  return ofFile(file, {0, 0, size.width, size.height});
+SpriteFramePtr SpriteFrame::of(std::shared_ptr<Texture> texture) {
+  const Size size = texture->size();
+  return of(std::move(texture), {0, 0, size.width, size.height});
 }
 
-SpriteFramePtr SpriteFrame::ofFile(const std::string& file, const Rect& part) {
-  return std::make_shared<SpriteFrame>(SpriteFrame{textures->get(file), part, part.size()});
+SpriteFramePtr SpriteFrame::of(std::shared_ptr<Texture> texture, const Rect& part) {
+  return std::make_shared<SpriteFrame>(SpriteFrame{std::move(texture), part, part.size()});
 }
 
 Picture SpriteFrame::picture() const {
@@ -108,10 +108,7 @@ SpriteFramePtr SpriteFrames::check(const std::string& name) {
 
 SpriteFramePtr SpriteFrames::get(const std::string& name) {
   if (auto frame = check(name)) return frame;
-  if (!clear_) {
-    clear_ = std::make_shared<SpriteFrame>(
-        SpriteFrame{std::make_shared<Texture>(Image::blank(8, 8)), {0, 0, 8, 8}, {8, 8}});
-  }
+  if (!clear_) clear_ = SpriteFrame::of(std::make_shared<Texture>(Image::blank(8, 8)));
   return clear_;
 }
 

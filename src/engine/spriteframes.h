@@ -16,9 +16,8 @@ using SpriteFramePtr = std::shared_ptr<const SpriteFrame>;
 
 // A picture: a part of a texture, by name. Names end in ".png".
 struct SpriteFrame {
-  static SpriteFramePtr ofFile(const std::string& file);  // the whole picture
-  static SpriteFramePtr ofFile(const std::string& file,
-                               const Rect& part);  // in pixels from its top left corner
+  static SpriteFramePtr of(std::shared_ptr<Texture> texture);  // the whole of it
+  static SpriteFramePtr of(std::shared_ptr<Texture> texture, const Rect& part);
 
   std::shared_ptr<Texture> texture;
   Rect part;             // pixels from the texture's top left corner; as it lies there when rotated

@@ -30,8 +30,7 @@ SpriteFramePtr lyingFlat() {
   for (int y = 0; y < 2; ++y) {
     for (int x = 0; x < 4; ++x) paint(sheet, x, y, kFields[y][x]);
   }
-  return std::make_shared<SpriteFrame>(
-      SpriteFrame{std::make_shared<Texture>(std::move(sheet)), {0, 0, 40, 20}, {40, 20}});
+  return SpriteFrame::of(std::make_shared<Texture>(std::move(sheet)));
 }
 
 // The same in a sheet that turned it clockwise and left out the clear column.
@@ -75,8 +74,7 @@ constexpr Color kRed{255, 0, 0}, kGreen{0, 255, 0}, kBlue{0, 0, 255}, kNone{0, 0
 void addTarget(const std::string& name, Color around = kRed) {
   Image image = Image::blank(3 * kField, 3 * kField, around);
   paint(image, 1, 1, kGreen);
-  spriteFrames->add(name, std::make_shared<SpriteFrame>(SpriteFrame{
-                              std::make_shared<Texture>(std::move(image)), {0, 0, 30, 30}, {30, 30}}));
+  spriteFrames->add(name, SpriteFrame::of(std::make_shared<Texture>(std::move(image))));
 }
 
 struct Spot {

@@ -31,7 +31,7 @@ TEST(Texture, IsReadWhenFirstDrawnAndStaysWhileItIsShown) {
 TEST(Texture, ChangesInParts) {
   World world;
   const auto texture = std::make_shared<Texture>(Image::blank(20, 20, {255, 0, 0, 255}));
-  auto sprite = Sprite::create(std::make_shared<SpriteFrame>(SpriteFrame{texture, {0, 0, 20, 20}, {20, 20}}));
+  auto sprite = Sprite::create(SpriteFrame::of(texture));
   sprite->setAnchor({0, 0});
   world.scene->addChild(sprite);
   screen->picture();
@@ -72,7 +72,7 @@ TEST(Texture, IsSmoothBetweenItsPixelsUnlessToldOtherwise) {
   Image image = Image::blank(2, 1, {255, 0, 0, 255});
   image.pixels[4] = 0;
   const auto texture = std::make_shared<Texture>(std::move(image));
-  auto sprite = Sprite::create(std::make_shared<SpriteFrame>(SpriteFrame{texture, {0, 0, 2, 1}, {2, 1}}));
+  auto sprite = Sprite::create(SpriteFrame::of(texture));
   sprite->setScale(100);
   sprite->setPosition(100, 50);
   world.scene->addChild(sprite);

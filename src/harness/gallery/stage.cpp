@@ -27,11 +27,13 @@ void add(const std::string& name, int width, int height, const Paint& paint) {
     for (int x = 0; x < width; ++x) {
       int sum[4] = {};
       for (int i = 0; i < fine * fine; ++i) {
-        const float across = static_cast<float>(x) + (static_cast<float>(i % fine) + 0.5F) / fine;
-        const float down = static_cast<float>(y) + (static_cast<float>(i / fine) + 0.5F) / fine;
+        const int column = i % fine, row = i / fine;
+        const float across = static_cast<float>(x) + (static_cast<float>(column) + 0.5F) / fine;
+        const float down = static_cast<float>(y) + (static_cast<float>(row) + 0.5F) / fine;
         const Color c = paint(across - static_cast<float>(width) / 2, down - static_cast<float>(height) / 2);
-        for (const auto& [part, value] : {std::pair(0, c.r), {1, c.g}, {2, c.b}})
-          sum[part] += value * c.a / 255;
+        sum[0] += c.r * c.a / 255;
+        sum[1] += c.g * c.a / 255;
+        sum[2] += c.b * c.a / 255;
         sum[3] += c.a;
       }
       for (int part = 0; part < 4; ++part) {
@@ -40,10 +42,7 @@ void add(const std::string& name, int width, int height, const Paint& paint) {
       }
     }
   }
-  const Size size{static_cast<float>(width), static_cast<float>(height)};
-  spriteFrames->add(name,
-                    std::make_shared<SpriteFrame>(SpriteFrame{
-                        std::make_shared<Texture>(std::move(image)), {0, 0, size.width, size.height}, size}));
+  spriteFrames->add(name, SpriteFrame::of(std::make_shared<Texture>(std::move(image))));
 }
 
 // How far a point lies inside a rectangle with round corners.
