@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr std::size_t kMostQuads = 16'384;  // what 16-bit indices reach
+constexpr std::size_t kMostVertices = 60'000;  // of a draw call; six make a rectangle
 
 constexpr const char* kVertexShader = R"(
   attribute vec2 place;
@@ -113,23 +113,9 @@ struct Renderer::Program {
   int screen = 0;
 };
 
-Renderer::Renderer() : vertices_(kMostQuads * 4) {
-  std::vector<std::uint16_t> indices;
-  indices.reserve(kMostQuads * 6);
-  for (std::size_t first = 0; first < kMostQuads * 4; first += 4) {
-    for (const int corner : {0, 1, 2, 2, 1, 3}) indices.push_back(static_cast<std::uint16_t>(first + corner));
-  }
-  glGenBuffers(1, &vertexBuffer_);
-  glGenBuffers(1, &indexBuffer_);
-  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer_);
-  glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(indices.size() * sizeof indices[0]),
-               indices.data(), GL_STATIC_DRAW);
-}
+Renderer::Renderer() : vertices_(kMostVertices) { glGenBuffers(1, &buffer_); }
 
-Renderer::~Renderer() {
-  glDeleteBuffers(1, &vertexBuffer_);
-  glDeleteBuffers(1, &indexBuffer_);
-}
+Renderer::~Renderer() { glDeleteBuffers(1, &buffer_); }
 
 void Renderer::begin(Size points, int pixelWidth, int pixelHeight) {
   points_ = points;
@@ -149,8 +135,7 @@ void Renderer::begin(Size points, int pixelWidth, int pixelHeight) {
   glClear(GL_COLOR_BUFFER_BIT);
   glEnable(GL_BLEND);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-  glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer_);
-  glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer_);
+  glBindBuffer(GL_ARRAY_BUFFER, buffer_);
   const auto attribute = [](unsigned index, int count, unsigned type, bool normalized, std::size_t offset) {
     glEnableVertexAttribArray(index);
     glVertexAttribPointer(index, count, type, normalized, sizeof(Vertex),
@@ -198,9 +183,11 @@ void Renderer::add(const Picture& picture, const Transform& node, Color color) {
   tinted_ |= color != Color{};
   const Rect& box = picture.box;
   const Color tint = premultiplied(color);
-  for (const Point corner : {Point{box.x, box.y}, Point{box.right(), box.y}, Point{box.x, box.top()},
-                             Point{box.right(), box.top()}}) {
-    vertices_[waiting_++] = {node(corner), picture.toTexture(corner), tint};
+  const auto corner = [&](float x, float y) { return Vertex{node({x, y}), picture.toTexture({x, y}), tint}; };
+  const Vertex lowRight = corner(box.right(), box.y), highLeft = corner(box.x, box.top());
+  for (const Vertex& vertex :
+       {corner(box.x, box.y), lowRight, highLeft, highLeft, lowRight, corner(box.right(), box.top())}) {
+    vertices_[waiting_++] = vertex;
   }
 }
 
@@ -242,7 +229,7 @@ void Renderer::flush(Shade shade) {
   glBindTexture(GL_TEXTURE_2D, texture_->handle());
   glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(waiting_ * sizeof(Vertex)), vertices_.data(),
                GL_STREAM_DRAW);
-  glDrawElements(GL_TRIANGLES, static_cast<GLsizei>(waiting_ / 4 * 6), GL_UNSIGNED_SHORT, nullptr);
+  glDrawArrays(GL_TRIANGLES, 0, static_cast<GLsizei>(waiting_));
   waiting_ = 0;
   tinted_ = false;
   ++drawCalls_;

@@ -57,7 +57,7 @@ class Renderer {
   Texture* texture_ = nullptr;  // that they share
   bool waitsGray_ = false, tinted_ = false;
   std::vector<Rect> clips_;
-  unsigned vertexBuffer_ = 0, indexBuffer_ = 0;
+  unsigned buffer_ = 0;
   Texture white_{Image::blank(1, 1, {})};
   Size points_;
   float scale_ = 1;
