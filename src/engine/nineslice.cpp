@@ -12,12 +12,8 @@ namespace {
 struct Cuts {
   std::array<float, 4> from, to;
 
-  // `before` and `after` the middle, which is `length` long together with them.
-  Cuts(float before, float after, float length, float shown) {
-    const float squeeze = std::min(1.0F, shown / std::max(before + after, 1.0F));
-    from = {0, before, length - after, length};
-    to = {0, before * squeeze, shown - after * squeeze, shown};
-  }
+  Cuts(float before, float after, float length, float shown, float squeeze)
+      : from{0, before, length - after, length}, to{0, before * squeeze, shown - after * squeeze, shown} {}
 };
 
 }  // namespace
@@ -45,7 +41,10 @@ void NineSlice::draw(Renderer& renderer, const Transform& transform) {
   const float right = std::max(0.0F, size.width - left - (wide ? middle_.width : size.width / 3));
   const float top = std::min(high ? middle_.y : size.height / 3, size.height);
   const float bottom = std::max(0.0F, size.height - top - (high ? middle_.height : size.height / 3));
-  const Cuts x(left, right, size.width, shown.width), y(bottom, top, size.height, shown.height);
+  // In a node smaller than the picture the corners shrink, and keep their shape.
+  const float squeeze = std::min({1.0F, shown.width / size.width, shown.height / size.height});
+  const Cuts x(left, right, size.width, shown.width, squeeze),
+      y(bottom, top, size.height, shown.height, squeeze);
   for (std::size_t row = 0; row < 3; ++row) {
     for (std::size_t column = 0; column < 3; ++column) {
       const Rect from{x.from[column], y.from[row], x.from[column + 1] - x.from[column],

@@ -57,7 +57,7 @@ constexpr const char* kDial = R"(
     vec2 p = over();
     float ahead = (atan(-p.x, -p.y) - angle) * length(p) * 24.0;  // of the hand, softened over a pixel or so
     c.rgb *= 1.0 - 0.65 * clamp(ahead, 0.0, 1.0);
-    c.rgb *= 1.0 - rim * smoothstep(0.84, 0.94, max(abs(p.x), abs(p.y)));
+    c.rgb *= 1.0 - rim * smoothstep(0.82, 0.92, length(p));
     show(c);
   })";
 

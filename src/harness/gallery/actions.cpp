@@ -25,7 +25,7 @@ std::shared_ptr<Scene> galleryActions() {
   const float width = director->getSize().width;
   Point spot{width / 8, 385};
   for (const auto& [name, steps] : shows) {
-    auto sprite = Sprite::create("gallery_arrow.png");
+    auto sprite = Sprite::create("ui_blacksmith_arrow.png");
     exhibit(*scene, sprite, spot, name, 45);
     sprite->runAction(forever(sequence(steps)));
     spot.x += width / 4;
@@ -33,9 +33,9 @@ std::shared_ptr<Scene> galleryActions() {
   }
   const Point left{60, 60}, right{width - 60, 60};
   const auto travel = [&scene](const char* name, Point from, const Action& way) {
-    auto coin = Sprite::create("gallery_coin00.png");
+    auto coin = Sprite::create("ui_coins.png");
     auto label = Label::create(name, {.size = 12});
-    label->setPosition(20, -8);
+    label->setPosition(15, -8);
     coin->addChild(label);
     coin->runAction(forever(sequence({place(from), way})));
     scene->addChild(coin);

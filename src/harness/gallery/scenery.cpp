@@ -6,28 +6,35 @@
 
 using namespace action;
 
+namespace {
+
+// A row of pictures that share the first part of their name, side by side from the left.
+std::shared_ptr<Node> row(const std::string& name, std::string_view letters, float gap = 0) {
+  auto row = Node::create();
+  float x = -400;
+  for (const char letter : letters) {
+    auto sprite = Sprite::create(name + letter + ".png");
+    sprite->setAnchor({0, 0});
+    sprite->setPosition(x, 0);
+    row->addChild(sprite);
+    x += sprite->getContentSize().width - 1 + gap;
+  }
+  return row;
+}
+
+}  // namespace
+
 std::shared_ptr<Scene> galleryScenery() {
   auto scene = galleryStage("远景 Scenery");
   auto ground = Layer::create();
   auto scenery = Parallax::create();
-  const Point ratios[] = {{0.2F, 0.4F}, {0.5F, 0.7F}, {1, 1}};
-  for (int distance = 0; distance < 3; ++distance) {
-    auto hills = Node::create();
-    for (int i = 0; i < 5; ++i) {
-      auto hill = Sprite::create("gallery_hills" + std::to_string(distance) + ".png");
-      hill->setAnchor({0, 0});
-      hill->setPosition(static_cast<float>(i) * 512, 0);
-      hill->setScale(1, 1.5F);
-      hills->addChild(hill);
-    }
-    scenery->addPart(hills, distance, ratios[distance], {0, 110 - 60.0F * static_cast<float>(distance)});
-  }
+  scenery->addPart(row("conglin_background_1_", "abcabc"), 1, {0.2F, 0.4F}, {0, 130});
+  scenery->addPart(row("conglin_background_2_", "abababab"), 2, {0.5F, 0.7F}, {0, 60});
+  scenery->addPart(row("conglin_tree_1_", "abcdbacdabcd", 90), 3, {0.8F, 0.8F}, {0, 70});
+  scenery->addPart(row("conglin_ground_1_", "abcabcabc"), 4, {1, 1}, {0, -100});
   ground->addChild(scenery);
-  for (int i = 0; i < 12; ++i)
-    exhibit(*ground, Sprite::create("gallery_gem.png"), {150.0F * static_cast<float>(i), 120},
-            std::to_string(i), 38);
-  scene->addChild(ground);
-  ground->runAction(forever(sequence({moveBy(4, {-900, 0}), moveBy(4, {900, 0})})));
+  ground->runAction(forever(sequence({moveBy(6, {-1200, 0}), moveBy(6, {1200, 0})})));
+  scene->addChild(ground, -1);
   return scene;
 }
 

@@ -7,12 +7,9 @@
 
 // What the gallery's scenes have in common.
 
-// A scene with a dark ground and a title.
+// A scene with a dark ground and a title. The sheets that the gallery shows are loaded.
 std::shared_ptr<Scene> galleryStage(const std::string& title);
 
 // Adds a node with a caption below it.
 void exhibit(Node& scene, const std::shared_ptr<Node>& node, Point place, const std::string& caption,
              float below = 40);
-
-// Frames to show things with, "gallery_*.png", drawn on the spot.
-void galleryFrames();

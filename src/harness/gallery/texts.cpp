@@ -42,7 +42,7 @@ std::shared_ptr<Scene> galleryTexts() {
   }
   y = 425;
   for (const char* font :
-       {"ui_main_up_resources_number", "ui_battle_crit_number", "ui_vip_number", "ui_role_power02"}) {
+       {"ui_main_up_resources_number", "ui_plunder_number", "ui_vip_number", "ui_role_power02"}) {
     auto label = Label::create("0123456789", {.font = "resource/font/" + std::string(font) + ".fnt"});
     label->setPosition(width - column / 2, y);
     scene->addChild(label);
