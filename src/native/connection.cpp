@@ -77,6 +77,8 @@ void Connection::send(std::string bytes) {
   sent_ += bytes.size();
   socket_->unsent.push_back(std::move(bytes));
   if (socket_->unsent.size() == 1) socket_->write();
+  socket_->io.restart();  // several in one frame all go out with it
+  socket_->io.poll();
 }
 
 void Connection::step() {

@@ -74,10 +74,15 @@ std::string md5Of(const fs::path& file) {
   std::array<unsigned char, EVP_MAX_MD_SIZE> bytes;
   unsigned size = 0;
   EVP_DigestFinal_ex(digest.get(), bytes.data(), &size);
+  return toHex({reinterpret_cast<const char*>(bytes.data()), size});
+}
+
+std::string toHex(std::string_view bytes) {
   std::string text;
-  for (unsigned i = 0; i < size; ++i) {
-    text += "0123456789abcdef"[bytes[i] >> 4];
-    text += "0123456789abcdef"[bytes[i] & 15];
+  for (const char c : bytes) {
+    const auto byte = static_cast<unsigned char>(c);
+    text += "0123456789abcdef"[byte >> 4];
+    text += "0123456789abcdef"[byte & 15];
   }
   return text;
 }

@@ -1,5 +1,3 @@
-#include <archive.h>
-#include <archive_entry.h>
 #include <gmock/gmock.h>
 
 #include <asio.hpp>
@@ -7,6 +5,7 @@
 #include <thread>
 
 #include "../engine/world.h"
+#include "../pack.h"
 #include "native/connection.h"
 #include "native/http.h"
 #include "native/package.h"
@@ -16,36 +15,6 @@ namespace fs = std::filesystem;
 using testing::ElementsAre;
 
 namespace {
-
-struct Item {
-  std::string name, content;
-  int type = AE_IFREG;
-  std::int64_t zeros = 0;
-};
-
-fs::path pack(const fs::path& file, const std::vector<Item>& items) {
-  archive* out = archive_write_new();
-  archive_write_set_format_pax(out);
-  archive_write_add_filter_gzip(out);
-  archive_write_open_filename(out, file.c_str());
-  const std::string block(1 << 20, '\0');
-  for (const Item& item : items) {
-    archive_entry* entry = archive_entry_new();
-    archive_entry_set_pathname(entry, item.name.c_str());
-    archive_entry_set_filetype(entry, item.type);
-    archive_entry_set_perm(entry, 0644);
-    archive_entry_set_size(entry, item.zeros ? item.zeros : static_cast<std::int64_t>(item.content.size()));
-    if (item.type == AE_IFLNK) archive_entry_set_symlink(entry, "/etc");
-    archive_write_header(out, entry);
-    archive_write_data(out, item.content.data(), item.content.size());
-    for (std::int64_t left = item.zeros; left > 0; left -= 1 << 20)
-      archive_write_data(out, block.data(), block.size());
-    archive_entry_free(entry);
-  }
-  archive_write_close(out);
-  archive_write_free(out);
-  return file;
-}
 
 // Answers each path with what `pages` holds for it, else with 404; "/silent" never.
 class Web {
@@ -122,23 +91,24 @@ class NetTest : public testing::Test {
 TEST_F(NetTest, APackageNeverLeavesItsFolder) {
   const struct {
     const char* fault;
-    std::vector<Item> items;
+    std::string package;
     bool good;
   } cases[] = {
-      {"none", {{"resource/a.json", "[]"}, {"resource/图.png", "x"}}, true},
-      {"path", {{"a", "1"}, {"../b", "2"}}, false},
-      {"hidden path", {{"a/../../b", "2"}}, false},
-      {"absolute", {{"/tmp/net_test_b", "2"}}, false},
-      {"link", {{"a", "", AE_IFLNK}, {"a/passwd", "2"}}, false},
-      {"bomb", {{"zeros", "", AE_IFREG, 3 << 20}}, false},
-      {"empty", {}, false},
+      {"none", pack({{"resource/a.json", "[]"}, {"resource/图.png", "x"}}), true},
+      {"path", pack({{"a", "1"}, {"../b", "2"}}), false},
+      {"hidden path", pack({{"a/../../b", "2"}}), false},
+      {"absolute", pack({{"/tmp/net_test_b", "2"}}), false},
+      {"link", pack({{"a", "", "/etc"}, {"a/passwd", "2"}}), false},
+      {"bomb", packZeros("zeros", 3 << 20), false},
+      {"empty", pack({}), false},
   };
   for (const auto& c : cases) {
     SCOPED_TRACE(c.fault);
     fs::remove_all(folder / "out");
-    EXPECT_EQ(unpack(pack(folder / "p.tgz", c.items), folder / "out", 1 << 20), c.good);
+    replaceFile(folder / "p.tgz", c.package);
+    EXPECT_EQ(unpack(folder / "p.tgz", folder / "out", 1 << 20), c.good);
   }
-  const std::string whole = *readFile(pack(folder / "p.tgz", {{"a", std::string(5000, 'x')}}));
+  const std::string whole = pack({{"a", std::string(5000, 'x')}});
   replaceFile(folder / "p.tgz", whole.substr(0, whole.size() / 2));
   EXPECT_FALSE(unpack(folder / "p.tgz", folder / "out"));
   EXPECT_FALSE(fs::exists(folder / "b"));
@@ -146,7 +116,8 @@ TEST_F(NetTest, APackageNeverLeavesItsFolder) {
 
 TEST_F(NetTest, UpdatesAreWholeOrNothing) {
   Web web;
-  web.pages["/1.tgz"] = *readFile(pack(folder / "p.tgz", {{"resource/a", "new"}, {"resource/b", "new"}}));
+  web.pages["/1.tgz"] = pack({{"resource/a", "new"}, {"resource/b", "new"}});
+  replaceFile(folder / "p.tgz", web.pages["/1.tgz"]);
   const std::string digest = md5Of(folder / "p.tgz");
   replaceFile(folder / "patch/old", "old");
 
@@ -216,8 +187,11 @@ TEST_F(NetTest, AConnectionTellsItsEndOnceAndAfterItsLastBytes) {
   connection->onClose = [&] { log.push_back("closed"); };
   ASSERT_TRUE(connection->initNetwork("127.0.0.1", door.local_endpoint().port()));
   asio::ip::tcp::socket guest = door.accept();
-  connection->send("ping");
-  until([&] { return guest.available() == 4; });
+  connection->send("pi");
+  connection->send("ng");
+  for (int i = 0; i < 1000 && guest.available() < 4; ++i)
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+  EXPECT_EQ(guest.available(), 4U);  // though no frame has passed
   asio::write(guest, asio::buffer("last", 4));
   guest.close();
   until([&] { return log.size() == 2; });
