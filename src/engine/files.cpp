@@ -71,12 +71,16 @@ bool replaceFile(const fs::path& path, std::string_view bytes) {
   return true;
 }
 
+fs::path programFolder() {
+  std::error_code error;
+  const fs::path program = fs::read_symlink("/proc/self/exe", error);
+  return error ? fs::current_path() : program.parent_path();
+}
+
 std::vector<fs::path> resourceFolders() {
   std::vector<fs::path> found;
   std::error_code error;
-  fs::path folder = fs::read_symlink("/proc/self/exe", error).parent_path();
-  if (error) folder = fs::current_path();
-  for (; !folder.empty(); folder = folder.parent_path()) {
+  for (fs::path folder = programFolder(); !folder.empty(); folder = folder.parent_path()) {
     if (fs::is_directory(folder / "resource", error)) found.push_back(folder);
     if (folder == folder.root_path()) break;
   }

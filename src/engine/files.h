@@ -39,5 +39,8 @@ std::optional<std::string> readFile(const std::filesystem::path& path);
 // Writes a new file and moves it over the old one, so that after a power cut either of them is whole.
 bool replaceFile(const std::filesystem::path& path, std::string_view bytes);
 
+// The folder in which the running program lies.
+std::filesystem::path programFolder();
+
 // Every folder from the program's own upwards that holds a folder "resource": the search paths of a build.
 std::vector<std::filesystem::path> resourceFolders();

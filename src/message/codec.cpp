@@ -67,11 +67,15 @@ std::string messageName(const google::protobuf::Descriptor& message) {
   return (space == "friend_" ? "friend" : space) + "." + message.name();
 }
 
+const google::protobuf::Descriptor* findMessage(const std::string& name) {
+  const std::string type = name.starts_with("friend.") ? "friend_" + name.substr(name.find('.')) : name;
+  return DescriptorPool::generated_pool()->FindMessageTypeByName("pb." + type);
+}
+
 Codec::Codec() {
   for (const auto& [space, methods] : loadIds()) {
-    const std::string package = "pb." + (space == "friend" ? "friend_" : space) + ".";
     for (const auto& [method, id] : methods) {
-      const auto* message = DescriptorPool::generated_pool()->FindMessageTypeByName(package + method);
+      const auto* message = findMessage(space + "." + method);
       if (!message) continue;  // an update may know more than the program
       ids_[message] = id;
       messages_[id] = message;

@@ -34,5 +34,6 @@ class Codec {
 
 inline constexpr The<Codec> pbc;
 
-// "bag.Use" for pb::bag::Use.
+// "bag.Use" for pb::bag::Use, and the way back, which is null for what is no message.
 std::string messageName(const google::protobuf::Descriptor& message);
+const google::protobuf::Descriptor* findMessage(const std::string& name);

@@ -1,0 +1,48 @@
+#include "faults.h"
+
+#include <algorithm>
+
+#include "journal.h"
+#include "orders.h"
+
+Faults::Faults() {
+  const std::pair<const char*, Fault::Kind> kinds[] = {
+      {"drop", Fault::drop}, {"slow", Fault::slow}, {"refuse", Fault::refuse}, {"garble", Fault::garble}};
+  for (const auto& [name, kind] : kinds) {
+    orders->add(name, [this, kind = kind](const std::string& rest) {
+      order(kind, rest);
+      return "ok";
+    });
+  }
+  orders->add("mend", [this](const std::string&) {
+    clear();
+    return "ok";
+  });
+}
+
+void Faults::order(Fault::Kind kind, std::string rest) {
+  constexpr std::string_view kAlways = " always";
+  const bool always = rest.ends_with(kAlways);
+  if (always) rest.resize(rest.size() - kAlways.size());
+
+  const auto [name, more] = cutWord(rest);
+  checkName(name);
+  Fault fault{kind};
+  if (kind == Fault::slow) fault.seconds = std::stod(more);
+  if (kind == Fault::refuse && !more.empty()) fault.code = std::stoi(more);
+  if (kind == Fault::garble)
+    fault.text = more.empty()            ? "<html>502"
+                 : more.starts_with('"') ? Json::parse(more).get<std::string>()
+                                         : more;
+  ordered_.push_back({name, fault, always});
+}
+
+Fault Faults::take(const std::string& name) {
+  const auto found = std::find_if(ordered_.begin(), ordered_.end(), [&name](const Ordered& ordered) {
+    return name == ordered.name || name.starts_with(ordered.name + ".");
+  });
+  if (found == ordered_.end()) return {};
+  const Fault fault = found->fault;
+  if (!found->always) ordered_.erase(found);
+  return fault;
+}

@@ -1,0 +1,38 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/the.h"
+
+// Something that goes wrong with a message of the game or a web request. With a request of the client it
+// befalls the answer.
+struct Fault {
+  enum Kind { none, drop, slow, refuse, garble, close };
+
+  Kind kind = none;
+  double seconds = 0;  // slow
+  int code = 0;        // refuse; 0 where none was named
+  std::string text;    // garble: what a web server says instead
+};
+
+// The faults that were ordered.
+class Faults {
+ public:
+  Faults();
+
+  void order(Fault::Kind kind, std::string rest);  // "role.Login 3 always"
+  Fault take(const std::string& name);             // what befalls the next message of this name
+  void clear() { ordered_.clear(); }
+
+ private:
+  struct Ordered {
+    std::string name;  // "role.Login", or "role" for the whole namespace
+    Fault fault;
+    bool always;
+  };
+
+  std::vector<Ordered> ordered_;
+};
+
+inline constexpr The<Faults> faults;

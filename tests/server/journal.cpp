@@ -1,0 +1,50 @@
+#include "journal.h"
+
+#include <algorithm>
+
+#include "engine/log.h"
+#include "message/codec.h"
+#include "orders.h"
+#include "web.h"
+#include "zarn/format.h"
+#include "zarn/text.h"
+
+Journal::Journal() {
+  orders->add("got", [this](const std::string& what) { return got(what) ? "yes" : "no"; });
+  orders->add("log", [this](const std::string&) {
+    open_ = true;
+    return "ok";
+  });
+}
+
+void Journal::received(const std::string& name, const Json& fields) {
+  received_.push_back({name, fields});
+  if (open_) print("->", name, fields);
+}
+
+// Each message answers one question: asked twice, it must have come twice.
+bool Journal::got(const std::string& what) {
+  const auto [name, rest] = cutWord(what);
+  checkName(name);
+  const Entry wanted{name, parseFields(rest)};
+  const auto found = std::find_if(received_.begin(), received_.end(), [&wanted](const Entry& entry) {
+    return entry.name == wanted.name && includes(entry.fields, wanted.fields);
+  });
+  if (found == received_.end()) return false;
+  received_.erase(found);
+  return true;
+}
+
+void Journal::print(const char* direction, const std::string& name, const Json& fields) {
+  std::string line = direction + (" " + name);
+  for (const auto& entry : zarn::explode(zarn::dump(fields), "\n"))
+    line += " " + std::string(zarn::trim(entry));
+  logLine(line);
+}
+
+void checkName(const std::string& name) {
+  const std::string space = name.substr(0, name.find('.'));
+  if (web->serves(space) || findMessage(name)) return;
+  if (space != name || !google::protobuf::DescriptorPool::generated_pool()->FindFileByName(space + ".proto"))
+    throw std::runtime_error("nothing is called " + name);
+}

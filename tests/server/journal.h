@@ -1,0 +1,35 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/the.h"
+#include "json.h"
+
+// What has passed: messages of the game by their names, web requests as "center.login".
+class Journal {
+ public:
+  Journal();
+
+  void received(const std::string& name, const Json& fields);
+  void sent(const std::string& name, const Json& fields) const { print("<-", name, fields); }
+  bool isOpen() const { return open_; }  // what is sent only matters to the log
+  void clear() { received_.clear(); }
+
+ private:
+  struct Entry {
+    std::string name;
+    Json fields;
+  };
+
+  bool got(const std::string& what);
+  static void print(const char* direction, const std::string& name, const Json& fields);
+
+  std::vector<Entry> received_;
+  bool open_ = false;
+};
+
+inline constexpr The<Journal> journal;
+
+// Throws for the name of something that nobody can send, which an order would wait for in vain.
+void checkName(const std::string& name);

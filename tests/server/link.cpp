@@ -1,0 +1,91 @@
+#include "link.h"
+
+#include <utility>
+
+#include "engine/entry.h"
+
+Link::Link(asio::ip::tcp::socket socket) : socket_(std::move(socket)) {
+  std::error_code error;
+  socket_.non_blocking(true, error);
+  socket_.set_option(asio::ip::tcp::no_delay(true), error);
+}
+
+void Link::start() { read(); }
+
+void Link::read() {
+  socket_.async_read_some(asio::buffer(chunk_),
+                          [self = shared_from_this()](std::error_code error, std::size_t count) {
+                            self->received_ += count;
+                            if (self->open_ && count > 0)
+                              enter("received", [&] { self->onReceive({self->chunk_.data(), count}); });
+                            if (!error) return self->read();
+                            const bool left = std::exchange(self->open_, false);
+                            self->socket_.close(error);
+                            if (left && self->onClose) enter("closed", self->onClose);
+                          });
+}
+
+void Link::write(std::string_view bytes) {
+  if (!open_) return;
+  sent_ += bytes.size();
+  unsent_ += bytes;
+  flush();
+}
+
+void Link::flush() {
+  if (waiting_) return;
+  std::error_code error;
+  while (!unsent_.empty() && !error) unsent_.erase(0, socket_.write_some(asio::buffer(unsent_), error));
+  if (error == asio::error::would_block) {
+    waiting_ = true;
+    socket_.async_wait(asio::socket_base::wait_write, [self = shared_from_this()](std::error_code) {
+      self->waiting_ = false;
+      self->flush();
+    });
+  } else if (error || !open_) {
+    socket_.shutdown(asio::socket_base::shutdown_send, error);
+  }
+}
+
+void Link::close() {
+  if (std::exchange(open_, false)) flush();
+}
+
+Door::Door(int port, Welcome welcome)
+    : place_(asio::ip::address_v4::loopback(), static_cast<asio::ip::port_type>(port)),
+      welcome_(std::move(welcome)) {
+  if (!open()) throw std::runtime_error("port " + std::to_string(port) + " is taken");
+}
+
+bool Door::open() {
+  if (acceptor_.is_open()) return true;
+  std::error_code error;
+  acceptor_.open(place_.protocol());
+  acceptor_.set_option(asio::socket_base::reuse_address(true));
+  acceptor_.bind(place_, error);
+  if (!error) acceptor_.listen(asio::socket_base::max_listen_connections, error);
+  if (error) {
+    close();
+    return false;
+  }
+  place_ = acceptor_.local_endpoint();
+  wait();
+  return true;
+}
+
+void Door::close() {
+  std::error_code error;
+  acceptor_.close(error);
+}
+
+void Door::wait() {
+  acceptor_.async_accept([this](std::error_code error, asio::ip::tcp::socket socket) {
+    if (error == asio::error::operation_aborted || !acceptor_.is_open()) return;
+    if (!error) {
+      const auto link = std::make_shared<Link>(std::move(socket));
+      enter("welcome", [&] { welcome_(link); });
+      link->start();
+    }
+    wait();
+  });
+}

@@ -1,0 +1,7 @@
+#pragma once
+
+// The namespaces of the game server: one function each, in a file of that name, called at the start.
+void serveRole();
+void serveSystem();
+
+inline constexpr void (*namespaces[])() = {serveRole, serveSystem};

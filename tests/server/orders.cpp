@@ -1,0 +1,50 @@
+#include "orders.h"
+
+#include "link.h"
+#include "zarn/text.h"
+
+Orders::Orders(int port, std::function<void()> onClose)
+    : onClose_(std::move(onClose)),
+      door_(std::make_unique<Door>(port, [this](const auto& link) { welcome(link); })) {}
+
+Orders::~Orders() = default;
+
+int Orders::port() const { return door_->port(); }
+
+void Orders::welcome(const std::shared_ptr<Link>& link) {
+  link->onReceive = [this, link = link.get(), line = std::string()](std::string_view bytes) mutable {
+    for (const char c : bytes) {
+      if (c == '\n') {
+        lines_.push_back({link->shared_from_this(), std::exchange(line, {})});
+      } else if (c != '\r') {
+        line += c;
+      }
+    }
+  };
+  link->onClose = onClose_;
+}
+
+std::optional<std::string> Orders::run(const std::string& line) {
+  const auto [name, rest] = cutWord(line);
+  const auto order = orders_.find(name);
+  if (order == orders_.end()) return "error: no such order";
+  try {
+    return order->second(rest);
+  } catch (const std::exception& error) {
+    return std::string("error: ") + error.what();
+  }
+}
+
+void Orders::answer() {
+  while (!lines_.empty()) {
+    const auto answer = run(lines_.front().text);
+    if (!answer) return;
+    lines_.front().from->write(*answer + "\n");
+    lines_.pop_front();
+  }
+}
+
+std::pair<std::string, std::string> cutWord(const std::string& text) {
+  const std::size_t end = std::min(text.find(' '), text.size());
+  return {text.substr(0, end), std::string(zarn::trim(std::string_view(text).substr(end)))};
+}

@@ -1,0 +1,34 @@
+#include "parts.h"
+
+#include <utility>
+
+#include "engine/log.h"
+
+Parts::Parts(const Parts& other) {
+  for (const auto& [name, part] : other.parts_) {
+    auto& copy = parts_[name];
+    copy.reset(part->New());
+    copy->CopyFrom(*part);
+  }
+}
+
+Parts& Parts::operator=(Parts other) noexcept {
+  parts_.swap(other.parts_);
+  return *this;
+}
+
+Parts::Message& Parts::get(const std::string& name) {
+  auto& part = parts_[name];
+  if (!part) part = makeMessage(name);
+  return *part;
+}
+
+Json Parts::save() const {
+  Json parts = Json::object();
+  for (const auto& [name, part] : parts_) parts[name] = toJson(*part);
+  return parts;
+}
+
+void Parts::load(const Json& parts) {
+  for (const auto& [name, fields] : parts.items()) change(get(name), fields);
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <google/protobuf/message.h>
+
+#include <map>
+#include <memory>
+#include <string>
+
+#include "json.h"
+#include "message/codec.h"
+
+// Messages of the game's vocabulary, one of each type: what a player is and has. A copy has copies of all.
+class Parts {
+ public:
+  using Message = google::protobuf::Message;
+
+  Parts() = default;
+  Parts(const Parts& other);
+  Parts& operator=(Parts other) noexcept;
+
+  Message& get(const std::string& name);  // "role.Update"; made empty at its first use
+
+  template <class T>
+  T& get() {
+    return static_cast<T&>(get(messageName(*T::descriptor())));
+  }
+
+  Json save() const;
+  void load(const Json& parts);
+
+ private:
+  std::map<std::string, std::unique_ptr<Message>> parts_;
+};

@@ -1,0 +1,275 @@
+#include <gmock/gmock.h>
+#include <system.pb.h>
+
+#include <asio.hpp>
+
+#include "agenda.h"
+#include "control.h"
+#include "data/tables.h"
+#include "engine/clock.h"
+#include "game.h"
+#include "hero.h"
+#include "link.h"
+#include "message/codec.h"
+#include "money.h"
+#include "zarn/text.h"
+
+using testing::ElementsAre;
+
+namespace {
+
+using Form = std::map<std::string, std::string>;
+
+// A client as bare as can be: real sockets, and a clock that a test moves.
+class ServerTest : public testing::Test {
+ protected:
+  ServerTest() {
+    owner.make<Files>(testing::TempDir());
+    for (const auto& folder : resourceFolders()) files->addSearchPath(folder);
+    owner.make<Codec>();
+  }
+
+  asio::ip::tcp::socket open(int port) {
+    asio::ip::tcp::socket socket(context);
+    socket.connect({asio::ip::address_v4::loopback(), static_cast<asio::ip::port_type>(port)});
+    return socket;
+  }
+
+  // Status and body.
+  std::pair<int, std::string> post(const std::string& path, const Form& form) {
+    auto socket = open(server.webPort());
+    std::string body, page;
+    for (const auto& [name, value] : form) body += zarn::escape(name) + "=" + zarn::escape(value) + "&";
+    asio::write(socket, asio::buffer("POST " + path + " HTTP/1.1\r\nHost: 127.0.0.1\r\nContent-Length: " +
+                                     std::to_string(body.size()) + "\r\n\r\n" + body));
+    std::error_code end;
+    asio::read(socket, asio::dynamic_buffer(page), end);
+    return {std::stoi(page.substr(page.find(' ') + 1)), page.substr(page.find("\r\n\r\n") + 4)};
+  }
+  Json act(const std::string& name, Form form) {
+    form["act"] = name;
+    return Json::parse(post("/center", form).second).at("param");
+  }
+
+  void connect(const Json& entry) {
+    game = open(entry.at("server_port"));
+    sent = received = 0;
+    splitter.reset();
+  }
+  void send(const google::protobuf::Message& message) {
+    const std::string frame = pbc->pack(message);
+    sent += asio::write(game, asio::buffer(frame));
+  }
+
+  // What the server sends while so many seconds pass: "role.onLogin 1" with its code, or "at 3" for the
+  // second.
+  std::vector<std::string> pass(int seconds = 0) {
+    std::vector<std::string> news;
+    for (int second = 0;; ++second, time += 1000) {
+      const auto moment = server.sync(sent, time);
+      std::string bytes(moment.sent - received, '\0');
+      received += asio::read(game, asio::buffer(bytes));
+      splitter.feed(bytes);
+      while (const auto frame = splitter.next())
+        news.push_back(read(*frame) + (second ? " at " + std::to_string(second) : ""));
+      if (moment.closed) news.push_back("closed");
+      if (moment.closed || second == seconds) return news;
+    }
+  }
+  std::string read(const Frame& frame) {
+    const std::string name = pbc->lookup_name(frame.id);
+    const auto message = makeMessage(name);
+    if (!message->ParseFromArray(frame.bytes.data(), static_cast<int>(frame.bytes.size())))
+      return name + " damaged";
+    const Json& fields = heard[name] = toJson(*message);
+    return name + (fields.contains("retcode") ? " " + fields["retcode"].dump() : "");
+  }
+
+  template <class Query>
+  static Query with(const std::string& token) {
+    Query query;
+    query.set_token(token);
+    return query;
+  }
+
+  Owner owner;
+  LocalServer server;
+  asio::io_context context;
+  asio::ip::tcp::socket game{context};
+  std::size_t sent = 0, received = 0;
+  std::int64_t time = 1'000'000'000;
+  FrameSplitter splitter;
+  std::map<std::string, Json> heard;  // the last of each name
+};
+
+}  // namespace
+
+TEST_F(ServerTest, LeadsANewPlayerToAHero) {
+  const Json login = act("login", {{"account", "a&b=c"}, {"password", "secret"}});
+  EXPECT_EQ(login["created"], 1);
+  connect(login["serverList"][0]);
+  send(with<pb::role::Query>(login["token"]));
+  EXPECT_THAT(pass(), ElementsAre("role.onQuery 0"));
+
+  auto create = with<pb::role::Create>(login["token"]);
+  create.set_hero_id(1002);
+  const std::pair<const char*, int> nicks[] = {
+      {"", 13}, {"a b", 14}, {"七个字的好名字", 882}, {"a<b", 881}, {"林克", 1}};
+  for (const auto& [nick, code] : nicks) {
+    create.set_nick(nick);
+    send(create);
+    EXPECT_THAT(pass(), ElementsAre("role.onCreate " + std::to_string(code))) << nick;
+  }
+  send(with<pb::role::Login>(login["token"]));
+  EXPECT_THAT(pass(), ElementsAre("role.onLogin 1", "player.Update"));
+  const Json& role = heard["player.Update"]["role"];
+  EXPECT_EQ(role["nick"], "林克");
+  EXPECT_EQ(role["hero"]["skills"].size(), 4);
+
+  // He is pushed only what changes, and is sent away when he comes a second time.
+  server.order("set role.gold=7 role.hero.level=1");
+  EXPECT_THAT(pass(), ElementsAre("role.Update"));
+  EXPECT_EQ(heard["role.Update"], Json({{"gold", "7"}}));
+  auto first = std::move(game);
+  connect(login["serverList"][0]);
+  send(with<pb::role::Login>(login["token"]));
+  EXPECT_THAT(pass(), ElementsAre("role.onLogin 1", "player.Update"));
+  std::string last;
+  std::error_code end;
+  asio::read(first, asio::dynamic_buffer(last), end);
+  splitter.feed(last);
+  EXPECT_EQ(read(*splitter.next()), "system.Kick 602");
+
+  EXPECT_EQ(server.order("got role.Create nick=林克"), "yes");
+  EXPECT_EQ(server.order("got role.Create nick=林克"), "no");
+}
+
+TEST_F(ServerTest, DoesWrongWhatItIsOrdered) {
+  const Json login = act("login", {{"account", "tester"}});
+  server.order("hero tester");
+  const struct {
+    const char* fault;
+    std::vector<std::string> heard;
+  } cases[] = {
+      {"drop role.Query", {}},
+      {"drop role.onQuery", {}},
+      {"slow role.Query 3", {"role.onQuery 1 at 3"}},
+      {"refuse role.Query 905", {"role.onQuery 905"}},
+      {"garble role.Query", {"role.onQuery damaged"}},
+      {"close after role.onQuery", {"role.onQuery 1", "closed"}},
+      {"close after role.Query", {"closed"}},
+      {"say system.Kick retcode=602", {"system.Kick 602", "role.onQuery 1"}},
+      {"mend", {"role.onQuery 1"}},
+  };
+  for (const auto& c : cases) {
+    connect(login["serverList"][0]);
+    pass();
+    server.order(c.fault);
+    send(with<pb::role::Query>(login["token"]));
+    EXPECT_EQ(pass(5), c.heard) << c.fault;
+  }
+  EXPECT_THROW(server.order("drop role.Qury"), std::runtime_error);
+}
+
+TEST_F(ServerTest, TheCenterServerKnowsItsAccounts) {
+  const struct {
+    const char* name;
+    Form form;
+    int code;
+  } acts[] = {
+      {"regist", {{"account", "anna"}, {"password", "short"}}, -10},
+      {"regist", {{"account", "ann"}, {"password", "secret"}}, -5},
+      {"regist", {{"account", "anna"}, {"password", "secret"}}, 0},
+      {"regist", {{"account", "anna"}, {"password", "secret"}}, -6},
+      {"login", {{"account", "anna"}, {"password", ""}}, 0},  // once, behind "regist" or "auth"
+      {"login", {{"account", "anna"}, {"password", ""}}, -4},
+      {"login", {{"account", "anna"}, {"password", "secret"}}, 0},
+      {"auth", {{"account", "anna"}, {"password", "wrong!"}}, -4},
+      {"auth", {{"account", "anna"}, {"session", "guess"}}, -8},
+      {"auth", {{"account", "bert"}, {"password", "secret"}}, -9},
+      {"getServerList", {{"token", ""}}, -8},
+      {"authQK", {{"accountid", "12"}, {"sessionid", "x"}}, 0},
+      {"nonsense", {}, -2},
+  };
+  for (const auto& [name, form, code] : acts) EXPECT_EQ(act(name, form)["retCode"], code) << name;
+
+  const Form lookIn{{"token", act("login", {{"account", "tester"}})["token"]}, {"serverid", "6"}};
+  EXPECT_EQ(act("getAllowlistAndSafeguard", lookIn)["isallow"], 0);
+  const Form stayOut{{"token", act("login", {{"account", "other"}})["token"]}, {"serverid", "6"}};
+  EXPECT_EQ(act("getAllowlistAndSafeguard", stayOut)["isallow"], 1);
+}
+
+TEST_F(ServerTest, WebRequestsGoWrongOnOrder) {
+  server.order("refuse center.login 404");
+  EXPECT_EQ(post("/center", {{"act", "login"}}), std::pair(404, std::string()));
+  server.order("refuse center.login -9");
+  EXPECT_EQ(act("login", {{"account", "anna"}})["retMsg"], "帐号不存在");
+  server.order("garble client []");
+  EXPECT_EQ(post("/client/pel.conf", {}).second, "[]");
+  server.order(R"(conf {"1.4": {"res": {"00.00.02": {"next": "00.00.01", "md5": null}}}})");
+  const Json package = Json::parse(post("/client/pel.conf", {}).second)["1.4"]["res"]["00.00.02"];
+  EXPECT_EQ(package["next"], "00.00.01");
+  EXPECT_FALSE(package.contains("md5"));
+
+  server.order("drop datacenter.clientlog");
+  auto silent = open(server.webPort());
+  asio::write(silent, asio::buffer(std::string("GET /datacenter?m=clientlog HTTP/1.1\r\nHost: a\r\n\r\n")));
+  while (server.held() == 0) {
+  }
+  silent.close();
+  EXPECT_EQ(server.held(), 0U);
+
+  server.order("slow datacenter 3");
+  auto slow = open(server.webPort());
+  asio::write(slow, asio::buffer(std::string("GET /datacenter?m=content HTTP/1.1\r\nHost: a\r\n\r\n")));
+  while (server.held() == 0) {
+  }
+  pass(2);
+  EXPECT_EQ(server.held(), 1U);
+  pass(1);
+  EXPECT_EQ(server.held(), 0U);
+}
+
+TEST_F(ServerTest, KeepsPlayers) {
+  const std::string file = testing::TempDir() + "/players.json";
+  std::filesystem::remove(file);
+  { LocalServer first({"--stepped", "--keep", file, "hero anna 1003", "set role.gold=12"}); }
+  const Json kept = Json::parse(*readFile(file));
+  { LocalServer second({"--stepped", "--keep", file}); }
+  EXPECT_EQ(Json::parse(*readFile(file)), kept);
+  EXPECT_EQ(kept["players"][0]["parts"]["player.Update"]["role"]["gold"], "12");
+  std::filesystem::remove(file);
+}
+
+TEST(RulesTest, ChangePlayers) {
+  Owner owner;
+  owner.make<asio::io_context>();
+  owner.make<Clock>(Clock::Mode::stepped);
+  owner.make<Files>(testing::TempDir());
+  for (const auto& folder : resourceFolders()) files->addSearchPath(folder);
+  files->addSearchPath("tests/server");
+  owner.make<data::Tables>();
+  owner.make<Codec>();
+  owner.make<Agenda>();
+  owner.make<Game>();
+  Player& player = makeHero(*game->servers[0], "anna", "Anna", 1001);
+
+  // What is refused has never been.
+  game->change([&] { pay(player, "silver", 400); });
+  EXPECT_THROW(game->change([&] {
+    pay(player, "silver", 400);
+    pay(player, "jewel", 5000);
+  }),
+               Refusal);
+  EXPECT_EQ(wealth(player, "silver"), 600);
+
+  game->change([&] { give(player, "exp", 15 + 20 + 1); });
+  EXPECT_EQ(player.role().hero().level(), 3);
+  EXPECT_EQ(player.role().hero().exp(), 1);
+
+  game->passing([](Player& mine, std::int64_t seconds) { give(mine, "silver", seconds); });
+  player.later(10, [](Player& lucky) { give(lucky, "gold", wealth(lucky, "silver")); });
+  gameClock->advance(10);
+  agenda->run();
+  EXPECT_EQ(wealth(player, "gold"), 100 + 610);
+}

@@ -1,0 +1,155 @@
+#include "web.h"
+
+#include <algorithm>
+#include <charconv>
+#include <filesystem>
+#include <optional>
+
+#include "agenda.h"
+#include "engine/entry.h"
+#include "faults.h"
+#include "journal.h"
+#include "link.h"
+#include "zarn/text.h"
+
+namespace {
+
+constexpr std::size_t kMostHeader = 16 << 10, kMostForm = 64 << 10;
+
+std::map<std::string, std::string> parseForm(std::string_view text) {
+  std::map<std::string, std::string> form;
+  for (const auto& pair : zarn::split(text, "&")) {
+    const std::size_t equals = std::min(pair.find('='), pair.size());
+    form[zarn::unescape(pair.substr(0, equals))] =
+        zarn::unescape(pair.substr(std::min(equals + 1, pair.size())));
+  }
+  return form;
+}
+
+std::map<std::string, std::string> parseHeaders(const std::vector<std::string>& lines) {
+  std::map<std::string, std::string> headers;
+  for (const auto& line : lines) {
+    const std::size_t colon = std::min(line.find(':'), line.size());
+    std::string name = line.substr(0, colon);
+    std::transform(name.begin(), name.end(), name.begin(), [](unsigned char c) { return std::tolower(c); });
+    headers[name] = zarn::trim(std::string_view(line).substr(std::min(colon + 1, line.size())));
+  }
+  return headers;
+}
+
+// Nothing while more is to come; throws the page that refuses what is no request.
+std::optional<Web::Request> parse(std::string_view text) {
+  constexpr std::string_view kEnd = "\r\n\r\n";
+  const std::size_t end = text.find(kEnd);
+  if (std::min(end, text.size()) > kMostHeader) throw Web::Page{431};
+  if (end == text.npos) return std::nullopt;
+  const auto lines = zarn::explode(text.substr(0, end), "\r\n");
+  const auto words = zarn::explode(lines[0], " ");
+  if (words.size() != 3 || !words[1].starts_with('/') || !words[2].starts_with("HTTP/1."))
+    throw Web::Page{400};
+
+  auto headers = parseHeaders(lines);
+  const std::string& host = headers["host"];
+  const auto fits = [](unsigned char c) { return std::isalnum(c) || c == '.' || c == ':' || c == '-'; };
+  if (host.empty() || !std::all_of(host.begin(), host.end(), fits)) throw Web::Page{400};
+
+  const std::size_t query = std::min(words[1].find('?'), words[1].size());
+  std::string_view form = std::string_view(words[1]).substr(std::min(query + 1, words[1].size()));
+  if (words[0] == "POST") {
+    const std::string& length = headers["content-length"];
+    std::size_t size = 0;
+    if (std::from_chars(length.data(), length.data() + length.size(), size).ec != std::errc())
+      throw Web::Page{411};
+    if (size > kMostForm) throw Web::Page{413};
+    form = text.substr(end + kEnd.size());
+    if (form.size() < size) return std::nullopt;
+    form = form.substr(0, size);
+  } else if (words[0] != "GET") {
+    throw Web::Page{405};
+  }
+  return Web::Request{words[1].substr(0, query), parseForm(form), host};
+}
+
+// "center.login" for the act "login" at /center, "client.pel" for the file /client/pel.conf.
+std::string nameOf(const std::string& place, const Web::Request& request) {
+  for (const char* field : {"act", "m"}) {
+    if (const auto act = request.form.find(field); act != request.form.end())
+      return place + "." + act->second;
+  }
+  return place + "." + std::filesystem::path(request.path).stem().string();
+}
+
+Json describe(const Web::Page& page) {
+  const Json body = Json::parse(page.body, nullptr, /*allow_exceptions=*/false);
+  return body.is_structured() ? body : Json{{"status", page.status}, {"bytes", page.body.size()}};
+}
+
+}  // namespace
+
+Web::Web(int port) : door_(std::make_unique<Door>(port, [this](const auto& link) { welcome(*link); })) {}
+
+Web::~Web() = default;
+
+int Web::port() const { return door_->port(); }
+
+void Web::welcome(Link& link) {
+  link.onReceive = [this, &link, text = std::string(), whole = false](std::string_view bytes) mutable {
+    if (whole) return;
+    text += bytes;
+    try {
+      auto request = parse(text);
+      whole = request.has_value();
+      if (whole) answer(link, std::move(*request));
+    } catch (const Page& refusal) {
+      send(link, refusal, 0);
+    } catch (const std::exception& error) {
+      reportError("web request", error);
+      send(link, {500}, 0);
+    }
+  };
+}
+
+void Web::answer(Link& link, Request request) {
+  const std::string place = request.path.substr(1, request.path.find('/', 1) - 1);
+  const auto site = sites_.find(place);
+  if (site == sites_.end()) throw Page{404};
+  const std::string name = nameOf(place, request);
+  journal->received(name, request.form);
+
+  const Fault fault = faults->take(name);
+  if (fault.kind == Fault::close) return link.close();
+  if (fault.kind == Fault::drop) return held_.push_back(link.shared_from_this());
+  if (fault.kind == Fault::refuse) request.refusal = fault.code ? fault.code : 404;
+  const bool byServer = request.refusal >= 400 && request.refusal < 600;
+  Page page = byServer ? Page{request.refusal} : site->second(request);
+  if (fault.kind == Fault::garble) page.body = fault.text;
+  if (journal->isOpen()) journal->sent(name, describe(page));
+  send(link, page, fault.seconds);
+}
+
+void Web::send(Link& link, const Page& page, double seconds) {
+  const std::string bytes = "HTTP/1.1 " + std::to_string(page.status) +
+                            " -\r\nConnection: close\r\nContent-Length: " + std::to_string(page.body.size()) +
+                            "\r\n\r\n" + page.body;
+  if (seconds == 0) {
+    link.write(bytes);
+    return link.close();
+  }
+  // Bit by bit, as through a slow network, so that a package moves its bar.
+  const auto held = link.shared_from_this();
+  held_.push_back(held);
+  constexpr std::size_t parts = 20;
+  for (std::size_t i = 0; i < parts; ++i) {
+    const std::size_t from = bytes.size() * i / parts, to = bytes.size() * (i + 1) / parts;
+    agenda->in(seconds * static_cast<double>(i + 1) / static_cast<double>(parts),
+               [held, part = bytes.substr(from, to - from), last = i + 1 == parts] {
+                 held->write(part);
+                 if (last) held->close();
+               });
+  }
+}
+
+int Web::held() {
+  std::erase_if(held_, [](const auto& link) { return !link->isOpen(); });
+  return static_cast<int>(held_.size());
+}
