@@ -170,6 +170,10 @@ Transform Node::screenTransform() const {
 
 Rect Node::getBoundingBox() const { return transform().bounds({0, 0, size_.width, size_.height}); }
 
+bool Node::contains(Point screen) const {
+  return Rect{0, 0, size_.width, size_.height}.contains(fromScreen(screen));
+}
+
 Rect Node::getScreenBox() const { return screenTransform().bounds({0, 0, size_.width, size_.height}); }
 
 void Node::visit(Renderer& renderer, const Transform& parent) {

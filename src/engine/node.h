@@ -83,6 +83,7 @@ class Node : public std::enable_shared_from_this<Node> {
   Rect getScreenBox() const;
   Point toScreen(Point own) const { return screenTransform()(own); }
   Point fromScreen(Point screen) const { return screenTransform().inverse()(screen); }
+  bool contains(Point screen) const;  // within the node's box
 
   using ActionHandle = int;
   ActionHandle runAction(const Action& action);
