@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "engine/director.h"
+#include "engine/editbox.h"
 #include "engine/entry.h"
+#include "engine/keys.h"
 
 // A node under a finger, and the child of the scene that it lies in.
 struct Input::Candidate {
@@ -73,6 +75,7 @@ void Input::begin(int id, Point place) {
       if (!taker) taker = node;
     }
   }
+  if (const auto box = getEditBox(); box && !finger->isHeldBy(*box)) edit(nullptr);
 }
 
 void Input::move(int id, Point place) {
@@ -144,4 +147,61 @@ bool Input::Finger::isHeldBy(const TouchNode& node) const {
 
 void Input::Finger::release(const TouchNode& node) {
   std::erase_if(holders, [&](const auto& holder) { return holder.lock().get() == &node; });
+}
+
+void Input::key(int code, bool down) {
+  if (const auto box = getEditBox(); box && down) return enter("key", [&] { box->press(code); });
+  if (const auto listener = onKey) enter("key", [&] { listener(code, down); });
+  if (down && code == Key::escape) back();
+  if (down && code == Key::space) shake();
+}
+
+void Input::type(const std::string& text) {
+  if (const auto box = getEditBox()) enter("key", [&] { box->type(text); });
+}
+
+void Input::compose(const std::string& text) {
+  if (const auto box = getEditBox()) enter("key", [&] { box->compose(text); });
+}
+
+void Input::edit(const std::shared_ptr<EditBox>& box) {
+  const auto before = getEditBox();
+  if (before == box) return;
+  box_ = box;
+  if (before) enter("key", [&] { before->end(); });
+  if (box) enter("key", [&] { box->begin(); });
+}
+
+std::shared_ptr<EditBox> Input::getEditBox() const {
+  auto box = box_.lock();
+  return box && box->isEditing() ? box : nullptr;
+}
+
+namespace {
+template <class Call>
+void forSensors(const Call& call) {
+  const auto scene = director->getRunningScene();
+  if (!scene || director->isFading()) return;
+  for (const auto& child : std::vector(scene->getChildren())) {
+    if (const auto layer = std::dynamic_pointer_cast<SensorLayer>(child))
+      enter("sensor", [&] { call(*layer); });
+  }
+}
+}  // namespace
+
+void Input::back() {
+  forSensors([](const SensorLayer& layer) {
+    if (const auto listener = layer.onKeypad) listener("backClicked");
+  });
+}
+
+void Input::tilt(float x, float y, float z) {
+  forSensors([=](const SensorLayer& layer) {
+    if (const auto listener = layer.onAccelerate) listener(x, y, z);
+  });
+}
+
+void Input::shake() {
+  side_ = -side_;
+  tilt(side_, 0, -1);
 }
