@@ -54,7 +54,7 @@ std::vector<Input::Candidate> Input::candidates(const Node& scene, Point place) 
   return found;
 }
 
-void Input::begin(int id, Point place) {
+void Input::begin(FingerId id, Point place) {
   cancel(id);  // in case its end got lost
   const auto scene = director->getRunningScene();
   if (!scene || director->isFading()) return;
@@ -78,7 +78,7 @@ void Input::begin(int id, Point place) {
   if (const auto box = getEditBox(); box && !finger->isHeldBy(*box)) edit(nullptr);
 }
 
-void Input::move(int id, Point place) {
+void Input::move(FingerId id, Point place) {
   const auto found = fingers_.find(id);
   if (found == fingers_.end()) return;
   if (director->isFading()) return cancel(id);
@@ -87,14 +87,14 @@ void Input::move(int id, Point place) {
   tell(*finger, &TouchNode::touchMoved);
 }
 
-void Input::end(int id, Point place) {
+void Input::end(FingerId id, Point place) {
   const auto finger = fingers_.find(id);
   if (finger == fingers_.end()) return;
   finger->second->touch.place = place;
   finish(id, director->isFading() ? &TouchNode::touchCancelled : &TouchNode::touchEnded);
 }
 
-void Input::cancel(int id) { finish(id, &TouchNode::touchCancelled); }
+void Input::cancel(FingerId id) { finish(id, &TouchNode::touchCancelled); }
 
 void Input::cancelAll() {
   while (!fingers_.empty()) cancel(fingers_.begin()->first);
@@ -105,7 +105,7 @@ void Input::tap(Point place) {
   end(0, place);
 }
 
-void Input::finish(int id, Event last) {
+void Input::finish(FingerId id, Event last) {
   const auto found = fingers_.find(id);
   if (found == fingers_.end()) return;
   const auto finger = found->second;

@@ -15,11 +15,13 @@ class EditBox;
 // them apart.
 class Input {
  public:
+  using FingerId = std::int64_t;
+
   // Fingers, at points of the screen. The mouse is finger 0.
-  void begin(int finger, Point place);
-  void move(int finger, Point place);
-  void end(int finger, Point place);
-  void cancel(int finger);
+  void begin(FingerId finger, Point place);
+  void move(FingerId finger, Point place);
+  void end(FingerId finger, Point place);
+  void cancel(FingerId finger);
   void cancelAll();
   void tap(Point place);
 
@@ -55,10 +57,10 @@ class Input {
 
   static std::vector<Candidate> candidates(const Node& scene, Point place);
   bool isBusy(const TouchNode& node) const;
-  void finish(int finger, Event last);
+  void finish(FingerId finger, Event last);
   static void tell(Finger& finger, Event event);
 
-  std::map<int, std::shared_ptr<Finger>> fingers_;
+  std::map<FingerId, std::shared_ptr<Finger>> fingers_;
   std::weak_ptr<EditBox> box_;
   float side_ = 1;  // to which the next shake goes
 };

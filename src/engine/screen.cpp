@@ -44,7 +44,7 @@ void Screen::open() {
   SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
   target->window =
       SDL_CreateWindow(options_.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options_.width,
-                       options_.height, SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI);
+                       options_.height, SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE);
   if (target->window) target->context = SDL_GL_CreateContext(target->window);
   if (!target->context) throw std::runtime_error(std::string("no screen: ") + SDL_GetError());
   SDL_GL_SetSwapInterval(options_.hidden ? 0 : 1);
@@ -55,6 +55,20 @@ void Screen::open() {
 Renderer& Screen::renderer() {
   open();
   return *target_->renderer;
+}
+
+Transform Screen::toWindow() const {
+  int width = 0, height = 0;
+  if (target_) SDL_GetWindowSize(target_->window, &width, &height);
+  const Size points = director->getSize();
+  const float scale =
+      std::min(static_cast<float>(width) / points.width, static_cast<float>(height) / points.height);
+  return {scale,
+          0,
+          0,
+          -scale,
+          (static_cast<float>(width) - points.width * scale) / 2,
+          (static_cast<float>(height) + points.height * scale) / 2};
 }
 
 void Screen::draw() {

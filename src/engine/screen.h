@@ -22,8 +22,11 @@ class Screen {
   ~Screen();
 
   // The design screen for a target of this shape: 480 high, 640 to 854 wide. What is wider gets bars at the
-  // sides.
+  // sides, and so does a window that is pulled into another shape.
   static Size pointsFor(int width, int height);
+
+  // From points to the place in the window, as its events tell it: from the upper left corner.
+  Transform toWindow() const;
 
   void show();      // draws the running scene and presents it
   Image picture();  // draws the running scene and reads it back

@@ -1,12 +1,13 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 
 #include "engine/node.h"
 
 // One finger, from coming down to lifting.
 struct Touch {
-  int finger = 0;
+  std::int64_t finger = 0;
   Point start, place;  // in points of the screen
   bool taken = false;  // somebody claimed it who keeps it from those behind
 };
