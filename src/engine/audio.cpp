@@ -103,6 +103,7 @@ class Audio::Player {
       Mix_CloseAudio();
     }
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
+    SDL_TLSCleanup();
   }
 
   Job next() {

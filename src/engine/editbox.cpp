@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr float kMargin = 6, kCaret = 2;  // points
+constexpr float kMargin = 10, kCaret = 2;  // points
 constexpr double kBlink = 0.5;            // seconds
 constexpr char32_t kMask = U'•';
 

@@ -3,6 +3,7 @@
 #include "engine/editbox.h"
 #include "engine/keys.h"
 #include "engine/listview.h"
+#include "engine/sprite.h"
 #include "engine/stepper.h"
 #include "engine/tableview.h"
 #include "world.h"
@@ -147,4 +148,46 @@ TEST(Stepper, StaysWithinItsRange) {
   input->tap({20, 20});
   EXPECT_EQ(stepper->getValue(), 2);
   EXPECT_EQ(changes, 3);
+}
+
+namespace {
+void collect(const std::shared_ptr<Node>& node, std::vector<std::weak_ptr<Node>>& all) {
+  all.push_back(node);
+  for (const auto& child : node->getChildren()) collect(child, all);
+}
+}  // namespace
+
+TEST(Window, LeavesNothingBehind) {
+  World world;
+  std::vector<std::weak_ptr<Node>> all;
+  const std::size_t texturesBefore = textures->count(), timersBefore = timers->count();
+  for (int i = 0; i < 1000; ++i) {
+    const auto window = Layer::create({800, 480});
+    world.scene->addChild(window, 10001);
+    window->addChild(PriorityLayer::create(), -1);
+    int created = 0;
+    const auto table = addTable(*window, created);
+    const auto box = EditBox::create({100, 30}, Sprite::fromFile("frame.png"));
+    box->setPosition(700, 400);
+    window->addChild(box);
+    const auto menu = Menu::create();
+    menu->setPosition(500, 100);
+    menu->addChild(
+        MenuItem::create(Layer::create({50, 50}), nullptr, nullptr, [window = Weak<Node>(window)](int) {
+          window->removeFromParent();
+          window->removeFromParent();
+        }));
+    window->addChild(menu);
+    drag({50, 50}, {0, 100}, 3);  // still flies when the window closes
+    input->tap({700, 400});
+    collect(window, all);
+    input->begin(1, {50, 50});
+    input->tap({500, 100});
+    input->end(1, {50, 50});
+  }
+  textures->dropUnused();
+  EXPECT_TRUE(std::all_of(all.begin(), all.end(), [](const auto& node) { return node.expired(); }));
+  EXPECT_GT(all.size(), 30'000U);
+  EXPECT_EQ(textures->count(), texturesBefore);
+  EXPECT_EQ(timers->count(), timersBefore);
 }
