@@ -55,6 +55,7 @@ class Window {
   Window() {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // a finger is not also a mouse
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");  // the game answers it
     SDL_InitSubSystem(SDL_INIT_SENSOR);
     for (int i = 0; i < SDL_NumSensors(); ++i) {
       if (SDL_SensorGetDeviceType(i) == SDL_SENSOR_ACCEL) SDL_SensorOpen(i);

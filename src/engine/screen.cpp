@@ -8,6 +8,7 @@
 #include <utility>
 
 #include "engine/director.h"
+#include "engine/label.h"
 
 struct Screen::Target {
   SDL_Window* window = nullptr;
@@ -57,6 +58,12 @@ Renderer& Screen::renderer() {
   return *target_->renderer;
 }
 
+Size Screen::getFrameSize() const {
+  int width = options_.width, height = options_.height;
+  if (target_) SDL_GL_GetDrawableSize(target_->window, &width, &height);
+  return {static_cast<float>(width), static_cast<float>(height)};
+}
+
 Transform Screen::toWindow() const {
   int width = 0, height = 0;
   if (target_) SDL_GetWindowSize(target_->window, &width, &height);
@@ -73,11 +80,33 @@ Transform Screen::toWindow() const {
 
 void Screen::draw() {
   open();
-  int width = 0, height = 0;
-  SDL_GL_GetDrawableSize(target_->window, &width, &height);
-  target_->renderer->begin(director->getSize(), width, height);
+  const Size frame = getFrameSize();
+  target_->renderer->begin(director->getSize(), static_cast<int>(frame.width),
+                           static_cast<int>(frame.height));
   director->draw(*target_->renderer);
+  if (statistics_) drawStatistics();
   target_->renderer->end();
+}
+
+void Screen::setStatistics(bool shown) {
+  statistics_ = shown ? Label::create("", {.size = 12, .edge = Edge::outline}) : nullptr;
+  if (shown) statistics_->setAnchor({0, 0});
+  frames_ = 0;
+  counted_ = SDL_GetTicks64();
+}
+
+void Screen::drawStatistics() {
+  constexpr std::uint64_t kEvery = 500;
+  ++frames_;
+  const std::uint64_t now = SDL_GetTicks64();
+  if (now - counted_ >= kEvery) {
+    const auto rate = static_cast<std::uint64_t>(frames_) * 1000 / (now - counted_);
+    statistics_->setString(std::to_string(rate) + " frames/s  " +
+                           std::to_string(target_->renderer->drawCalls()) + " draw calls");
+    frames_ = 0;
+    counted_ = now;
+  }
+  statistics_->visit(*target_->renderer, {});
 }
 
 void Screen::show() {

@@ -88,6 +88,28 @@ TEST(TableView, KeepsOnlyCellsInViewAndReusesThem) {
   EXPECT_FALSE(table->cellAt(4));
 }
 
+TEST(TableView, MayBeReloadedAndRemovedByItsOwnCalls) {
+  World world;
+  int created = 0;
+  const auto make = [&] { return Weak<TableView>(addTable(*world.scene, created)); };
+  const auto touched = make();
+  touched->onTouched = [=](const TableView::Cell&) {
+    touched->reload();
+    touched->removeFromParent();
+  };
+  input->tap({50, 50});
+  EXPECT_FALSE(touched);
+  const auto flying = make();
+  drag({50, 50}, {0, 100}, 3);
+  flying->onScroll = [=] { flying->removeFromParent(); };
+  World::pass(0.1);
+  EXPECT_FALSE(flying);
+  const auto dragged = make();
+  dragged->onScroll = [=] { dragged->removeFromParent(); };
+  drag({50, 50}, {0, 100}, 3);
+  EXPECT_FALSE(dragged);
+}
+
 TEST(ScrollView, FollowsTheFingerFliesAndSpringsBack) {
   World world;
   int created = 0;
