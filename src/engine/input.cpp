@@ -61,9 +61,10 @@ void Input::begin(FingerId id, Point place) {
   const auto finger = std::make_shared<Finger>(Finger{{id, place, place}, {}});
   fingers_[id] = finger;
   std::shared_ptr<TouchNode> taker;
-  for (const auto& [node, window] : candidates(*scene, place)) {
-    if (!node->isRunning() || (taker && !node->follows(*taker)))
-      continue;  // an earlier one may have removed it
+  for (const auto& candidate : candidates(*scene, place)) {
+    const auto& node = candidate.node;
+    if (!node->isRunning()) continue;  // one before it has removed it
+    if (taker && !node->follows(*taker)) continue;
     if (!node->manner_.many && isBusy(*node)) continue;
     bool claimed = false;
     finger->holders.push_back(node);

@@ -19,8 +19,8 @@ struct Touch {
 //      and scrolling views overtake nobody.
 //   3. Who claims the touch hears the rest of it until leaving the scene; who swallows it ends the asking.
 //
-// Windows are the children of the scene with a z from 10000 on; those from 20001 on are dialogs and lie
-// above.
+// Windows are the children of the scene. From a z of 10000 on, and again from 20001 on for dialogs, their
+// exact z doesn't matter; below, they lie as they are drawn.
 class TouchNode : public Node {
  public:
   virtual int getTouchNumber() const { return number_; }
@@ -78,9 +78,9 @@ class TouchLayer : public TouchNode {
   void touchCancelled(const Touch& touch) override { tell(onCancelled, touch); }
 
  private:
-  // A copy, because a listener may replace itself.
-  static void tell(Listener listener, const Touch& touch) {  // NOLINT(performance-unnecessary-value-param)
-    if (listener) listener(touch);
+  static void tell(const Listener& listener, const Touch& touch) {
+    const Listener kept = listener;  // it may set another
+    if (kept) kept(touch);
   }
 };
 
