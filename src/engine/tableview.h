@@ -38,7 +38,8 @@ class TableView : public ScrollView {
   std::function<void(const Filling&)> onCell;
   std::function<void(const Cell&)> onTouched, onHighlight, onUnhighlight;
 
-  void reload();  // counts and fills anew, from the start; what follows takes effect with it
+  // Counts and fills anew, from the start. A new direction, cell size or order takes effect with it.
+  void reload();
   void setCellSize(Size size) { cellSize_ = size; }
   void setFromBottom(bool fromBottom) { fromBottom_ = fromBottom; }  // the first cell lies lowest
 
