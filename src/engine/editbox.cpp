@@ -12,7 +12,7 @@
 namespace {
 
 constexpr float kMargin = 10, kCaret = 2;  // points
-constexpr double kBlink = 0.5;            // seconds
+constexpr double kBlink = 0.5;             // seconds
 constexpr char32_t kMask = U'•';
 
 std::u32string oneLine(const std::string& text) {

@@ -10,7 +10,7 @@
 namespace {
 constexpr float kSlop = 10;               // points that a finger may wander and still tap
 constexpr std::int64_t kFlickTime = 100;  // milliseconds before lifting that make the speed of the flight
-constexpr float kDrag = 2;                // share of its speed that a flight loses, a second
+constexpr float kDrag = 2;                // the higher, the sooner a flight ends
 constexpr float kSpring = 14;             // the higher, the sooner content is back at its end
 constexpr float kStretch = 0.55F;         // how far content follows a finger beyond its end, at first
 constexpr float kStill = 12;              // points a second
@@ -57,17 +57,13 @@ void ScrollView::resize(Size view, Size content) {
 
 void ScrollView::setContentOffset(Point offset) {
   rest();
+  moveTo(offset);
+}
+
+void ScrollView::scrollToStart() { setContentOffset(offset(upright() ? ends().low : ends().high)); }
+
+void ScrollView::moveTo(Point offset) {
   content_->setPosition(offset);
-  scrolled();
-  if (onScroll) onScroll();
-}
-
-void ScrollView::scrollToStart() {
-  setContentOffset(upright() ? Point{0, ends().low} : Point{ends().high, 0});
-}
-
-void ScrollView::moveTo(float offset) {
-  content_->setPosition(upright() ? Point{0, offset} : Point{offset, 0});
   scrolled();
   if (onScroll) onScroll();
 }
@@ -104,7 +100,7 @@ void ScrollView::drag(float way) {
   const float at = along(content_->getPosition());
   const float beyond = std::max({0.0F, low - at, at - high});
   if (beyond > 0) way *= kStretch * std::pow(std::max(0.0F, 1 - beyond / length(*this)), 2.0F);
-  moveTo(at + way);
+  moveTo(offset(at + way));
 }
 
 void ScrollView::touchEnded(const Touch&) {
@@ -152,7 +148,7 @@ void ScrollView::step(double seconds) {
   at += speed_ * time;
   const bool there = std::fabs(speed_) < kStill && std::fabs(at - std::clamp(at, low, high)) < 0.5F;
   if (there) rest();
-  moveTo(there ? std::clamp(std::round(at), low, high) : at);  // whole points keep texts sharp
+  moveTo(offset(there ? std::clamp(std::round(at), low, high) : at));  // whole points keep texts sharp
 }
 
 void ScrollView::rest() {

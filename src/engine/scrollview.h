@@ -56,10 +56,11 @@ class ScrollView : public TouchNode {
 
   bool upright() const { return direction_ == Direction::vertical; }
   float along(Point p) const { return upright() ? p.y : p.x; }
+  Point offset(float along) const { return upright() ? Point{0, along} : Point{along, 0}; }
   float length(const Node& node) const;
   Ends ends() const;
   void resize(Size view, Size content);
-  void moveTo(float offset);
+  void moveTo(Point offset);
   void drag(float way);
   void fly(float speed);
   void step(double seconds);

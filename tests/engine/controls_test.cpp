@@ -157,6 +157,31 @@ TEST(ListView, StacksItemsAndKeepsItsPlaceWhenMoreCome) {
   EXPECT_EQ(top(0), 105);
 }
 
+TEST(RadioMenu, KeepsOneItemSelected) {
+  World world;
+  const auto menu = RadioMenu::create();
+  std::vector<std::shared_ptr<MenuItem>> items;
+  for (int i = 0; i < 3; ++i) items.push_back(MenuItem::create(Layer::create({40, 40})));
+  for (const auto& item : items) menu->addChild(item);
+  menu->alignItemsHorizontally(0);
+  menu->setPosition(60, 20);
+  menu->choose(*items[0]);
+  world.scene->addChild(menu);
+  const auto selected = [&] {
+    std::string marks;
+    for (const auto& item : items) marks += item->isSelected() ? 'x' : '-';
+    return marks;
+  };
+  input->tap({60, 20});
+  EXPECT_EQ(selected(), "-x-");
+  for (const float x : {60, 100}) {  // let go beside the item: nothing changes
+    input->begin(0, {x, 20});
+    input->move(0, {x, 200});
+    input->end(0, {x, 200});
+    EXPECT_EQ(selected(), "-x-");
+  }
+}
+
 TEST(Stepper, StaysWithinItsRange) {
   World world;
   const auto stepper = Stepper::create(Layer::create({40, 40}), Layer::create({40, 40}));
