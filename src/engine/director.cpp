@@ -73,7 +73,6 @@ void Director::step() {
   enter("scene change", [&] { switchScene(); });
   runPosted();
   run(Phase::network);
-  run(Phase::input);
   timers->step(frameTime, paused_);
   if (paused_) return;
   stepActions();

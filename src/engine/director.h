@@ -38,14 +38,17 @@ class Director {
   // use.
   void post(std::function<void()> function);
 
-  // The parts of a frame, in this order, after what was posted. Timers and actions come between input and figures and
-  // are the director's own; other layers hang their work into the rest once, at start. Network and input go on while
-  // the game is paused.
-  enum class Phase { network, input, figures, physics, contacts, camera, count };
+  // The parts of a frame, in this order, after what was posted. Timers and actions come between network and
+  // figures and are the director's own; other layers hang their work into the rest once, at start. The
+  // network goes on while the game is paused, and so does input, which comes between the frames.
+  enum class Phase { network, figures, physics, contacts, camera, count };
   void onFrame(Phase phase, std::function<void(double seconds)> work);
 
   void step();                    // one frame of game time
   void draw(Renderer& renderer);  // the scene as it stands
+
+  // Hears when the player puts the game into the background, and when it is back.
+  std::function<void(bool foreground)> onForeground;
 
   void end() { ended_ = true; }
   bool hasEnded() const { return ended_; }

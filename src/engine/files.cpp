@@ -54,10 +54,13 @@ std::optional<std::string> readFile(const fs::path& path) {
   return bytes;
 }
 
-bool replaceFile(const fs::path& path, std::string_view bytes) {
+bool replaceFile(const fs::path& path, std::string_view bytes, Readable readable) {
   fs::path fresh = path;
   fresh += ".new";
-  std::FILE* out = std::fopen(fresh.c_str(), "wb");
+  ::unlink(fresh.c_str());  // left by a power cut, perhaps with other rights
+  const int file =
+      ::open(fresh.c_str(), O_WRONLY | O_CREAT | O_EXCL, readable == Readable::byOwner ? 0600 : 0666);
+  std::FILE* out = file < 0 ? nullptr : ::fdopen(file, "wb");
   if (!out) return false;
   bool good = std::fwrite(bytes.data(), 1, bytes.size(), out) == bytes.size();
   good = std::fflush(out) == 0 && ::fsync(::fileno(out)) == 0 && good;

@@ -37,7 +37,9 @@ inline constexpr The<Files> files;
 std::optional<std::string> readFile(const std::filesystem::path& path);
 
 // Writes a new file and moves it over the old one, so that after a power cut either of them is whole.
-bool replaceFile(const std::filesystem::path& path, std::string_view bytes);
+enum class Readable { byAll, byOwner };
+bool replaceFile(const std::filesystem::path& path, std::string_view bytes,
+                 Readable readable = Readable::byAll);
 
 // The folder in which the running program lies.
 std::filesystem::path programFolder();

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <numbers>
+#include <utility>
 
 #include "engine/renderer.h"
 
@@ -24,6 +25,7 @@ void Node::addChild(const std::shared_ptr<Node>& child, int z, int tag) {
   child->parent_ = this;
   child->z_ = z;
   child->tag_ = tag;
+  child->order_ = ++lastOrder_;
   sorted_ = sorted_ && (children_.empty() || children_.back()->z_ <= z);
   children_.push_back(child);
   if (running_) child->enterScene();
@@ -69,8 +71,9 @@ const std::vector<std::shared_ptr<Node>>& Node::getChildren() const {
 
 void Node::sortChildren() const {
   if (sorted_) return;
-  std::stable_sort(children_.begin(), children_.end(),
-                   [](const auto& a, const auto& b) { return a->z_ < b->z_; });
+  std::sort(children_.begin(), children_.end(), [](const auto& a, const auto& b) {
+    return a->z_ != b->z_ ? a->z_ < b->z_ : a->order_ < b->order_;
+  });
   sorted_ = true;
 }
 
@@ -83,15 +86,23 @@ void Node::setZ(int z) {
 std::shared_ptr<Node> Node::find(std::string_view path) const {
   const std::size_t dot = path.find('.');
   const std::string_view first = path.substr(0, dot);
-  for (auto child = children_.rbegin(); child != children_.rend(); ++child) {
-    if ((*child)->name_ != first) continue;
-    if (dot == std::string_view::npos) return *child;
-    if (auto found = (*child)->find(path.substr(dot + 1))) return found;
-  }
-  for (auto child = children_.rbegin(); child != children_.rend(); ++child) {
-    if (auto found = (*child)->find(path)) return found;
-  }
-  return nullptr;
+  const auto newest = [this](const auto& search) {
+    std::shared_ptr<Node> found;
+    int order = 0;
+    for (auto child = children_.rbegin(); child != children_.rend(); ++child) {
+      if ((*child)->order_ < order) continue;
+      if (auto match = search(*child)) {
+        found = std::move(match);
+        order = (*child)->order_;
+      }
+    }
+    return found;
+  };
+  auto here = newest([&](const std::shared_ptr<Node>& child) -> std::shared_ptr<Node> {
+    if (child->name_ != first) return nullptr;
+    return dot == std::string_view::npos ? child : child->find(path.substr(dot + 1));
+  });
+  return here ? here : newest([&](const std::shared_ptr<Node>& child) { return child->find(path); });
 }
 
 void Node::setPosition(Point position) {
@@ -158,6 +169,10 @@ Transform Node::screenTransform() const {
 }
 
 Rect Node::getBoundingBox() const { return transform().bounds({0, 0, size_.width, size_.height}); }
+
+bool Node::contains(Point screen) const {
+  return Rect{0, 0, size_.width, size_.height}.contains(fromScreen(screen));
+}
 
 Rect Node::getScreenBox() const { return screenTransform().bounds({0, 0, size_.width, size_.height}); }
 

@@ -33,6 +33,7 @@ class Node : public std::enable_shared_from_this<Node> {
   const std::vector<std::shared_ptr<Node>>& getChildren() const;  // in drawing order
   int getZ() const { return z_; }
   void setZ(int z);
+  int getOrder() const { return order_; }  // grows with every child that the parent gets
   int getTag() const { return tag_; }
   void setTag(int tag) { tag_ = tag; }
 
@@ -82,6 +83,7 @@ class Node : public std::enable_shared_from_this<Node> {
   Rect getScreenBox() const;
   Point toScreen(Point own) const { return screenTransform()(own); }
   Point fromScreen(Point screen) const { return screenTransform().inverse()(screen); }
+  bool contains(Point screen) const;  // within the node's box
 
   using ActionHandle = int;
   ActionHandle runAction(const Action& action);
@@ -118,7 +120,7 @@ class Node : public std::enable_shared_from_this<Node> {
   Node* parent_ = nullptr;
   mutable std::vector<std::shared_ptr<Node>> children_;
   mutable bool sorted_ = true;
-  int z_ = 0, tag_ = 0;
+  int z_ = 0, tag_ = 0, order_ = 0, lastOrder_ = 0;
   std::string name_;
 
   Point position_, anchor_;

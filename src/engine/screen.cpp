@@ -8,6 +8,7 @@
 #include <utility>
 
 #include "engine/director.h"
+#include "engine/label.h"
 
 struct Screen::Target {
   SDL_Window* window = nullptr;
@@ -37,6 +38,7 @@ void Screen::open() {
   if (target_) return;
   auto target = std::make_unique<Target>();
   if (options_.hidden) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+  SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");  // not by way of a desktop's OpenGL, which may not know it
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
     throw std::runtime_error(std::string("no screen: ") + SDL_GetError());
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
@@ -44,7 +46,7 @@ void Screen::open() {
   SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
   target->window =
       SDL_CreateWindow(options_.title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, options_.width,
-                       options_.height, SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI);
+                       options_.height, SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | SDL_WINDOW_RESIZABLE);
   if (target->window) target->context = SDL_GL_CreateContext(target->window);
   if (!target->context) throw std::runtime_error(std::string("no screen: ") + SDL_GetError());
   SDL_GL_SetSwapInterval(options_.hidden ? 0 : 1);
@@ -57,13 +59,55 @@ Renderer& Screen::renderer() {
   return *target_->renderer;
 }
 
+Size Screen::getFrameSize() const {
+  int width = options_.width, height = options_.height;
+  if (target_) SDL_GL_GetDrawableSize(target_->window, &width, &height);
+  return {static_cast<float>(width), static_cast<float>(height)};
+}
+
+Transform Screen::toWindow() const {
+  int width = 0, height = 0;
+  if (target_) SDL_GetWindowSize(target_->window, &width, &height);
+  const Size points = director->getSize();
+  const float scale =
+      std::min(static_cast<float>(width) / points.width, static_cast<float>(height) / points.height);
+  return {scale,
+          0,
+          0,
+          -scale,
+          (static_cast<float>(width) - points.width * scale) / 2,
+          (static_cast<float>(height) + points.height * scale) / 2};
+}
+
 void Screen::draw() {
   open();
-  int width = 0, height = 0;
-  SDL_GL_GetDrawableSize(target_->window, &width, &height);
-  target_->renderer->begin(director->getSize(), width, height);
+  const Size frame = getFrameSize();
+  target_->renderer->begin(director->getSize(), static_cast<int>(frame.width),
+                           static_cast<int>(frame.height));
   director->draw(*target_->renderer);
+  if (statistics_) drawStatistics();
   target_->renderer->end();
+}
+
+void Screen::setStatistics(bool shown) {
+  statistics_ = shown ? Label::create("", {.size = 12, .edge = Edge::outline}) : nullptr;
+  if (shown) statistics_->setAnchor({0, 0});
+  frames_ = 0;
+  counted_ = SDL_GetTicks64();
+}
+
+void Screen::drawStatistics() {
+  constexpr std::uint64_t kEvery = 500;
+  ++frames_;
+  const std::uint64_t now = SDL_GetTicks64();
+  if (now - counted_ >= kEvery) {
+    const auto rate = static_cast<std::uint64_t>(frames_) * 1000 / (now - counted_);
+    statistics_->setString(std::to_string(rate) + " frames/s  " +
+                           std::to_string(target_->renderer->drawCalls()) + " draw calls");
+    frames_ = 0;
+    counted_ = now;
+  }
+  statistics_->visit(*target_->renderer, {});
 }
 
 void Screen::show() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <memory>
 #include <string>
 
@@ -7,6 +8,8 @@
 #include "engine/renderer.h"
 #include "engine/texture.h"
 #include "engine/the.h"
+
+class Label;
 
 // Where the frames are shown: a window, or a surface of the same size that nobody sees. Both draw with the
 // same code.
@@ -22,8 +25,17 @@ class Screen {
   ~Screen();
 
   // The design screen for a target of this shape: 480 high, 640 to 854 wide. What is wider gets bars at the
-  // sides.
+  // sides, and so does a window that is pulled into another shape.
   static Size pointsFor(int width, int height);
+
+  Size getFrameSize() const;  // in pixels
+
+  // Frames a second and draw calls, in a corner.
+  void setStatistics(bool shown);
+  bool hasStatistics() const { return statistics_ != nullptr; }
+
+  // From points to the place in the window, as its events tell it: from the upper left corner.
+  Transform toWindow() const;
 
   void show();      // draws the running scene and presents it
   Image picture();  // draws the running scene and reads it back
@@ -34,9 +46,13 @@ class Screen {
 
   void open();  // the graphics context, at its first use
   void draw();
+  void drawStatistics();
 
   Options options_;
   std::unique_ptr<Target> target_;
+  std::shared_ptr<Label> statistics_;
+  int frames_ = 0;             // drawn since
+  std::uint64_t counted_ = 0;  // in milliseconds
 };
 
 inline constexpr The<Screen> screen;

@@ -39,6 +39,7 @@ TEST(Node, ElementsAreFoundByPathAndTheLastOfANameCounts) {
   pane->addChild(between);
   between->addChild(first);
   between->addChild(second, -1);
+  between->getChildren();  // puts them in drawing order
   EXPECT_EQ(root->find("subpane1.shuzi"), second);
   EXPECT_EQ(root->find("subpane2.shuzi"), nullptr);
   EXPECT_THROW(root->get<Sprite>("shuzi"), std::logic_error);

@@ -4,6 +4,7 @@
 #include "engine/director.h"
 #include "engine/files.h"
 #include "engine/font.h"
+#include "engine/input.h"
 #include "engine/random.h"
 #include "engine/screen.h"
 #include "engine/spriteframes.h"
@@ -23,6 +24,7 @@ struct World {
     owner.make<Fonts>();
     owner.make<Timers>();
     owner.make<Director>(Screen::pointsFor(width, height));
+    owner.make<Input>();
     director->replaceScene(scene);
     director->step();
   }

@@ -6,11 +6,13 @@
 
 #include "engine/layer.h"
 
-// Scenes that show every kind of node and action at work, to be looked at.
+// Scenes that show every kind of node, action and control at work, to be looked at.
 std::shared_ptr<Scene> galleryTexts();
 std::shared_ptr<Scene> galleryPictures();
 std::shared_ptr<Scene> galleryActions();
 std::shared_ptr<Scene> galleryScenery();
+std::shared_ptr<Scene> galleryControls();
+std::shared_ptr<Scene> galleryLists();
 
 struct GalleryScene {
   std::string name;

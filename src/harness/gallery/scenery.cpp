@@ -39,8 +39,6 @@ std::shared_ptr<Scene> galleryScenery() {
 }
 
 std::vector<GalleryScene> galleryScenes() {
-  return {{"texts", galleryTexts},
-          {"pictures", galleryPictures},
-          {"actions", galleryActions},
-          {"scenery", galleryScenery}};
+  return {{"texts", galleryTexts},     {"pictures", galleryPictures}, {"actions", galleryActions},
+          {"scenery", galleryScenery}, {"controls", galleryControls}, {"lists", galleryLists}};
 }

@@ -1,6 +1,9 @@
 #include "harness/gallery/stage.h"
 
+#include <utility>
+
 #include "engine/director.h"
+#include "engine/nineslice.h"
 #include "engine/spriteframes.h"
 
 std::shared_ptr<Scene> galleryStage(const std::string& title) {
@@ -25,4 +28,21 @@ void exhibit(Node& scene, const std::shared_ptr<Node>& node, Point place, const 
   auto label = Label::create(caption, {.size = 12, .color = {200, 196, 214}});
   label->setPosition(place - Point{0, below});
   scene.addChild(label);
+}
+
+std::shared_ptr<Node> galleryPanel(const std::string& frame, Size size, const std::string& text) {
+  auto panel = NineSlice::create(frame, size);
+  if (text.empty()) return panel;
+  auto label = Label::create(text, {.size = 16, .color = {255, 242, 210}, .edge = Edge::outline});
+  label->setPosition(size.width / 2, size.height / 2);
+  panel->addChild(label);
+  return panel;
+}
+
+std::shared_ptr<MenuItem> galleryButton(const std::string& text, Size size, std::function<void()> tapped) {
+  return MenuItem::create(galleryPanel("ui_botton_up.png", size, text),
+                          galleryPanel("ui_botton_down.png", size, text),
+                          galleryPanel("ui_botton_gray.png", size, text), [tapped = std::move(tapped)](int) {
+                            if (tapped) tapped();
+                          });
 }

@@ -1,9 +1,11 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "engine/label.h"
 #include "engine/layer.h"
+#include "engine/menu.h"
 
 // What the gallery's scenes have in common.
 
@@ -13,3 +15,8 @@ std::shared_ptr<Scene> galleryStage(const std::string& title);
 // Adds a node with a caption below it.
 void exhibit(Node& scene, const std::shared_ptr<Node>& node, Point place, const std::string& caption,
              float below = 40);
+
+// A panel, with a text when there is one, and a button.
+std::shared_ptr<Node> galleryPanel(const std::string& frame, Size size, const std::string& text = {});
+std::shared_ptr<MenuItem> galleryButton(const std::string& text, Size size,
+                                        std::function<void()> tapped = nullptr);

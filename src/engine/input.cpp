@@ -1,0 +1,208 @@
+#include "engine/input.h"
+
+#include <algorithm>
+
+#include "engine/director.h"
+#include "engine/editbox.h"
+#include "engine/entry.h"
+#include "engine/keys.h"
+
+// A node under a finger, and the child of the scene that it lies in.
+struct Input::Candidate {
+  std::shared_ptr<TouchNode> node;
+  const Node* window;
+
+  bool overtakes(const Candidate& ahead) const {
+    constexpr int kAboveAll = -1000;
+    const int number = node->getTouchNumber();
+    if (number >= ahead.node->getTouchNumber()) return false;
+    return number <= kAboveAll || (window == ahead.window && !node->manner_.behind);
+  }
+
+  // From the top of the branch down, the way the eye meets it.
+  static void collect(const std::shared_ptr<Node>& node, const Node* window, Point place,
+                      std::vector<Candidate>& found) {
+    if (!node->isVisible() || (node->isClipping() && !node->contains(place))) return;
+    const auto& children = node->getChildren();
+    auto child = children.rbegin();
+    for (; child != children.rend() && (*child)->getZ() >= 0; ++child) collect(*child, window, place, found);
+    if (auto touchNode = std::dynamic_pointer_cast<TouchNode>(node);
+        touchNode && touchNode->isTouchEnabled() && touchNode->isUnder(place)) {
+      const Candidate candidate{std::move(touchNode), window};
+      auto at = found.end();
+      while (at != found.begin() && candidate.overtakes(at[-1])) --at;
+      found.insert(at, candidate);
+    }
+    for (; child != children.rend(); ++child) collect(*child, window, place, found);
+  }
+};
+
+std::vector<Input::Candidate> Input::candidates(const Node& scene, Point place) {
+  // Of the windows, and of the dialogs above them, the one opened last is on top, whatever its exact z.
+  const auto level = [](const Node& window) {
+    constexpr int kWindows = 10000, kDialogs = 20001;
+    const int z = window.getZ();
+    return z < kWindows ? z : z < kDialogs ? kWindows : kDialogs;
+  };
+  auto windows = scene.getChildren();
+  std::sort(windows.begin(), windows.end(), [&](const auto& a, const auto& b) {
+    const int la = level(*a), lb = level(*b);
+    return la != lb ? la > lb : a->getOrder() > b->getOrder();
+  });
+  std::vector<Candidate> found;
+  for (const auto& window : windows) Candidate::collect(window, window.get(), place, found);
+  return found;
+}
+
+void Input::begin(FingerId id, Point place) {
+  cancel(id);  // in case its end got lost
+  const auto scene = director->getRunningScene();
+  if (!scene || director->isFading()) return;
+  const auto finger = std::make_shared<Finger>(Finger{{id, place, place}, {}});
+  fingers_[id] = finger;
+  std::shared_ptr<TouchNode> taker;
+  for (const auto& candidate : candidates(*scene, place)) {
+    const auto& node = candidate.node;
+    if (!node->isRunning()) continue;  // one before it has removed it
+    if (taker && !node->follows(*taker)) continue;
+    if (!node->manner_.many && isBusy(*node)) continue;
+    bool claimed = false;
+    finger->holders.push_back(node);
+    enter("touch", [&] { claimed = node->touchBegan(finger->touch); });
+    if (!claimed) {
+      finger->release(*node);
+    } else if (node->manner_.swallows) {
+      finger->touch.taken = true;
+      if (!taker) taker = node;
+    }
+  }
+  if (const auto box = getEditBox(); box && !finger->isHeldBy(*box)) edit(nullptr);
+}
+
+void Input::move(FingerId id, Point place) {
+  const auto found = fingers_.find(id);
+  if (found == fingers_.end()) return;
+  if (director->isFading()) return cancel(id);
+  const auto finger = found->second;
+  finger->touch.place = place;
+  tell(*finger, &TouchNode::touchMoved);
+}
+
+void Input::end(FingerId id, Point place) {
+  const auto finger = fingers_.find(id);
+  if (finger == fingers_.end()) return;
+  finger->second->touch.place = place;
+  finish(id, director->isFading() ? &TouchNode::touchCancelled : &TouchNode::touchEnded);
+}
+
+void Input::cancel(FingerId id) { finish(id, &TouchNode::touchCancelled); }
+
+void Input::cancelAll() {
+  while (!fingers_.empty()) cancel(fingers_.begin()->first);
+}
+
+void Input::tap(Point place) {
+  begin(0, place);
+  end(0, place);
+}
+
+void Input::finish(FingerId id, Event last) {
+  const auto found = fingers_.find(id);
+  if (found == fingers_.end()) return;
+  const auto finger = found->second;
+  fingers_.erase(found);
+  tell(*finger, last);
+}
+
+void Input::tell(Finger& finger, Event event) {
+  for (const auto& holder : std::vector(finger.holders)) {
+    const auto node = holder.lock();
+    if (!node || !node->isRunning() || !finger.isHeldBy(*node)) continue;
+    enter("touch", [&] { (*node.*event)(finger.touch); });
+  }
+}
+
+void Input::take(const Touch& touch, const TouchNode& node) {
+  const auto found = fingers_.find(touch.finger);
+  if (found == fingers_.end()) return;
+  const auto finger = found->second;
+  Finger others = *finger;
+  others.release(node);
+  std::erase_if(finger->holders, [&](const auto& holder) { return holder.lock().get() != &node; });
+  tell(others, &TouchNode::touchCancelled);
+}
+
+void Input::release(const TouchNode& node) {
+  for (const auto& [id, finger] : fingers_) finger->release(node);
+}
+
+bool Input::isBusy(const TouchNode& node) const {
+  return std::any_of(fingers_.begin(), fingers_.end(),
+                     [&](const auto& finger) { return finger.second->isHeldBy(node); });
+}
+
+bool Input::Finger::isHeldBy(const TouchNode& node) const {
+  return std::any_of(holders.begin(), holders.end(),
+                     [&](const auto& holder) { return holder.lock().get() == &node; });
+}
+
+void Input::Finger::release(const TouchNode& node) {
+  std::erase_if(holders, [&](const auto& holder) { return holder.lock().get() == &node; });
+}
+
+void Input::key(int code, bool down) {
+  if (const auto box = getEditBox(); box && down) return enter("key", [&] { box->press(code); });
+  if (const auto listener = onKey) enter("key", [&] { listener(code, down); });
+  if (down && code == Key::escape) back();
+  if (down && code == Key::space) shake();
+}
+
+void Input::type(const std::string& text) {
+  if (const auto box = getEditBox()) enter("key", [&] { box->type(text); });
+}
+
+void Input::compose(const std::string& text) {
+  if (const auto box = getEditBox()) enter("key", [&] { box->compose(text); });
+}
+
+void Input::edit(const std::shared_ptr<EditBox>& box) {
+  const auto before = getEditBox();
+  if (before == box) return;
+  box_ = box;
+  if (before) enter("key", [&] { before->end(); });
+  if (box) enter("key", [&] { box->begin(); });
+}
+
+std::shared_ptr<EditBox> Input::getEditBox() const {
+  auto box = box_.lock();
+  return box && box->isEditing() ? box : nullptr;
+}
+
+namespace {
+template <class Call>
+void forSensors(const Call& call) {
+  const auto scene = director->getRunningScene();
+  if (!scene || director->isFading()) return;
+  for (const auto& child : std::vector(scene->getChildren())) {
+    if (const auto layer = std::dynamic_pointer_cast<SensorLayer>(child))
+      enter("sensor", [&] { call(*layer); });
+  }
+}
+}  // namespace
+
+void Input::back() {
+  forSensors([](const SensorLayer& layer) {
+    if (const auto listener = layer.onKeypad) listener("backClicked");
+  });
+}
+
+void Input::tilt(float x, float y, float z) {
+  forSensors([=](const SensorLayer& layer) {
+    if (const auto listener = layer.onAccelerate) listener(x, y, z);
+  });
+}
+
+void Input::shake() {
+  side_ = -side_;
+  tilt(side_, 0, -1);
+}

@@ -1,0 +1,77 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/the.h"
+#include "engine/touch.h"
+
+class EditBox;
+
+// All that the player does. The window, a test and a story hand it in here, and from here on nobody can tell
+// them apart.
+class Input {
+ public:
+  using FingerId = std::int64_t;
+
+  // Fingers, at points of the screen. The mouse is finger 0.
+  void begin(FingerId finger, Point place);
+  void move(FingerId finger, Point place);
+  void end(FingerId finger, Point place);
+  void cancel(FingerId finger);
+  void cancelAll();
+  void tap(Point place);
+
+  // Keys, by their codes (engine/keys.h). Escape is also the back key, the space bar also a shake.
+  void key(int code, bool down);
+  void back();
+  std::function<void(int code, bool down)> onKey;  // hears of every key, except what is typed into a box
+
+  // Text from the keyboard goes into the edit box that was tapped last.
+  void type(const std::string& text);
+  void compose(const std::string& text);
+  void edit(const std::shared_ptr<EditBox>& box);  // gives it the keyboard; null takes it away
+  std::shared_ptr<EditBox> getEditBox() const;
+
+  // How the device lies, in shares of gravity along its axes.
+  void tilt(float x, float y, float z);
+  void shake();
+
+  // For nodes. take: the rest of the touch goes to this one alone. release: it hears of no touch any more.
+  void take(const Touch& touch, const TouchNode& node);
+  void release(const TouchNode& node);
+
+ private:
+  struct Finger {
+    Touch touch;
+    std::vector<std::weak_ptr<TouchNode>> holders;
+
+    bool isHeldBy(const TouchNode& node) const;
+    void release(const TouchNode& node);
+  };
+  struct Candidate;
+  using Event = void (TouchNode::*)(const Touch&);
+
+  static std::vector<Candidate> candidates(const Node& scene, Point place);
+  bool isBusy(const TouchNode& node) const;
+  void finish(FingerId finger, Event last);
+  static void tell(Finger& finger, Event event);
+
+  std::map<FingerId, std::shared_ptr<Finger>> fingers_;
+  std::weak_ptr<EditBox> box_;
+  float side_ = 1;  // to which the next shake goes
+};
+
+inline constexpr The<Input> input;
+
+// Hears of the back key and of the device's movements while it is a child of the running scene.
+class SensorLayer : public Node {
+ public:
+  static std::shared_ptr<SensorLayer> create() { return std::make_shared<SensorLayer>(); }
+
+  std::function<void(const std::string& event)> onKeypad;  // "backClicked"
+  std::function<void(float x, float y, float z)> onAccelerate;
+};

@@ -1,0 +1,180 @@
+#include "engine/loop.h"
+
+#include <SDL.h>
+
+#include <algorithm>
+#include <chrono>
+#include <memory>
+
+#include "engine/director.h"
+#include "engine/editbox.h"
+#include "engine/entry.h"
+#include "engine/input.h"
+#include "engine/keys.h"
+#include "engine/screen.h"
+
+namespace {
+
+constexpr double kMostBehind = 0.1;  // seconds; after a longer stall the game goes on from where it was
+constexpr double kEarly = 0.002;     // a display's frames come a little early or late; each is still one step
+
+int virtualKey(SDL_Keycode key) {
+  const auto from = [key](SDL_Keycode first, SDL_Keycode last, int code) {
+    return key >= first && key <= last ? key - first + code : 0;
+  };
+  for (const int code : {from('a', 'z', 'A'), from('0', '9', '0'), from(SDLK_F1, SDLK_F12, 112),
+                         from(SDLK_KP_1, SDLK_KP_9, 97)}) {
+    if (code) return code;
+  }
+  constexpr std::pair<SDL_Keycode, int> others[] = {{SDLK_BACKSPACE, Key::backspace},
+                                                    {SDLK_RETURN, Key::enter},
+                                                    {SDLK_KP_ENTER, Key::enter},
+                                                    {SDLK_ESCAPE, Key::escape},
+                                                    {SDLK_AC_BACK, Key::escape},
+                                                    {SDLK_SPACE, Key::space},
+                                                    {SDLK_PAGEUP, 33},
+                                                    {SDLK_PAGEDOWN, 34},
+                                                    {SDLK_END, Key::end},
+                                                    {SDLK_HOME, Key::home},
+                                                    {SDLK_LEFT, Key::left},
+                                                    {SDLK_UP, 38},
+                                                    {SDLK_RIGHT, Key::right},
+                                                    {SDLK_DOWN, 40},
+                                                    {SDLK_DELETE, Key::remove},
+                                                    {SDLK_KP_0, 96},
+                                                    {SDLK_KP_PLUS, 107},
+                                                    {SDLK_KP_MINUS, 109}};
+  for (const auto& [name, code] : others) {
+    if (name == key) return code;
+  }
+  return 0;
+}
+
+class Window {
+ public:
+  Window() {
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // a finger is not also a mouse
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");  // the game answers it
+    SDL_InitSubSystem(SDL_INIT_SENSOR);
+    for (int i = 0; i < SDL_NumSensors(); ++i) {
+      if (SDL_SensorGetDeviceType(i) == SDL_SENSOR_ACCEL) SDL_SensorOpen(i);
+    }
+  }
+  ~Window() { SDL_QuitSubSystem(SDL_INIT_SENSOR); }
+
+  bool isShown() const { return shown_; }
+
+  void handleEvents() {
+    for (SDL_Event event; SDL_PollEvent(&event);) handle(event);
+    showKeyboard();
+  }
+
+ private:
+  void handle(const SDL_Event& event) {
+    switch (event.type) {
+      case SDL_QUIT:
+        return director->end();
+      case SDL_MOUSEBUTTONDOWN:
+        if (event.button.button == SDL_BUTTON_LEFT) input->begin(0, point(event.button));
+        return;
+      case SDL_MOUSEMOTION:
+        return input->move(0, point(event.motion));
+      case SDL_MOUSEBUTTONUP:
+        if (event.button.button == SDL_BUTTON_LEFT) input->end(0, point(event.button));
+        return;
+      case SDL_FINGERDOWN:
+        return input->begin(event.tfinger.fingerId + 1, point(event.tfinger));
+      case SDL_FINGERMOTION:
+        return input->move(event.tfinger.fingerId + 1, point(event.tfinger));
+      case SDL_FINGERUP:
+        return input->end(event.tfinger.fingerId + 1, point(event.tfinger));
+      case SDL_KEYDOWN:
+      case SDL_KEYUP:
+        return handle(event.key);
+      case SDL_TEXTINPUT:
+        return input->type(event.text.text);
+      case SDL_TEXTEDITING:
+        return input->compose(event.edit.text);
+      case SDL_SENSORUPDATE: {
+        const float* way = event.sensor.data;
+        return input->tilt(way[0] / SDL_STANDARD_GRAVITY, way[1] / SDL_STANDARD_GRAVITY,
+                           way[2] / SDL_STANDARD_GRAVITY);
+      }
+      case SDL_APP_WILLENTERBACKGROUND:
+        return setShown(false);
+      case SDL_APP_DIDENTERFOREGROUND:
+        return setShown(true);
+      case SDL_WINDOWEVENT:
+        if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) setShown(false);
+        if (event.window.event == SDL_WINDOWEVENT_RESTORED) setShown(true);
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) input->cancelAll();
+        return;
+    }
+  }
+
+  void handle(const SDL_KeyboardEvent& key) {
+    const bool down = key.type == SDL_KEYDOWN;
+    const bool writing = input->getEditBox() != nullptr;
+    if (writing && down && key.keysym.sym == SDLK_v && key.keysym.mod & (KMOD_CTRL | KMOD_GUI)) {
+      const std::unique_ptr<char, void (*)(void*)> copied(SDL_GetClipboardText(), SDL_free);
+      return input->type(copied.get());
+    }
+    const int code = virtualKey(key.keysym.sym);
+    if (code && (!key.repeat || writing)) input->key(code, down);
+  }
+
+  static Point point(Point window) { return screen->toWindow().inverse()(window); }
+  template <class MouseEvent>
+  static Point point(const MouseEvent& event) {
+    return point(Point{static_cast<float>(event.x), static_cast<float>(event.y)});
+  }
+  static Point point(const SDL_TouchFingerEvent& finger) {  // in shares of the window
+    int width = 0, height = 0;
+    SDL_GetWindowSize(SDL_GetWindowFromID(finger.windowID), &width, &height);
+    return point(Point{finger.x * static_cast<float>(width), finger.y * static_cast<float>(height)});
+  }
+
+  void setShown(bool shown) {
+    if (shown == shown_) return;
+    shown_ = shown;
+    if (!shown) input->cancelAll();
+    if (const auto listener = director->onForeground) enter("foreground", [&] { listener(shown); });
+  }
+
+  // The system's keyboard and input method are there while an edit box wants them.
+  static void showKeyboard() {
+    const auto box = input->getEditBox();
+    if (!box) {
+      if (SDL_IsTextInputActive()) SDL_StopTextInput();
+      return;
+    }
+    const Rect place = screen->toWindow().bounds(box->getScreenBox());
+    const SDL_Rect rect{static_cast<int>(place.x), static_cast<int>(place.y), static_cast<int>(place.width),
+                        static_cast<int>(place.height)};
+    if (!SDL_IsTextInputActive()) SDL_StartTextInput();
+    SDL_SetTextInputRect(&rect);
+  }
+
+  bool shown_ = true;
+};
+
+}  // namespace
+
+void runLoop() {
+  using Time = std::chrono::steady_clock;
+  Window window;
+  double due = 0;  // time that has passed outside and not yet in the game
+  for (auto before = Time::now(); !director->hasEnded();) {
+    window.handleEvents();
+    const auto now = Time::now();
+    due = std::min(due + std::chrono::duration<double>(now - before).count(), kMostBehind);
+    before = now;
+    if (due < Director::frameTime - kEarly) {
+      SDL_Delay(1);
+      continue;
+    }
+    for (; due >= Director::frameTime - kEarly; due -= Director::frameTime) director->step();
+    if (window.isShown()) screen->show();
+  }
+}

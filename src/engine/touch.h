@@ -1,0 +1,106 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+
+#include "engine/node.h"
+
+// One finger, from coming down to lifting.
+struct Touch {
+  std::int64_t finger = 0;
+  Point start, place;  // in points of the screen
+  bool taken = false;  // somebody claimed it who keeps it from those behind
+};
+
+// A node that fingers can hold. When a finger comes down, those under it are asked in turn:
+//
+//   1. Windows from the top down, the one opened last first; within a window what lies on top first.
+//   2. A lower number overtakes higher ones of its window, and from -1000 down those of all windows; blockers
+//      and scrolling views overtake nobody.
+//   3. Who claims the touch hears the rest of it until leaving the scene; who swallows it ends the asking.
+//
+// Windows are the children of the scene. From a z of 10000 on, and again from 20001 on for dialogs, their
+// exact z doesn't matter; below, they lie as they are drawn.
+class TouchNode : public Node {
+ public:
+  virtual int getTouchNumber() const { return number_; }
+  void setTouchNumber(int number) { number_ = number; }
+  virtual bool isTouchEnabled() const { return enabled_; }
+  void setTouchEnabled(bool enabled) { enabled_ = enabled; }
+
+ protected:
+  friend class Input;
+
+  struct Manner {
+    bool swallows = true;
+    bool behind = false;  // lies behind its own content, as a blocker and a scrolling view do
+    bool many = false;    // takes any number of fingers, not one at a time
+  };
+
+  TouchNode(int number, Manner manner) : number_(number), manner_(manner) {}
+
+  virtual bool isUnder(Point screen) const { return contains(screen); }
+  virtual bool touchBegan(const Touch&) = 0;  // true claims the touch
+  virtual void touchMoved(const Touch&) {}
+  virtual void touchEnded(const Touch&) {}
+  virtual void touchCancelled(const Touch&) {}  // it went to somebody else, or the scene is changing
+
+  // Whether to ask this node although `taker`, in front of it, has swallowed the touch.
+  virtual bool follows(const Node& /*taker*/) const { return false; }
+
+  void onExit() override;
+
+ private:
+  int number_;
+  Manner manner_;
+  bool enabled_ = true;
+};
+
+// Hands its touches to functions, wherever on the screen they are.
+class TouchLayer : public TouchNode {
+ public:
+  using Listener = std::function<void(const Touch&)>;
+
+  static std::shared_ptr<TouchLayer> create(int number = 0, bool swallows = false, bool many = false) {
+    return std::make_shared<TouchLayer>(number, Manner{.swallows = swallows, .many = many});
+  }
+
+  TouchLayer(int number, Manner manner) : TouchNode(number, manner) {}
+
+  std::function<bool(const Touch&)> onBegan;  // true claims the touch; without it none is claimed
+  Listener onMoved, onEnded, onCancelled;
+
+ protected:
+  bool isUnder(Point) const override { return true; }
+  bool touchBegan(const Touch& touch) override { return onBegan && onBegan(touch); }
+  void touchMoved(const Touch& touch) override { tell(onMoved, touch); }
+  void touchEnded(const Touch& touch) override { tell(onEnded, touch); }
+  void touchCancelled(const Touch& touch) override { tell(onCancelled, touch); }
+
+ private:
+  static void tell(const Listener& listener, const Touch& touch) {
+    const Listener kept = listener;  // it may set another
+    if (kept) kept(touch);
+  }
+};
+
+// Keeps touches from everything behind it. Under the content of a window it makes the window modal.
+class PriorityLayer : public TouchLayer {
+ public:
+  static std::shared_ptr<PriorityLayer> create(int number = -128) {
+    return std::make_shared<PriorityLayer>(number);
+  }
+
+  explicit PriorityLayer(int number) : TouchLayer(number, {.behind = true, .many = true}) {}
+
+  void setTouchRect(const Rect& screen) { rect_ = screen; }  // everything at first
+  void setRectType(int type) { outside_ = type == 1; }  // 0 takes what is inside the rectangle, 1 the rest
+
+ protected:
+  bool isUnder(Point screen) const override { return rect_.contains(screen) != outside_; }
+  bool touchBegan(const Touch&) override { return true; }
+
+ private:
+  Rect rect_{-1e6F, -1e6F, 2e6F, 2e6F};
+  bool outside_ = false;
+};

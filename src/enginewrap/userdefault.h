@@ -1,0 +1,48 @@
+#pragma once
+
+#include <filesystem>
+#include <map>
+#include <optional>
+#include <string>
+
+#include "engine/files.h"
+#include "engine/the.h"
+
+// The player's settings: texts by key that outlive the program. The file has a line for each,
+//
+//   1c9ffe9b ["musicOn","1"]
+//
+// with a check sum in front. A line whose sum doesn't fit is logged and left out, and costs no other key.
+// Every change puts a whole new file in the place of the old one, so a power cut leaves one of the two.
+class UserDefault {
+ public:
+  explicit UserDefault(std::filesystem::path file, Readable readable = Readable::byAll);
+
+  std::string GetStringForKey(const std::string& key) const;  // "" when it is missing
+  void SetStringForKey(const std::string& key, const std::string& value);
+
+  // 0 when the key is missing, nothing when its text is no number.
+  std::optional<double> GetNumberForKey(const std::string& key) const;
+  void SetNumberForKey(const std::string& key, double value);
+
+  void Remove(const std::string& key);
+
+ private:
+  void read();
+  void write() const;
+
+  std::filesystem::path file_;
+  Readable readable_;
+  std::map<std::string, std::string> values_;
+};
+
+inline constexpr The<UserDefault> userDefault;
+
+// The same for secrets, such as the session of the signed-in player: nobody else on the machine can read
+// them.
+class ProtectedStore : public UserDefault {
+ public:
+  explicit ProtectedStore(std::filesystem::path file) : UserDefault(std::move(file), Readable::byOwner) {}
+};
+
+inline constexpr The<ProtectedStore> protectedStore;

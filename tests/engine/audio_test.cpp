@@ -1,0 +1,57 @@
+#include <gtest/gtest.h>
+
+#include <chrono>
+#include <cstdlib>
+#include <fstream>
+#include <thread>
+
+#include "engine/audio.h"
+#include "world.h"
+
+namespace {
+
+// A tenth of a second of silence, as a WAV file whatever its name says.
+std::string silence() {
+  constexpr std::uint32_t rate = 8000, bytes = rate / 10;
+  const auto number = [](std::uint32_t value, int size) {
+    std::string text;
+    for (int i = 0; i < size; ++i) text.push_back(static_cast<char>(value >> (8 * i)));
+    return text;
+  };
+  return "RIFF" + number(36 + bytes, 4) + "WAVEfmt " + number(16, 4) + number(1, 2) + number(1, 2) +
+         number(rate, 4) + number(rate, 4) + number(1, 2) + number(8, 2) + "data" + number(bytes, 4) +
+         std::string(bytes, '\x80');
+}
+
+}  // namespace
+
+TEST(Audio, PlaysWhatItCanAndIsSilentOtherwise) {
+  setenv("SDL_AUDIODRIVER", "dummy", 1);
+  World world;
+  const auto folder = std::filesystem::temp_directory_path() / "audio_test";
+  std::filesystem::create_directories(folder);
+  files->addSearchPath(folder);
+  std::ofstream(folder / "good.mp3", std::ios::binary) << silence();
+  std::ofstream(folder / "bad.mp3", std::ios::binary) << "RIFF no sound at all";
+  {
+    Owner owner;
+    owner.make<Audio>(Audio::Output::speakers);
+    const auto endsSoon = [] {
+      for (int i = 0; i < 300 && audio->isMusicPlaying(); ++i)
+        std::this_thread::sleep_for(std::chrono::milliseconds(10));
+      return !audio->isMusicPlaying();
+    };
+    for (const char* file : {"bad.mp3", "missing.mp3", "good.mp3"}) {
+      audio->stopEffect(audio->playEffect(file, true));
+      audio->playEffect(file);
+      audio->playMusic(file, false);
+      EXPECT_TRUE(endsSoon()) << file;
+    }
+    audio->playMusic("good.mp3");
+    std::this_thread::sleep_for(std::chrono::milliseconds(300));
+    EXPECT_TRUE(audio->isMusicPlaying());  // again and again
+    audio->stopMusic();
+    EXPECT_FALSE(audio->isMusicPlaying());
+  }
+  std::filesystem::remove_all(folder);
+}

@@ -1,0 +1,61 @@
+#include "engine/loop.h"
+
+#include <SDL.h>
+#include <gtest/gtest.h>
+
+#include "engine/editbox.h"
+#include "engine/menu.h"
+#include "world.h"
+
+namespace {
+
+void push(SDL_Event event) { SDL_PushEvent(&event); }
+
+void click(int x, int y) {
+  SDL_Event event{};
+  event.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT, .x = x, .y = y};
+  push(event);
+  event.type = SDL_MOUSEBUTTONUP;
+  push(event);
+}
+
+void press(SDL_Keycode key) {
+  SDL_Event event{};
+  event.key = {.type = SDL_KEYDOWN, .keysym = {.sym = key}};
+  push(event);
+}
+
+}  // namespace
+
+TEST(Loop, BringsWhatTheWindowSaysToTheGame) {
+  World world(1000, 480);  // wider than the game: bars of 73 points
+  EXPECT_EQ(director->getSize().width, 854);
+  screen->renderer();  // opens it
+  std::string heard;
+  const auto menu = Menu::create();
+  menu->addChild(MenuItem::create(Layer::create({20, 20}), nullptr, nullptr, [&](int) { heard += "tap "; }));
+  menu->setPosition(10, 470);
+  world.scene->addChild(menu);
+  const auto box = EditBox::create({100, 30});
+  box->setPosition(427, 240);
+  world.scene->addChild(box);
+  const auto sensors = SensorLayer::create();
+  sensors->onKeypad = [&](const std::string& event) { heard += event + " "; };
+  sensors->onAccelerate = [&](float, float, float) { heard += "shake "; };
+  world.scene->addChild(sensors);
+  input->onKey = [&](int code, bool) { heard += std::to_string(code) + " "; };
+
+  for (const SDL_Keycode key : {SDLK_w, SDLK_F8, SDLK_KP_2, SDLK_PERIOD, SDLK_ESCAPE, SDLK_SPACE}) press(key);
+  click(60, 10);  // beside the button, on the bar
+  click(83, 10);
+  click(500, 240);
+  SDL_Event text{};
+  text.text = {.type = SDL_TEXTINPUT, .text = "a.b"};
+  push(text);
+  press(SDLK_PERIOD);
+  press(SDLK_BACKSPACE);
+  timers->once(0.1, [] { director->end(); });
+  runLoop();
+  EXPECT_EQ(heard, "87 119 98 27 backClicked 32 shake tap ");
+  EXPECT_EQ(box->getText(), "a.");
+}

@@ -1,0 +1,86 @@
+#include "enginewrap/userdefault.h"
+
+#include <gtest/gtest.h>
+
+#include <fstream>
+
+#include "engine/log.h"
+#include "enginewrap/device.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+struct Folder {
+  Folder() { fs::create_directories(path); }
+  ~Folder() { fs::remove_all(path); }
+  fs::path path = fs::temp_directory_path() / "userdefault_test";
+};
+}  // namespace
+
+TEST(UserDefault, KeepsEveryTextAndNumber) {
+  const Folder folder;
+  const fs::path file = folder.path / "settings";
+  {
+    UserDefault settings(file);
+    settings.SetStringForKey("name=\n\"x\"", "勇士\r\n\\ = #");
+    settings.SetNumberForKey("count", -1);
+    settings.SetNumberForKey("large", 1400000000);
+    settings.SetStringForKey("gone", "1");
+    settings.Remove("gone");
+  }
+  const UserDefault settings(file);
+  EXPECT_EQ(settings.GetStringForKey("name=\n\"x\""), "勇士\r\n\\ = #");
+  EXPECT_EQ(settings.GetNumberForKey("count"), -1);
+  EXPECT_EQ(settings.GetStringForKey("large"), "1400000000");
+  EXPECT_EQ(settings.GetStringForKey("gone"), "");
+  EXPECT_EQ(settings.GetNumberForKey("gone"), 0);
+  EXPECT_EQ(settings.GetNumberForKey("name=\n\"x\""), std::nullopt);
+}
+
+// Whatever single byte of the file breaks, and wherever it is cut, every other line still counts.
+TEST(UserDefault, DamageCostsNoOtherKey) {
+  const Folder folder;
+  const fs::path file = folder.path / "settings";
+  {
+    UserDefault settings(file);
+    for (const char* key : {"accountname", "effectOn", "musicOn"}) settings.SetStringForKey(key, "1");
+  }
+  const std::string whole = *readFile(file);
+  const auto left = [&](const std::string& bytes) {
+    std::ofstream(file, std::ios::binary) << bytes;
+    const UserDefault settings(file);
+    int good = 0;
+    for (const char* key : {"accountname", "effectOn", "musicOn"})
+      good += settings.GetStringForKey(key) == "1";
+    return good;
+  };
+  const auto before = setLogSink([](std::string_view) {});
+  for (std::size_t i = 0; i < whole.size(); ++i) {
+    for (const char broken : {'\0', '\n', '"', '\xFF', static_cast<char>(whole[i] ^ 1)}) {
+      std::string bytes = whole;
+      bytes[i] = broken;
+      EXPECT_GE(left(bytes), whole[i] == '\n' ? 1 : 2) << "byte " << i;
+    }
+    EXPECT_GE(left(whole.substr(0, i)),
+              std::count(whole.begin(), whole.begin() + static_cast<std::ptrdiff_t>(i), '\n'));
+  }
+  setLogSink(before);
+}
+
+TEST(ProtectedStore, IsForTheOwnerAlone) {
+  const Folder folder;
+  const fs::path file = folder.path / "secrets";
+  replaceFile(file, "");
+  replaceFile(fs::path(file) += ".new", "left by a power cut");
+  ProtectedStore(file).SetStringForKey("session", "abc");
+  EXPECT_EQ(fs::status(file).permissions(), fs::perms::owner_read | fs::perms::owner_write);
+  EXPECT_EQ(ProtectedStore(file).GetStringForKey("session"), "abc");
+}
+
+TEST(Device, HasCodesOfItsOwnForLanguages) {
+  EXPECT_EQ(Device::languageCode("de", "DE"), "gr");
+  EXPECT_EQ(Device::languageCode("es", ""), "sp");
+  EXPECT_EQ(Device::languageCode("zh", "TW"), "zh_Hant");
+  EXPECT_EQ(Device::languageCode("zh", "CN"), "cn");
+  EXPECT_EQ(Device::languageCode("ja", "JP"), "en");
+}
