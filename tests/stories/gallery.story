@@ -1,0 +1,6 @@
+# Everything that the engine can draw and do.
+gallery texts
+picture gallery-texts
+gallery pictures
+pass 0.5
+picture gallery-pictures

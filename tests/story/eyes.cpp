@@ -1,0 +1,70 @@
+#include "eyes.h"
+
+#include "engine/bitmapfont.h"
+#include "engine/director.h"
+#include "engine/editbox.h"
+#include "engine/jointtext.h"
+#include "engine/label.h"
+
+namespace {
+
+std::string ownText(const Node& node) {
+  if (const auto* label = dynamic_cast<const Label*>(&node)) return label->getString();
+  if (const auto* box = dynamic_cast<const EditBox*>(&node)) return box->getText();
+  return "";
+}
+
+bool isSeen(const Node& node) {
+  if (node.getOpacity() == 0 || !node.isRunning()) return false;
+  const Size screen = director->getSize();
+  Rect view{0, 0, screen.width, screen.height};
+  for (auto above = node.getParent(); above; above = above->getParent()) {
+    if (!above->isVisible()) return false;
+    if (above->isClipping() && !above->getScreenBox().contains(node.getScreenBox().center())) return false;
+  }
+  return node.isVisible() && view.contains(node.getScreenBox().center());
+}
+
+void collect(const std::shared_ptr<Node>& node, std::vector<Eyes::Text>& found) {
+  if (!node->isVisible()) return;
+  auto children = node->getChildren();
+  auto child = children.begin();
+  for (; child != children.end() && (*child)->getZ() < 0; ++child) collect(*child, found);
+  if (std::string text = ownText(*node); !text.empty() && isSeen(*node))
+    found.push_back({std::move(text), node});
+  for (; child != children.end(); ++child) collect(*child, found);
+}
+
+}  // namespace
+
+std::vector<Eyes::Text> Eyes::texts() {
+  std::vector<Text> found;
+  if (const auto scene = director->getRunningScene()) collect(scene, found);
+  return found;
+}
+
+std::shared_ptr<Node> Eyes::findText(std::string_view words) {
+  std::shared_ptr<Node> best;
+  bool exact = false;
+  for (const auto& [text, node] : texts()) {
+    const bool same = text == words;
+    if (!same && (exact || text.find(words) == std::string::npos)) continue;
+    best = node;
+    exact = exact || same;
+  }
+  return best;
+}
+
+std::shared_ptr<Node> Eyes::findElement(std::string_view path) {
+  const auto scene = director->getRunningScene();
+  auto node = scene ? scene->find(path) : nullptr;
+  return node && isSeen(*node) ? node : nullptr;
+}
+
+std::string Eyes::read(const Node& node) {
+  if (std::string text = ownText(node); !text.empty()) return text;
+  for (const auto& child : node.getChildren()) {
+    if (std::string text = read(*child); !text.empty()) return text;
+  }
+  return "";
+}

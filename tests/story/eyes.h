@@ -1,0 +1,28 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/node.h"
+
+// What a player sees of the running scene, and where.
+class Eyes {
+ public:
+  struct Text {
+    std::string text;
+    std::shared_ptr<Node> node;
+  };
+
+  // All texts that are visible and on the screen, the topmost last.
+  static std::vector<Text> texts();
+
+  // The topmost text that equals `words`, or else contains them. Null when there is none.
+  static std::shared_ptr<Node> findText(std::string_view words);
+  // The element at this path, if it can be seen.
+  static std::shared_ptr<Node> findElement(std::string_view path);
+
+  // What an element says: its own text, or the first one inside it.
+  static std::string read(const Node& node);
+};

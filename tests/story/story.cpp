@@ -1,0 +1,195 @@
+#include "story.h"
+
+#include <fstream>
+#include <iostream>
+
+#include "engine/input.h"
+#include "engine/keys.h"
+#include "engine/screen.h"
+#include "eyes.h"
+#include "harness/gallery/gallery.h"
+
+namespace {
+
+constexpr double kPatience = 10;  // seconds of game time that "wait" waits without being told
+
+double number(const std::string& text) {
+  try {
+    return std::stod(text);
+  } catch (const std::exception&) {
+    throw std::invalid_argument("no number: " + text);
+  }
+}
+
+}  // namespace
+
+const std::map<std::string, Story::Command>& Story::commands() {
+  static const std::map<std::string, Command> all{
+      {"start", &Story::start}, {"screen", &Story::screen},   {"gallery", &Story::gallery},
+      {"wait", &Story::wait},   {"pass", &Story::pass},       {"tap", &Story::tap},
+      {"drag", &Story::drag},   {"type", &Story::type},       {"key", &Story::key},
+      {"shake", &Story::shake}, {"see", &Story::see},         {"not", &Story::notSee},
+      {"read", &Story::read},   {"picture", &Story::picture},
+  };
+  return all;
+}
+
+bool Story::play(const std::filesystem::path& file) {
+  std::ifstream in(file);
+  std::string line;
+  int count = 0;
+  try {
+    if (!in) throw Failure("can't be read");
+    while (std::getline(in, line)) {
+      ++count;
+      run(line);
+    }
+  } catch (const std::exception& error) {
+    reportFailure(file.string() + ":" + std::to_string(count) + ": " + line, error.what());
+    client_.reset();
+    return false;
+  }
+  client_.reset();
+  return true;
+}
+
+// Words are parted by blanks; "quoted words" stay together, and # begins a remark.
+Story::Words Story::split(const std::string& line) {
+  Words words;
+  for (std::size_t at = 0;
+       (at = line.find_first_not_of(" \t\r", at)) != std::string::npos && line[at] != '#';) {
+    const bool quoted = line[at] == '"';
+    if (quoted) ++at;
+    const std::size_t end = std::min(line.find_first_of(quoted ? "\"" : " \t\r", at), line.size());
+    words.push_back({line.substr(at, end - at), quoted});
+    at = end + (quoted ? 1 : 0);
+  }
+  return words;
+}
+
+void Story::run(const std::string& line) {
+  Words words = split(line);
+  if (words.empty()) return;
+  const auto command = commands().find(words[0].text);
+  if (command == commands().end()) throw Failure("no such command");
+  if (!client_ && !words[0].text.starts_with("s") && words[0].text != "gallery")
+    throw Failure("nothing is running");
+  words.erase(words.begin());
+  (this->*command->second)(words);
+}
+
+void Story::reportFailure(const std::string& where, const std::string& fault) {
+  std::cout << where << "\n    " << fault << "\n";
+  if (!client_) return;
+  std::cout << "    on the screen:";
+  for (const auto& text : Eyes::texts()) std::cout << " \"" << text.text << "\"";
+  std::cout << "\n";
+  picture({{"failed"}});
+}
+
+void Story::start(const Words&) {
+  client_.reset();
+  client_ = std::make_unique<Client>(Client::Options{width_, height_, options_.show});
+}
+
+void Story::screen(const Words& words) {
+  width_ = static_cast<int>(number(words.at(0).text));
+  if (words.size() > 1) height_ = static_cast<int>(number(words[1].text));
+}
+
+void Story::gallery(const Words& words) {
+  if (!client_) start({});
+  for (const auto& scene : galleryScenes()) {
+    if (scene.name != words.at(0).text) continue;
+    client_->show(scene.make());
+    return;
+  }
+  throw Failure("no such gallery");
+}
+
+void Story::frames(double seconds) {
+  for (int left = static_cast<int>(seconds * 60 + 0.5); left > 0; --left) client_->frame();
+}
+
+std::shared_ptr<Node> Story::find(const Word& word) {
+  return word.quoted ? Eyes::findText(word.text) : Eyes::findElement(word.text);
+}
+
+std::shared_ptr<Node> Story::need(const Word& word) {
+  if (auto found = find(word)) return found;
+  throw Failure("not on the screen");
+}
+
+void Story::wait(const Words& words) {
+  const double limit = words.size() > 1 ? number(words[1].text) : kPatience;
+  for (int left = static_cast<int>(limit * 60); !find(words.at(0)); --left) {
+    if (left == 0) throw Failure("did not come");
+    client_->frame();
+  }
+}
+
+void Story::pass(const Words& words) { frames(number(words.at(0).text)); }
+
+void Story::tap(const Words& words) {
+  const Point place = words.size() == 2 ? Point{static_cast<float>(number(words[0].text)),
+                                                static_cast<float>(number(words[1].text))}
+                                        : need(words.at(0))->getScreenBox().center();
+  input->begin(0, place);
+  client_->frame();
+  input->end(0, place);
+  client_->frame();
+}
+
+void Story::drag(const Words& words) {
+  if (words.size() != 5) throw Failure("drag x1 y1 x2 y2 seconds");
+  const auto value = [&](int i) { return static_cast<float>(number(words[i].text)); };
+  const Point from{value(0), value(1)}, to{value(2), value(3)};
+  const int steps = std::max(1, static_cast<int>(value(4) * 60));
+  input->begin(0, from);
+  for (int i = 1; i <= steps; ++i) {
+    client_->frame();
+    input->move(0, from + (to - from) * (static_cast<float>(i) / static_cast<float>(steps)));
+  }
+  input->end(0, to);
+  client_->frame();
+}
+
+void Story::type(const Words& words) {
+  input->type(words.at(0).text);
+  client_->frame();
+}
+
+void Story::key(const Words& words) {
+  if (words.at(0).text == "back") {
+    input->back();
+  } else {
+    const int code = static_cast<int>(number(words[0].text));
+    input->key(code, true);
+    client_->frame();
+    input->key(code, false);
+  }
+  client_->frame();
+}
+
+void Story::shake(const Words&) {
+  input->shake();
+  client_->frame();
+}
+
+void Story::see(const Words& words) { need(words.at(0)); }
+
+void Story::notSee(const Words& words) {
+  if (find(words.at(0))) throw Failure("is on the screen");
+}
+
+void Story::read(const Words& words) {
+  if (words.size() != 3 || words[1].text != "=") throw Failure("read <element> = \"text\"");
+  const std::string text = Eyes::read(*need(words[0]));
+  if (text != words[2].text) throw Failure("it says \"" + text + "\"");
+}
+
+void Story::picture(const Words& words) {
+  std::filesystem::create_directories(options_.pictures);
+  const auto path = options_.pictures / (words.at(0).text + ".png");
+  if (!::screen->picture().save(path)) throw Failure("can't write " + path.string());
+}

@@ -1,0 +1,63 @@
+#pragma once
+
+#include <filesystem>
+#include <map>
+#include <memory>
+#include <stdexcept>
+#include <string>
+#include <vector>
+
+#include "client.h"
+
+// Plays the game from a text file, one command a line, as a person would. docs/stories.md tells the commands.
+class Story {
+ public:
+  struct Options {
+    bool show = false;  // in a window, at a pace for people
+    std::filesystem::path pictures;
+  };
+
+  explicit Story(Options options) : options_(std::move(options)) {}
+
+  // False when a line failed; what it was and what was on the screen has been printed by then.
+  bool play(const std::filesystem::path& file);
+
+ private:
+  struct Word {
+    std::string text;
+    bool quoted = false;
+  };
+  using Words = std::vector<Word>;
+  using Command = void (Story::*)(const Words&);
+  struct Failure : std::runtime_error {
+    using runtime_error::runtime_error;
+  };
+
+  static const std::map<std::string, Command>& commands();
+  static Words split(const std::string& line);
+  void run(const std::string& line);
+  void reportFailure(const std::string& where, const std::string& fault);
+
+  void start(const Words& words);
+  void screen(const Words& words);
+  void gallery(const Words& words);
+  void wait(const Words& words);
+  void pass(const Words& words);
+  void tap(const Words& words);
+  void drag(const Words& words);
+  void type(const Words& words);
+  void key(const Words& words);
+  void shake(const Words& words);
+  void see(const Words& words);
+  void notSee(const Words& words);
+  void read(const Words& words);
+  void picture(const Words& words);
+
+  void frames(double seconds);
+  static std::shared_ptr<Node> find(const Word& word);
+  static std::shared_ptr<Node> need(const Word& word);
+
+  Options options_;
+  int width_ = 800, height_ = 480;
+  std::unique_ptr<Client> client_;
+};
