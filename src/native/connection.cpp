@@ -10,6 +10,7 @@
 
 namespace {
 constexpr std::chrono::seconds kConnectLimit{2};  // the game stands still meanwhile
+constexpr std::chrono::seconds kAwaitLimit{10};
 }
 
 struct Connection::Socket : std::enable_shared_from_this<Connection::Socket> {
@@ -79,6 +80,15 @@ void Connection::send(std::string bytes) {
   if (socket_->unsent.size() == 1) socket_->write();
   socket_->io.restart();  // several in one frame all go out with it
   socket_->io.poll();
+}
+
+void Connection::await(std::size_t bytes, bool close) {
+  const auto limit = std::chrono::steady_clock::now() + kAwaitLimit;
+  while (socket_ && socket_->open && (close || received_ + socket_->received.size() < bytes) &&
+         std::chrono::steady_clock::now() < limit) {
+    socket_->io.restart();
+    socket_->io.run_one_for(std::chrono::milliseconds(100));
+  }
 }
 
 void Connection::step() {

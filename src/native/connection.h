@@ -25,6 +25,9 @@ class Connection {
   // Bytes that went out and came in since the connection was opened: a scripted run waits until both ends agree.
   std::size_t bytesSent() const { return sent_; }
   std::size_t bytesReceived() const { return received_; }
+  // Waits, a few seconds at the most, until so much has come in since the opening, or until the server has closed. It
+  // is handed on in the next frame.
+  void await(std::size_t bytes, bool close);
 
   std::function<void(std::string_view bytes)> onReceive;
   // Once for each connection that had been open, on a later frame than its last bytes and than disconnect().

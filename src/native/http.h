@@ -28,11 +28,13 @@ class Http {
 
   std::size_t waiting() const { return requests_.size(); }
 
+  // Does what is due: part of every frame, and between frames for a scripted run that waits for answers.
+  void step();
+
  private:
   struct Request;
 
   Request& start(const std::string& url);
-  void step();
   void finish(Request& request, bool answered);
 
   void* multi_;

@@ -50,7 +50,9 @@ PowerDownload::PowerDownload(fs::path patchFolder, Record record)
   moveIn();
 }
 
-PowerDownload::~PowerDownload() {
+PowerDownload::~PowerDownload() { await(); }
+
+void PowerDownload::await() {
   if (worker_.joinable()) worker_.join();
 }
 
