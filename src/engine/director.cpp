@@ -34,6 +34,17 @@ void Director::switchScene() {
   if (!scene_->isRunning()) scene_->enterScene();
 }
 
+void Director::closeScenes() {
+  next_ = nullptr;
+  {
+    const std::lock_guard lock(mutex_);
+    posted_.clear();
+  }
+  for (const auto& scene : {std::exchange(fade_, {}).from, std::exchange(scene_, nullptr)}) {
+    if (scene) enter("end", [&] { scene->exitScene(); });
+  }
+}
+
 void Director::post(std::function<void()> function) {
   const std::lock_guard lock(mutex_);
   posted_.push_back(std::move(function));

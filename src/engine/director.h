@@ -28,6 +28,7 @@ class Director {
   void replaceScene(std::shared_ptr<Scene> scene, double fadeSeconds = 0);
   std::shared_ptr<Scene> getRunningScene() const { return scene_; }
   bool isFading() const { return fade_.length > 0; }
+  void closeScenes();  // at the end, before what the screens use is gone
 
   // While paused, timers, actions, figures and physics stand still. Touches, network and drawing go on.
   void pause() { paused_ = true; }

@@ -37,10 +37,12 @@ Size Screen::pointsFor(int width, int height) {
 void Screen::open() {
   if (target_) return;
   auto target = std::make_unique<Target>();
-  if (options_.hidden) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+  SDL_SetHint(SDL_HINT_VIDEODRIVER, options_.hidden ? "offscreen" : nullptr);
   SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");  // not by way of a desktop's OpenGL, which may not know it
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
     throw std::runtime_error(std::string("no screen: ") + SDL_GetError());
+  if (!options_.hidden && SDL_GetCurrentVideoDriver() == std::string("offscreen"))
+    throw std::runtime_error("no screen");  // where SDL finds none, it would play for nobody
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
   SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);

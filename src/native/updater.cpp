@@ -58,6 +58,7 @@ void PowerDownload::await() {
 
 void PowerDownload::Reset() {
   std::error_code error;
+  fs::remove(note_, error);  // nothing that waited to be moved in counts any more
   for (const auto& entry : fs::directory_iterator(patch_, error)) fs::remove_all(entry.path(), error);
 }
 
@@ -100,8 +101,8 @@ void PowerDownload::update(const Package& package, Failure failure, Progress pro
         std::thread([this, package, end] {  // a large package takes seconds, and the bar must go on moving
           const int code = prepare(package);
           director->post([this, code, end] {
-            moveIn();
-            end(code);
+            const bool moved = moveIn();
+            end(code == 0 && !moved ? noRoom : code);
           });
         });
   });
@@ -110,6 +111,7 @@ void PowerDownload::update(const Package& package, Failure failure, Progress pro
 int PowerDownload::prepare(const Package& package) const {
   if (!sameDigest(package.md5, md5Of(package_))) return wrongDigest;
   std::error_code error;
+  fs::remove(note_, error);  // of an update that could not be moved in; it spoke of what now goes
   fs::remove_all(aside_, error);
   if (!unpack(package_, aside_)) return badPackage;
   return replaceFile(note_, package.key + "\n" + package.version) ? 0 : noRoom;

@@ -10,58 +10,12 @@
 #include "native/http.h"
 #include "native/package.h"
 #include "native/updater.h"
+#include "web.h"
 
 namespace fs = std::filesystem;
 using testing::ElementsAre;
 
 namespace {
-
-// Answers each path with what `pages` holds for it, else with 404; "/silent" never.
-class Web {
- public:
-  std::map<std::string, std::string> pages;
-
-  Web() : thread_([this] { serve(); }) {}
-  ~Web() {
-    asio::ip::tcp::socket last(io_);
-    std::error_code error;
-    last.connect(door_.local_endpoint(), error);
-    last.close(error);  // a guest that says nothing ends the service
-    thread_.join();
-  }
-  std::string url(const std::string& path) const {
-    return "http://127.0.0.1:" + std::to_string(door_.local_endpoint().port()) + path;
-  }
-
- private:
-  void serve() {
-    std::vector<asio::ip::tcp::socket> silent;
-    while (true) {
-      asio::ip::tcp::socket guest = door_.accept();
-      std::string request;
-      std::error_code error;
-      asio::read_until(guest, asio::dynamic_buffer(request), "\r\n\r\n", error);
-      if (error) return;
-      const std::string path =
-          request.substr(request.find(' ') + 1, request.find(' ', 5) - request.find(' ') - 1);
-      if (path == "/silent") {
-        silent.push_back(std::move(guest));
-        continue;
-      }
-      const auto page = pages.find(path);
-      const std::string body = page == pages.end() ? "" : page->second;
-      asio::write(guest,
-                  asio::buffer(std::string(page == pages.end() ? "HTTP/1.1 404 No" : "HTTP/1.1 200 OK") +
-                               "\r\nConnection: close\r\nContent-Length: " + std::to_string(body.size()) +
-                               "\r\n\r\n" + body),
-                  error);
-    }
-  }
-
-  asio::io_context io_;
-  asio::ip::tcp::acceptor door_{io_, {asio::ip::address_v4::loopback(), 0}};
-  std::thread thread_;
-};
 
 class NetTest : public testing::Test {
  protected:

@@ -1,0 +1,109 @@
+#include "app/app.h"
+
+#include <random>
+
+#include "app/boot.h"
+#include "engine/audio.h"
+#include "engine/clock.h"
+#include "engine/director.h"
+#include "engine/entry.h"
+#include "engine/font.h"
+#include "engine/input.h"
+#include "engine/loop.h"
+#include "engine/random.h"
+#include "engine/screen.h"
+#include "engine/spriteframes.h"
+#include "engine/timers.h"
+#include "enginewrap/device.h"
+#include "enginewrap/userdefault.h"
+#include "isolated/callplatform.h"
+#include "isolated/confmanager.h"
+#include "isolated/launcher.h"
+#include "isolated/statistics.h"
+#include "isolated/versions.h"
+#include "native/connection.h"
+#include "native/http.h"
+#include "native/updater.h"
+#include "sdk/channels.h"
+#include "zarn/log.h"
+#include "zarn/say.h"
+
+// In this order: each part may use those before it.
+App::App(const Options& options) : hidden_(options.hidden) {
+  owner_.make<Clock>(options.stepped ? Clock::Mode::stepped : Clock::Mode::real);
+  owner_.make<Random>(options.seed ? *options.seed : std::random_device()());
+  makeSettings(options);
+  makeScreen(options);
+  makeLauncher();
+}
+
+App::~App() {
+  if (director) director->closeScenes();
+}
+
+void App::makeSettings(const Options& options) {
+  owner_.make<Files>(options.folder);
+  for (const auto& folder : resourceFolders()) files->addSearchPath(folder);
+  owner_.make<Build>(options.settings);
+  const bool develop = app->env == APP_DEVELOP;
+  if (develop) files->addSearchPath("workspace");  // a developer's own files, behind all others
+  owner_.make<zarn::DebugLog>(
+      zarn::DebugLog::Options{.open = develop || app->server_type == SERVER_TYPE_LOCAL,
+                              .showPlaces = app->debug_traceback,
+                              .errors = develop ? options.folder : std::filesystem::path()});
+  owner_.make<UserDefault>(options.folder / "settings");
+  owner_.make<ProtectedStore>(options.folder / "secrets");
+  owner_.make<Device>();
+  owner_.make<Phone>(options.phone);
+}
+
+void App::makeScreen(const Options& options) {
+  Screen::Options window{
+      .width = options.width, .height = options.height, .title = "client", .hidden = options.hidden};
+  const auto setting = [](const char* key) {
+    return static_cast<int>(userDefault->GetNumberForKey(key).value_or(0));
+  };
+  if (app->env == APP_DEVELOP && setting("width") > 0 && setting("height") > 0) {
+    window.width = setting("width");
+    window.height = setting("height");
+  }
+  owner_.make<Screen>(window);
+  owner_.make<Audio>(options.hidden ? Audio::Output::none : Audio::Output::speakers);
+  owner_.make<Textures>();
+  owner_.make<SpriteFrames>();
+  owner_.make<Fonts>();
+  owner_.make<Timers>();
+  owner_.make<Director>(Screen::pointsFor(window.width, window.height));
+  owner_.make<Input>();
+}
+
+void App::makeLauncher() {
+  owner_.make<Http>();
+  owner_.make<Connection>();
+  owner_.make<PowerDownload>(get_storage_path(), [](const std::string& key, const std::string& value) {
+    userDefault->SetStringForKey(key, value);
+  });
+  if (app->env == APP_PRODUCT) dropOldPackages();
+  files->insertSearchPath(powerDownload->patchFolder());
+
+  owner_.make<zarn::I18n>();
+  i18n->load(app->lang);
+  if (app->env == APP_DEVELOP) i18n->collectMissing(files->writable() / "lang.csv");
+
+  owner_.make<ConfManager>();
+  owner_.make<CallPlatform>([] { return makeStoreAdapter(app->sdk_platform); },
+                            makeAnalyticsAdapter(app->sdk_stat));
+  owner_.make<Statistics>();
+  owner_.make<Launcher>([this] { boot(owner_); });
+}
+
+void App::startApp() {
+  enter("startApp", [] { launcher->startApp(); });
+}
+
+void App::frame() {
+  director->step();
+  if (!hidden_) screen->show();
+}
+
+void App::run() { runLoop(); }

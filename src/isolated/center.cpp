@@ -1,0 +1,12 @@
+#include "isolated/center.h"
+
+#include "isolated/confmanager.h"
+
+std::optional<CenterReply> readCenterReply(int status, const std::string& body) {
+  if (status != 200) return std::nullopt;
+  const auto json = nlohmann::json::parse(body, nullptr, false);
+  const auto& param = ConfManager::object(json, "param");
+  const auto code = param.find("retCode");
+  if (code == param.end() || !code->is_number_integer()) return std::nullopt;
+  return CenterReply{ConfManager::text(json, "method"), code->get<int>(), param};
+}

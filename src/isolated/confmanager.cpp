@@ -1,0 +1,55 @@
+#include "isolated/confmanager.h"
+
+#include <filesystem>
+#include <utility>
+
+#include "engine/files.h"
+#include "zarn/log.h"
+
+void ConfManager::DownConf(PowerDownload::Failure failure, PowerDownload::Progress progress,
+                           PowerDownload::Success success) {
+  const char* const name = "patch-temp.conf";
+  const auto read = [this, name, failure, success = std::move(success)] {
+    const std::filesystem::path file = files->writable() / name;
+    const std::string document = readFile(file).value_or("");
+    std::filesystem::remove(file);
+    SetConf(document) ? success() : failure(badDocument);
+  };
+  powerDownload->downloadFile(app->patch_url, files->writable(), name, failure, std::move(progress), read);
+}
+
+bool ConfManager::SetConf(const std::string& document) {
+  Json conf = Json::parse(document, nullptr, false);
+  if (!conf.is_object()) {
+    vellog("the configuration document is no JSON object");
+    return false;
+  }
+  conf_ = std::move(conf);
+  return read_ = true;
+}
+
+bool ConfManager::IsOpen(const std::string& feature) const {
+  const auto found = conf_.find(feature);
+  return found != conf_.end() && found->is_number() && *found == 1;
+}
+
+void ConfManager::SetServerIndex(int index) {
+  index_ = index == SERVER_TYPE_LOCAL ? SERVER_TYPE_LOCAL : SERVER_TYPE_INTERNET;
+}
+
+const ConfManager::Json& ConfManager::server() const {
+  if (index_ == SERVER_TYPE_LOCAL) return object(conf_, "inner_network");
+  const Json& test = object(conf_, text(GetVersion(), "testserver"));
+  return test.empty() ? object(conf_, "outer_network") : test;
+}
+
+std::string ConfManager::text(const Json& part, const std::string& key) {
+  const auto found = part.find(key);
+  return found != part.end() && found->is_string() ? found->get<std::string>() : "";
+}
+
+const ConfManager::Json& ConfManager::object(const Json& part, const std::string& key) {
+  static const Json none = Json::object();
+  const auto found = part.find(key);
+  return found != part.end() && found->is_object() ? *found : none;
+}

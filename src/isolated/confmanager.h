@@ -1,0 +1,52 @@
+#pragma once
+
+#include <nlohmann/json.hpp>
+#include <string>
+
+#include "config/build.h"
+#include "engine/the.h"
+#include "native/updater.h"
+
+// The client-configuration document: which servers to talk to, which packages to install, which features are
+// on. It comes from outside, so what is missing in it, or of another kind than expected, counts as nothing.
+class ConfManager {
+ public:
+  using Json = nlohmann::json;
+  static constexpr int badDocument = 101;  // a failure's code, beside those of the updater
+
+  // Fetches the document anew. Whoever is told of its success finds it read; after a failure the earlier one
+  // stays.
+  void DownConf(PowerDownload::Failure failure, PowerDownload::Progress progress,
+                PowerDownload::Success success);
+  bool SetConf(const std::string& document);
+
+  bool IsSuccessConf() const { return read_; }
+  const Json& GetConf() const { return conf_; }
+  const Json& GetVersion() const { return object(conf_, app->version); }  // what it says of this application
+
+  // Whether a feature is on: "activity", "charge", "fengce" or "review".
+  bool IsOpen(const std::string& feature) const;
+  bool IsOpenActivity() const { return IsOpen("activity"); }
+
+  // Which servers count: those of the developers' network or those that all can reach.
+  void SetServerIndex(int index);
+  int GetServerIndex() const { return index_; }
+
+  // Their addresses; "" when there is none. The data center gives the login's notice and takes the
+  // statistics.
+  std::string Get_Center_server_Url() const { return text(server(), "center"); }
+  std::string Get_Login_Notice_Server() const { return text(server(), "datacenter"); }
+
+  // A field of any part of the document: "" or an empty object when it has none of that kind.
+  static std::string text(const Json& part, const std::string& key);
+  static const Json& object(const Json& part, const std::string& key);
+
+ private:
+  const Json& server() const;
+
+  Json conf_ = Json::object();
+  bool read_ = false;
+  int index_ = app->server_type;
+};
+
+inline constexpr The<ConfManager> confManager;

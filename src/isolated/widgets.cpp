@@ -1,0 +1,70 @@
+#include "isolated/widgets.h"
+
+#include <utility>
+
+#include "engine/director.h"
+#include "engine/label.h"
+#include "engine/nineslice.h"
+#include "enginewrap/visiblerect.h"
+#include "zarn/say.h"
+
+static constexpr int kAboveAll = 10'000'000;
+static constexpr const char* kSheets[] = {"resource/ui/account", "resource/ui/loading", "resource/ui/common",
+                                          "resource/ui/login"};
+
+void loadLauncherSheets() {
+  for (const std::string sheet : kSheets) spriteFrames->addSheet(sheet + ".plist");
+}
+
+void dropLauncherSheets() {
+  for (const std::string sheet : kSheets) {
+    spriteFrames->removeSheet(sheet + ".plist");
+    textures->remove(sheet + ".png");
+  }
+}
+
+std::shared_ptr<Sprite> newLoadingPicture() {
+  auto picture = Sprite::create("loading.png");
+  const Size size = picture->getContentSize(), screen = VisibleRect::GetVisibleSize();
+  picture->setAnchor({0, 0});
+  picture->setScale(screen.width / size.width, screen.height / size.height);
+  return picture;
+}
+
+std::shared_ptr<Menu> newButton(const std::string& name, const std::string& text,
+                                std::function<void()> onTap) {
+  const auto button =
+      MenuItem::create(Sprite::create("ui_botton_up.png"), Sprite::create("ui_botton_down.png"), nullptr,
+                       [onTap = std::move(onTap)](int) { onTap(); });
+  const auto label = Label::create(text, {.size = 16, .edge = Edge::outline});
+  label->setPosition(button->getContentSize().width / 2, button->getContentSize().height / 2);
+  button->addChild(label);
+  button->setName(name);
+  auto menu = Menu::create();
+  menu->addChild(button);
+  return menu;
+}
+
+void ask(const Question& question) {
+  const auto box = NineSlice::create("ui_bg_2.png", {425, 258});
+  box->setPosition(VisibleRect::center());
+  const auto add = [&](const std::shared_ptr<Node>& part, Point place) {
+    part->setPosition(place);
+    box->addChild(part);
+  };
+  const auto inside = Sprite::create("ui_bg_inside02.png");
+  inside->setScale(1.79F, 1.18F);
+  add(inside, {212, 127});
+  add(Label::create(question.title, {.font = "Arial-BoldMT", .size = 16}), {212, 241});
+  add(Label::create(question.text, {.font = "Arial-BoldMT", .size = 16}), {212, 150});
+
+  const auto close = [box = Weak<Node>(box)](const std::function<void()>& act) {
+    return [box, act] {
+      box->removeFromParent();
+      if (act) act();
+    };
+  };
+  add(newButton("confirm", say("确定"), close(question.confirm)), {question.cancel ? 314.0F : 212.0F, 60});
+  if (question.cancel) add(newButton("cancel", say("取消"), close(question.cancel)), {114, 60});
+  director->getRunningScene()->addChild(box, kAboveAll);
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "isolated/analytics.h"
+#include "isolated/store.h"
+
+// The iOS store sells and shows pages; accounts are the game's own.
+class IosStore : public StoreAdapter {
+ public:
+  bool needPassword() const override { return true; }
+  bool purchase(const StorePurchase& request) override;
+  bool openReviews() override;
+  bool openSoftware() override;
+  bool openShop() override;
+};
+
+// A handset maker's store: accounts only.
+class VuStore : public StoreAdapter {
+ public:
+  void CallSdkLogin() override;
+};
+
+// An aggregator of Android stores.
+class PelStore : public StoreAdapter {
+ public:
+  void CallSdkLogin() override;
+  void SetCenterLogoutCallBack(std::function<void()> logout) override;
+  void InitUserInfo(const StorePlayer& player) override;
+  bool purchase(const StorePurchase& request) override;
+  bool query(const StoreQuery& request) override;
+
+ private:
+  void finishLogin(const std::string& text);
+};
+
+// Reports to the analytics service through the phone.
+class Analytics : public AnalyticsAdapter {
+ public:
+  void CallPlatformLogin(const AnalyticsLogin& login) override;
+  void CallPlatformEvent(const std::string& key) override;
+};

@@ -1,0 +1,94 @@
+#pragma once
+
+#include <gmock/gmock.h>
+#include <unistd.h>
+
+#include <nlohmann/json.hpp>
+#include <thread>
+
+#include "../native/web.h"
+#include "../pack.h"
+#include "app/app.h"
+#include "engine/director.h"
+#include "engine/files.h"
+#include "engine/label.h"
+#include "engine/log.h"
+#include "native/http.h"
+#include "native/package.h"
+#include "native/updater.h"
+
+namespace fs = std::filesystem;
+
+// A player's folder, the servers that the game talks to before it begins, and the log of all that it writes.
+class Play : public testing::Test {
+ protected:
+  using Json = nlohmann::json;
+
+  Play() {
+    fs::remove_all(options.folder);
+    fs::create_directories(options.folder);
+    options.settings["server_ip"] = web.url("");
+    earlier_ = setLogSink([this](std::string_view line) { log += std::string(line) + "\n"; });
+  }
+  ~Play() override {
+    setLogSink(earlier_);
+    fs::remove_all(options.folder);
+  }
+
+  // Serves a document with this record of the application, and with the servers.
+  void serve(const Json& version) {
+    web.pages["/client/pel.conf"] =
+        Json{{"1.4", version},
+             {"outer_network", {{"center", web.url("/center")}, {"datacenter", web.url("/data")}}}}
+            .dump();
+  }
+  // Serves a package with one file, and gives its entry for the chain.
+  Json package(const std::string& version, const std::string& next = "") {
+    const std::string bytes = pack({{"resource/" + version, version}, {"resource/last", version}});
+    const fs::path file = options.folder / "package";
+    replaceFile(file, bytes);
+    web.pages["/" + version] = bytes;
+    Json entry{{"url", web.url("/" + version)}, {"md5", md5Of(file)}};
+    if (!next.empty()) entry["next"] = next;
+    return entry;
+  }
+
+  bool booted() const { return log.find("the game begins") != std::string::npos; }
+
+  // One frame; what is on its way arrives in the meantime.
+  static void frame(App& game) {
+    game.frame();
+    if (http->waiting() > 0 || powerDownload->busy())
+      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+  }
+  // Plays until the game begins, or until nothing more happens, and gives all texts on the screen.
+  std::string play(App& game) {
+    for (int still = 0; still < 5 * 60 && !booted() && !director->hasEnded(); ++still) {
+      if (http->waiting() > 0 || powerDownload->busy()) still = 0;
+      frame(game);
+    }
+    return texts(*director->getRunningScene());
+  }
+  std::string start() {
+    log.clear();
+    App game(options);
+    game.startApp();
+    return play(game);
+  }
+
+  static std::string texts(const Node& node) {
+    const auto* label = dynamic_cast<const Label*>(&node);
+    std::string found = label ? label->getString() + "\n" : "";
+    for (const auto& child : node.getChildren()) found += texts(*child);
+    return found;
+  }
+
+  Web web;
+  App::Options options{.folder = fs::path(testing::TempDir()) / ("play" + std::to_string(::getpid())),
+                       .hidden = true,
+                       .stepped = true};
+  std::string log;
+
+ private:
+  LogSink earlier_;
+};

@@ -1,0 +1,120 @@
+#include <csignal>
+
+#include <sys/wait.h>
+
+#include "engine/input.h"
+#include "isolated/versions.h"
+#include "play.h"
+
+using testing::HasSubstr;
+using testing::Not;
+
+TEST_F(Play, BringsThePackagesAndThenTheGame) {
+  serve({{"res", {{"next", "A"}, {"A", package("A", "B")}, {"B", package("B")}}}});
+  start();
+  EXPECT_TRUE(booted()) << log;
+  EXPECT_THAT(log, HasSubstr("EVENT_START_APP"));
+  EXPECT_THAT(web.takeRequests(), testing::ElementsAre("/client/pel.conf", "/client/pel.conf",
+                                                       HasSubstr("m=clientlog&mtype=1"), "/A", "/B"));
+  start();
+  EXPECT_TRUE(booted());
+  EXPECT_THAT(web.takeRequests(), Not(testing::Contains("/A")));
+  EXPECT_EQ(readFile(options.folder / "BvlKRPatch/resource/last"), "B");
+
+  options.settings["version"] = "1.5";  // a new application brings its own files
+  start();
+  EXPECT_FALSE(fs::exists(options.folder / "BvlKRPatch/resource/last"));
+}
+
+TEST_F(Play, TellsThePlayerWhatIsWrong) {
+  const std::string conf = "/client/pel.conf", noDocument = "下载配置文件出错!请检查网络并重启";
+  Json good = package("A"), noDigest = good, missing = good;
+  noDigest.erase("md5");
+  missing["url"] = web.url("/missing");
+  const auto chain = [](const Json& entry) {
+    return Json{{"1.4", {{"res", {{"next", "A"}, {"A", entry}}}}}}.dump();
+  };
+  const std::pair<std::string, std::string> cases[] = {
+      {"", noDocument},
+      {"<html>", noDocument},
+      {"[1]", noDocument},
+      {"{}", "不明的游戏版本1.4，请联系客服"},
+      {R"({"1.4": {"next": "1.5", "res": {"next": "A"}}})", "最新版1.5已经发布，请下载安装"},
+      {chain(noDigest), "资源版本A更新失败，错误码2"},
+      {chain(missing), "资源版本A更新失败，错误码1"},
+  };
+  for (const auto& [document, text] : cases) {
+    web.pages[conf] = document;
+    EXPECT_THAT(start(), HasSubstr(text)) << document;
+    EXPECT_FALSE(booted()) << document;
+  }
+  web.pages.erase(conf);
+  EXPECT_THAT(start(), HasSubstr(noDocument));
+  EXPECT_FALSE(fs::exists(options.folder / "BvlKRPatch/resource"));
+}
+
+TEST_F(Play, AsksForARestartInPlaceOfTheGame) {
+  Json first = package("A", "B");
+  first["restart"] = true;
+  serve({{"res", {{"next", "A"}, {"A", first}, {"B", package("B")}}}});
+  EXPECT_THAT(start(), HasSubstr("更新完成,请重启游戏!"));
+  EXPECT_FALSE(booted());
+  start();
+  EXPECT_TRUE(booted());
+}
+
+// Whatever moment it is: the next start has the right files and knows it.
+TEST_F(Play, SurvivesBeingKilledDuringAnUpdate) {
+  serve({{"res", {{"next", "A"}, {"A", package("A", "B")}, {"B", package("B")}}}});
+  for (int moment = 1; moment <= 10; ++moment) {
+    fs::remove_all(options.folder);
+    fs::create_directories(options.folder);
+    log.clear();
+    const pid_t child = ::fork();
+    if (child == 0) {
+      App game(options);
+      game.startApp();
+      for (int updating = 0; updating < moment && !booted(); updating += powerDownload->busy()) frame(game);
+      ::raise(SIGKILL);
+    }
+    int status = 0;
+    ::waitpid(child, &status, 0);
+    ASSERT_TRUE(WIFSIGNALED(status));
+    std::printf("%d version=%s new=%d ready=%d package=%d\n", moment,
+                UserDefault(options.folder / "settings").GetStringForKey("current-version-code").c_str(),
+                fs::exists(options.folder / "BvlKRPatch.new"),
+                fs::exists(options.folder / "BvlKRPatch.ready"),
+                fs::exists(options.folder / "BvlKRPatch.package"));
+    web.takeRequests();
+    start();
+    EXPECT_TRUE(booted()) << moment << log;
+    for (const char* version : {"A", "B"})
+      EXPECT_EQ(readFile(options.folder / "BvlKRPatch/resource" / version), version) << moment;
+    EXPECT_EQ(UserDefault(options.folder / "settings").GetStringForKey("current-version-code"), "B")
+        << moment;
+  }
+}
+
+TEST_F(Play, AsksBeforeItUsesTheMobileNetwork) {
+  serve({{"res", {{"next", "A"}, {"A", package("A")}}}});
+  options.settings["network"] = "mobile";
+  options.phone.platform = Phone::android;
+  for (const char* answer : {"cancel", "confirm"}) {
+    log.clear();
+    App game(options);
+    game.startApp();
+    EXPECT_THAT(play(game), HasSubstr("当前为非wifi网络,是否继续更新？"));
+    input->tap(director->getRunningScene()->find(answer)->getScreenBox().center());
+    play(game);
+    EXPECT_EQ(director->hasEnded(), answer == std::string("cancel"));
+    EXPECT_EQ(booted(), answer == std::string("confirm"));
+  }
+}
+
+TEST_F(Play, SkipsStoreAndUpdateInDevelopment) {
+  serve({{"next", "1.5"}});
+  options.settings["env"] = "develop";
+  start();
+  EXPECT_THAT(log, HasSubstr("EVENT_TESTING_APP"));
+  EXPECT_TRUE(fs::exists(options.folder / "crash.txt"));
+}

@@ -1,0 +1,108 @@
+#include "engine/input.h"
+#include "isolated/callplatform.h"
+#include "play.h"
+#include "sdk/storelogin.h"
+
+using testing::HasSubstr;
+using testing::Not;
+
+TEST(StoreLogin, PartsAccountAndSession) {
+  const struct {
+    const char* text;
+    StoreLogin::Session form;
+    const char *account, *session;
+  } cases[] = {
+      {"abc_d_e", StoreLogin::everything, "abc", "d_e"},
+      {"abc_d_e", StoreLogin::lettersAndDigits, "abc", "d"},
+      {"id: a1_b-2", StoreLogin::lettersAndDigits, "a1", "b"},
+      {"_a_-_b_c", StoreLogin::lettersAndDigits, "b", "c"},
+      {"", StoreLogin::everything, "", ""},
+      {"abc", StoreLogin::everything, "", ""},
+  };
+  for (const auto& c : cases) {
+    const auto login = StoreLogin::read(c.text, c.form).value_or(StoreLogin{});
+    EXPECT_EQ(login.account, c.account) << c.text;
+    EXPECT_EQ(login.session, c.session) << c.text;
+  }
+}
+
+// The store's side of a phone: keeps what it is asked and lets a test answer the logins.
+class StorePlay : public Play {
+ protected:
+  StorePlay() {
+    options.settings["server_type"] = "local";  // opens the log
+    options.phone.platform = Phone::android;
+    options.phone.answer = [this](const Phone::Call& call) -> std::optional<std::string> {
+      calls.push_back(call.method + call.signature);
+      if (call.method == "my_login") logins.push_back(std::get<Phone::Function>(call.arguments[0].value));
+      if (call.method == "getNetworkState") return "2";
+      return call.method == "my_platform_num" ? "12" : "";
+    };
+    web.pages["/client/pel.conf"] =
+        Json{{"1.4", Json::object()}, {"inner_network", {{"center", web.url("/center")}}}}.dump();
+  }
+  void answerLogins(int code, const std::string& method) {
+    web.pages["/center"] = Json{{"method", method}, {"param", {{"retCode", code}}}}.dump();
+  }
+
+  std::vector<std::string> calls;
+  std::vector<Phone::Function> logins;
+};
+
+TEST_F(StorePlay, LetsInOnlyWhomTheCenterServerAccepts) {
+  options.settings["sdk_platform"] = "PLATFORM_PEL";
+  App game(options);
+  game.startApp();
+  play(game);
+  ASSERT_EQ(logins.size(), 1U);
+  input->tap({100, 100});  // the player tries again
+  ASSERT_EQ(logins.size(), 2U);
+
+  answerLogins(-8, "CCenterServer.OnAuthQK");
+  logins[0]("abc_se_cret");
+  play(game);
+  EXPECT_THAT(web.takeRequests(), testing::Contains("/center?accountid=abc&act=authQK&sessionid=se%5Fcret"));
+  EXPECT_EQ(logins.size(), 3U) << "the store asks once more";
+  EXPECT_FALSE(callPlatform->getUserInfo());
+
+  answerLogins(0, "CCenterServer.OnAuthQK");
+  logins[1]("abc_se_cret");
+  logins[2]("other_se_cret");
+  play(game);
+  EXPECT_TRUE(booted()) << log;
+  EXPECT_EQ(log.find("the game begins"), log.rfind("the game begins"));
+  ASSERT_TRUE(callPlatform->getUserInfo());
+  EXPECT_EQ(callPlatform->getUserInfo()->platformNum, 12);
+  EXPECT_THAT(log, HasSubstr("the center server's word"));
+  EXPECT_THAT(log, Not(HasSubstr("cret")));
+}
+
+TEST_F(StorePlay, KeepsThePlayerWhenTheGameBegins) {
+  options.settings["sdk_platform"] = "PLATFORM_VU";
+  answerLogins(0, "CCenterServer.OnAuthVU");
+  App game(options);
+  game.startApp();
+  play(game);
+  phone->VuLoginComplete("abc_d_e");
+  play(game);
+  EXPECT_TRUE(booted());
+  callPlatform->HotReLoadFile([] {});
+  EXPECT_EQ(callPlatform->getUserInfo()->accountid, "abc");
+  phone->VuLoginComplete("abc_d_e");  // nobody waits for it
+  while (http->waiting() > 0) frame(game);
+  int accepted = 0;
+  callPlatform->SetSdkLoginCallback([&] { ++accepted; });
+  phone->VuLoginComplete("abc_d_e");
+  while (http->waiting() > 0) frame(game);
+  EXPECT_EQ(accepted, 1);
+}
+
+TEST_F(StorePlay, PaysOnlyWhatIsComplete) {
+  options.settings["sdk_platform"] = "PLATFORM_PEL";
+  App game(options);
+  game.startApp();
+  EXPECT_FALSE(callPlatform->purchase({.order_id = "1", .cost = "6"}));
+  EXPECT_TRUE(callPlatform->purchase({.inform_call_url = "http://a", .order_id = "1", .cost = "6"}));
+  EXPECT_EQ(calls.back(),
+            "my_pay(ILjava/lang/String;Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;)V");
+}

@@ -1,0 +1,28 @@
+#include "engine/files.h"
+#include "engine/log.h"
+#include "isolated/center.h"
+#include "isolated/chain.h"
+#include "isolated/confmanager.h"
+
+// What servers send before the game begins may say anything.
+extern "C" int LLVMFuzzerTestOneInput(const unsigned char* data, std::size_t size) {
+  static Owner owner;
+  if (!files) {
+    setLogSink([](std::string_view) {});
+    owner.make<Files>(std::filesystem::temp_directory_path());
+    for (const auto& folder : resourceFolders()) files->addSearchPath(folder);
+    owner.make<Build>();
+    owner.make<ConfManager>();
+  }
+  const std::string text(reinterpret_cast<const char*>(data), size);
+  readCenterReply(200, text);
+  if (!confManager->SetConf(text)) return 0;
+  for (const int index : {SERVER_TYPE_LOCAL, SERVER_TYPE_INTERNET}) {
+    confManager->SetServerIndex(index);
+    confManager->Get_Center_server_Url();
+  }
+  confManager->IsOpenActivity();
+  const auto& chain = ConfManager::object(confManager->GetVersion(), "res");
+  for (const auto& entry : pendingPackages(chain, "")) pendingPackages(chain, entry.version);
+  return 0;
+}
