@@ -109,6 +109,13 @@ void Http::download(const std::string& url, const std::string& path, Progress pr
   curl_multi_add_handle(multi_, request.easy);
 }
 
+std::size_t Http::transfer() {
+  int running = 0;
+  curl_multi_perform(multi_, &running);
+  if (running > 0) curl_multi_poll(multi_, nullptr, 0, 1, nullptr);
+  return static_cast<std::size_t>(running);
+}
+
 void Http::step() {
   int running = 0;
   curl_multi_perform(multi_, &running);

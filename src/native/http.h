@@ -28,13 +28,15 @@ class Http {
 
   std::size_t waiting() const { return requests_.size(); }
 
-  // Does what is due: part of every frame, and between frames for a scripted run that waits for answers.
-  void step();
+  // For a scripted run that waits between frames: lets the requests go on for a moment and tells how many are
+  // still without their answer. The others are told of in the next frame.
+  std::size_t transfer();
 
  private:
   struct Request;
 
   Request& start(const std::string& url);
+  void step();
   void finish(Request& request, bool answered);
 
   void* multi_;

@@ -1,38 +1,38 @@
 #include "client.h"
 
-#include <utility>
+#include <chrono>
 
 #include "engine/clock.h"
-#include "engine/director.h"
-#include "engine/files.h"
-#include "engine/font.h"
-#include "engine/input.h"
-#include "engine/random.h"
-#include "engine/screen.h"
-#include "engine/spriteframes.h"
-#include "engine/texture.h"
-#include "engine/timers.h"
-
-Client::Client(const Options& options) : show_(options.show) {
-  owner_.make<Clock>(Clock::Mode::stepped);
-  owner_.make<Random>();
-  owner_.make<Files>(std::filesystem::temp_directory_path());
-  for (const auto& folder : resourceFolders()) files->addSearchPath(folder);
-  owner_.make<Screen>(Screen::Options{.width = options.width, .height = options.height, .hidden = !show_});
-  owner_.make<Textures>();
-  owner_.make<SpriteFrames>();
-  owner_.make<Fonts>();
-  owner_.make<Timers>();
-  owner_.make<Director>(Screen::pointsFor(options.width, options.height));
-  owner_.make<Input>();
-}
+#include "native/connection.h"
+#include "native/http.h"
+#include "native/updater.h"
 
 void Client::frame() {
-  director->step();
-  if (show_) screen->show();
+  awaitWeb();
+  awaitGameServer();
+  game_.frame();
 }
 
-void Client::show(std::shared_ptr<Scene> scene) {
-  director->replaceScene(std::move(scene));
-  frame();
+// What the server holds back on purpose is not waited for, nor what takes longer than any answer.
+void Client::awaitWeb() {
+  const auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(10);
+  while (http->transfer() > 0 && http->transfer() > server_.held()) {
+    if (std::chrono::steady_clock::now() > limit) break;
+  }
+  powerDownload->await();
+}
+
+void Client::awaitGameServer() {
+  if (!connection->isOpen()) {
+    told_ = 0;
+    next_ = -1;
+    return;
+  }
+  const std::int64_t now = gameClock->milliseconds();
+  const bool news = connection->bytesSent() != told_ || next_ < 0 || (next_ > 0 && now >= next_);
+  if (!news) return;
+  told_ = connection->bytesSent();
+  const auto moment = server_.sync(told_, now);
+  next_ = moment.next;
+  connection->await(moment.sent, moment.closed);
 }

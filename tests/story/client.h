@@ -1,24 +1,26 @@
 #pragma once
 
-#include <memory>
+#include <filesystem>
+#include <string>
 
-#include "engine/layer.h"
-#include "engine/the.h"
+#include "app/app.h"
+#include "server/control.h"
 
-// The game as a story plays it: time moves by frames, and nobody needs to look.
+// The game as a story plays it. Time moves by frames, and only after all has arrived that the server owes by
+// then, so that a slow machine plays the same story as a fast one.
 class Client {
  public:
-  struct Options {
-    int width = 800, height = 480;
-    bool show = false;
-  };
+  Client(const App::Options& options, LocalServer& server) : server_(server), game_(options) {}
 
-  explicit Client(const Options& options);
-
+  void start() { game_.startApp(); }
   void frame();
-  void show(std::shared_ptr<Scene> scene);
 
  private:
-  Owner owner_;
-  bool show_;
+  void awaitWeb();
+  void awaitGameServer();
+
+  LocalServer& server_;
+  App game_;
+  std::size_t told_ = 0;    // of the client's bytes
+  std::int64_t next_ = -1;  // when the server has something to say by itself
 };

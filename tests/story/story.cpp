@@ -1,8 +1,11 @@
 #include "story.h"
 
+#include <unistd.h>
+
 #include <fstream>
 #include <iostream>
 
+#include "engine/director.h"
 #include "engine/input.h"
 #include "engine/keys.h"
 #include "engine/screen.h"
@@ -34,6 +37,18 @@ const std::map<std::string, Story::Command>& Story::commands() {
   return all;
 }
 
+Story::Story(Options options)
+    : options_(std::move(options)),
+      folder_(std::filesystem::temp_directory_path() / ("story" + std::to_string(::getpid()))) {
+  std::filesystem::remove_all(folder_);
+  std::filesystem::create_directories(folder_);
+}
+
+Story::~Story() {
+  client_.reset();
+  std::filesystem::remove_all(folder_);
+}
+
 bool Story::play(const std::filesystem::path& file) {
   std::ifstream in(file);
   std::string line;
@@ -54,28 +69,35 @@ bool Story::play(const std::filesystem::path& file) {
 }
 
 // Words are parted by blanks; "quoted words" stay together, and # begins a remark.
-Story::Words Story::split(const std::string& line) {
+Story::Words Story::split(std::string_view line) {
   Words words;
   for (std::size_t at = 0;
        (at = line.find_first_not_of(" \t\r", at)) != std::string::npos && line[at] != '#';) {
     const bool quoted = line[at] == '"';
     if (quoted) ++at;
     const std::size_t end = std::min(line.find_first_of(quoted ? "\"" : " \t\r", at), line.size());
-    words.push_back({line.substr(at, end - at), quoted});
+    words.push_back({std::string(line.substr(at, end - at)), quoted});
     at = end + (quoted ? 1 : 0);
   }
   return words;
 }
 
-void Story::run(const std::string& line) {
+void Story::run(std::string_view line) {
   Words words = split(line);
   if (words.empty()) return;
-  const auto command = commands().find(words[0].text);
+  const std::string name = words[0].text;
+  if (name == "server") return server(line.substr(line.find("server") + 7));  // it reads its orders itself
+  const auto command = commands().find(name);
   if (command == commands().end()) throw Failure("no such command");
-  if (!client_ && !words[0].text.starts_with("s") && words[0].text != "gallery")
+  if (!client_ && name != "start" && name != "screen" && name != "gallery")
     throw Failure("nothing is running");
   words.erase(words.begin());
   (this->*command->second)(words);
+}
+
+void Story::server(std::string_view order) {
+  const std::string answer = server_.order(std::string(order));
+  if (order.starts_with("got ") && answer != "yes") throw Failure("the server has not got that");
 }
 
 void Story::reportFailure(const std::string& where, const std::string& fault) {
@@ -87,9 +109,30 @@ void Story::reportFailure(const std::string& where, const std::string& fault) {
   picture({{"failed"}});
 }
 
-void Story::start(const Words&) {
+void Story::launch(const Words& settings) {
   client_.reset();
-  client_ = std::make_unique<Client>(Client::Options{width_, height_, options_.show});
+  App::Options options{.folder = folder_,
+                       .width = width_,
+                       .height = height_,
+                       .hidden = !options_.show,
+                       .stepped = true,
+                       .seed = 1};
+  options.settings["server_ip"] = "127.0.0.1:" + std::to_string(server_.webPort());
+  for (const auto& [text, quoted] : settings) {
+    const std::size_t cut = text.find('=');
+    if (cut == std::string::npos) {
+      options.settings["env"] = text;
+    } else {
+      options.settings[text.substr(0, cut)] = text.substr(cut + 1);
+    }
+  }
+  client_ = std::make_unique<Client>(options, server_);
+}
+
+void Story::start(const Words& words) {
+  launch(words);
+  client_->start();
+  client_->frame();
 }
 
 void Story::screen(const Words& words) {
@@ -98,11 +141,11 @@ void Story::screen(const Words& words) {
 }
 
 void Story::gallery(const Words& words) {
-  if (!client_) start({});
+  if (!client_) launch({});
   for (const auto& scene : galleryScenes()) {
     if (scene.name != words.at(0).text) continue;
-    client_->show(scene.make());
-    return;
+    director->replaceScene(scene.make());
+    return client_->frame();
   }
   throw Failure("no such gallery");
 }

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "client.h"
+#include "engine/node.h"
 
 // Plays the game from a text file, one command a line, as a person would. docs/stories.md tells the commands.
 class Story {
@@ -17,7 +18,8 @@ class Story {
     std::filesystem::path pictures;
   };
 
-  explicit Story(Options options) : options_(std::move(options)) {}
+  explicit Story(Options options);
+  ~Story();
 
   // False when a line failed; what it was and what was on the screen has been printed by then.
   bool play(const std::filesystem::path& file);
@@ -34,8 +36,9 @@ class Story {
   };
 
   static const std::map<std::string, Command>& commands();
-  static Words split(const std::string& line);
-  void run(const std::string& line);
+  static Words split(std::string_view line);
+  void run(std::string_view line);
+  void server(std::string_view order);
   void reportFailure(const std::string& where, const std::string& fault);
 
   void start(const Words& words);
@@ -57,7 +60,11 @@ class Story {
   static std::shared_ptr<Node> find(const Word& word);
   static std::shared_ptr<Node> need(const Word& word);
 
+  void launch(const Words& settings);
+
   Options options_;
+  std::filesystem::path folder_;  // the player's, kept from one start to the next
   int width_ = 800, height_ = 480;
+  LocalServer server_;
   std::unique_ptr<Client> client_;
 };
