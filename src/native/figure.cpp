@@ -1,5 +1,6 @@
 #include "native/figure.h"
 
+#include <algorithm>
 #include <array>
 #include <cmath>
 #include <numbers>
@@ -10,7 +11,8 @@
 
 namespace {
 
-constexpr double kHair = 1e-6;  // a sum of frames may fall short of the time that they make together
+constexpr double kHair = 1e-6;      // a sum of frames may fall short of the time that they make together
+constexpr double kTurnOver = 0.08;  // from one animation into the next
 
 Transform placed(const Skeleton::Bone& bone, const Skeleton::Turn& turn) {
   constexpr float radian = std::numbers::pi_v<float> / 180;
@@ -19,10 +21,19 @@ Transform placed(const Skeleton::Bone& bone, const Skeleton::Turn& turn) {
           cosine * turn.scaleY, bone.joint.x + turn.x, bone.joint.y + turn.y};
 }
 
-Skeleton::Turn between(const Skeleton::Turn& a, const Skeleton::Turn& b, float share) {
-  const auto mix = [share](float from, float to) { return from + (to - from) * share; };
-  return {mix(a.x, b.x),           mix(a.y, b.y),           mix(a.degrees, b.degrees),
-          mix(a.scaleX, b.scaleX), mix(a.scaleY, b.scaleY), mix(a.opacity, b.opacity)};
+// Moves `pose` a share of the way to another.
+void blend(Skeleton::Pose& pose, const Skeleton::Pose& other, double share) {
+  const auto mix = [share = static_cast<float>(share)](float& from, float to) {
+    from += (to - from) * share;
+  };
+  for (std::size_t i = 0; i < pose.size(); ++i) {
+    mix(pose[i].x, other[i].x);
+    mix(pose[i].y, other[i].y);
+    mix(pose[i].degrees, other[i].degrees);
+    mix(pose[i].scaleX, other[i].scaleX);
+    mix(pose[i].scaleY, other[i].scaleY);
+    mix(pose[i].opacity, other[i].opacity);
+  }
 }
 
 }  // namespace
@@ -37,6 +48,7 @@ Figure::Figure(const std::string& name, SkeletonPtr skeleton)
 }
 
 void Figure::playAnimationWithStr(const std::string& animation) {
+  if (animation_) before_ = pose();
   movement_ = animation;
   animation_ = &skeleton_->get(animation);
   time_ = kept_ = 0;
@@ -103,30 +115,35 @@ void Figure::onExit() {
   if (figures) figures->remove(*this);
 }
 
-void Figure::draw(Renderer& renderer, const Transform& transform) {
+Skeleton::Pose Figure::pose() const {
   const auto& keys = animation_->keys;
-  if (keys.empty() || getOpacity() == 0) return;
-  std::size_t next = 0;
-  while (next < keys.size() && keys[next].time <= time_) ++next;
-  const auto& from = keys[next == 0 ? 0 : next - 1];
-  const auto& to = keys[next == keys.size() ? next - 1 : next];
+  if (keys.empty()) return {};
+  const auto next = std::ranges::upper_bound(keys, time_, {}, &Skeleton::Key::time);
+  const auto& from = next == keys.begin() ? *next : next[-1];
+  const auto& to = next == keys.end() ? next[-1] : *next;
+  Skeleton::Pose pose = skeleton_->poses[from.pose];
   const double way = to.time - from.time;
-  const float share = way > 0 ? static_cast<float>((time_ - from.time) / way) : 0;
+  if (way > 0) blend(pose, skeleton_->poses[to.pose], (time_ - from.time) / way);
+  return pose;
+}
+
+void Figure::draw(Renderer& renderer, const Transform& transform) {
+  auto turns = pose();
+  if (turns.empty() || getOpacity() == 0) return;
+  if (time_ < kTurnOver && !before_.empty()) blend(turns, before_, 1 - time_ / kTurnOver);
 
   std::array<Transform, Skeleton::mostBones> places;
-  std::array<float, Skeleton::mostBones> opacities;
   const Transform feet = transform * Transform{1, 0, 0, 1, getContentSize().width / 2 + offset_.x, offset_.y};
-  for (std::size_t i = 0; i < skeleton_->bones.size(); ++i) {
-    const auto& bone = skeleton_->bones[i];
-    const auto turn = between(skeleton_->poses[from.pose][i], skeleton_->poses[to.pose][i], share);
-    places[i] = (bone.parent < 0 ? feet : places[bone.parent]) * placed(bone, turn);
-    opacities[i] = (bone.parent < 0 ? 1 : opacities[bone.parent]) * turn.opacity;
+  for (std::size_t i = 0; i < turns.size(); ++i) {
+    const int parent = skeleton_->bones[i].parent;
+    places[i] = (parent < 0 ? feet : places[parent]) * placed(skeleton_->bones[i], turns[i]);
+    if (parent >= 0) turns[i].opacity *= turns[parent].opacity;
   }
   for (std::size_t i = 0; i < frames_.size(); ++i) {
     const auto& part = skeleton_->parts[i];
     Color color = getColor();
-    color.a = static_cast<std::uint8_t>(
-        std::lround(static_cast<float>(color.a) * std::clamp(opacities[part.bone], 0.0F, 1.0F)));
+    const float opacity = std::clamp(turns[part.bone].opacity, 0.0F, 1.0F);
+    color.a = static_cast<std::uint8_t>(std::lround(static_cast<float>(color.a) * opacity));
     if (color.a == 0) continue;
     const Size size = frames_[i]->size;
     const Point corner = part.middle - Point{size.width / 2, size.height / 2};

@@ -53,10 +53,13 @@ class Figure : public Node {
   void draw(Renderer& renderer, const Transform& transform) override;
 
  private:
+  Skeleton::Pose pose() const;
+
   SkeletonPtr skeleton_;
   std::vector<SpriteFramePtr> frames_;  // of the parts, as dressed up
   std::string movement_;
   const Skeleton::Animation* animation_ = nullptr;
+  Skeleton::Pose before_;  // where the last animation was left
   double time_ = 0, kept_ = 0, pace_ = 1;
   std::size_t nextEvent_ = 0;
   int played_ = 0;  // animations so far

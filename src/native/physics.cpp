@@ -14,7 +14,8 @@ constexpr float kPointsPerUnit =
 constexpr float kHalfWidth = 15, kHeight = 80;  // of every figure's body
 constexpr float kStep = 14;  // a ledge this high is walked over, and walked down without a fall
 constexpr float kFastestFall = 2000;
-constexpr float kGrip = 2;  // times its weight is what the ground takes off the speed of whatever slides on it
+constexpr float kGrip =
+    2;  // times its weight is what the ground takes off the speed of whatever slides on it
 
 }  // namespace
 
