@@ -31,17 +31,16 @@ class Fighter : public Figure {
   void setCharacterBoneFilter(StandType side) { side_ = side; }
   StandType getStandType() const { return side_; }
 
+  // What it does, and for how many seconds. Whoever sets it chooses the animation as well.
   ActionState getActionState() const { return state_; }
-  virtual void setActionState(ActionState state) {
-    state_ = state;
-  }                                                 // the animation is the caller's business
-  double getActionTime() const { return passed_; }  // seconds in it
+  virtual void setActionState(ActionState state) { state_ = state; }
+  double getActionTime() const { return passed_; }
 
   // Called when the attack box meets somebody of the other side, hidden or not: once for every blow, and
   // again when the two have parted in between. An animation is a blow, and so is what follows its event
   // "skill".
   void setVelFuncAttack(std::function<void(PowerHero& other)> meets) { meets_ = std::move(meets); }
-  bool IsCountComboNum() const { return true; }
+  bool IsCountComboNum() const { return true; }  // every hit counts
 
   // "b2attack" is where the present blow lands, "b2hurt" where blows are taken, both in the parent's points.
   // Without any size when there is none.
@@ -60,13 +59,13 @@ class Fighter : public Figure {
  private:
   friend class Figures;
 
+  std::vector<std::shared_ptr<PowerHero>> strike(const std::vector<std::shared_ptr<PowerHero>>& others);
+
   FighterType type_ = kChaMonster;
   StandType side_ = StandType::none;
   ActionState state_ = kActionStateIdle;
   std::shared_ptr<PowerMoveNode> body_;
   bool active_ = true;
-
-  std::vector<std::shared_ptr<PowerHero>> strike(const std::vector<std::shared_ptr<PowerHero>>& others);
 
   std::function<void(PowerHero&)> meets_;
   std::vector<std::weak_ptr<PowerHero>> struck_;  // by the present blow,

@@ -6,11 +6,18 @@
 
 #include "native/fighter.h"
 
-// A character: its skeleton and what it is doing. Orders start an action; from there it goes on by itself,
-// from blow to blow of a chain, from the leap to the fall, from the ground to its feet. hero.cpp has the
-// table.
+// A character: its skeleton and what it is doing. An order starts an action, from which it goes on by itself:
+// from the leap to the fall, from the ground to its feet. The table of that opens hero.cpp.
 //
-// What a fight does to it (hit points, skills, whose turn it is) is told by the functions that are set here.
+//   auto hero = PowerHero::createWithCharacter("hero_1001");
+//   hero->setCharacterBoneFilter(StandType::player);
+//   hero->setMyPhysicsMoveNode(PowerMoveNode::bindNodeWithBody(hero, BodyKind::player));
+//   hero->setVelFuncAttack([](PowerHero& enemy) { enemy.hurtWithDamage({1, 0}); });
+//   layer->addChild(hero);
+//   hero->attack();
+//
+// Hit points, skills and orders are the game's business; it hears what it needs for them through the two
+// functions.
 class PowerHero : public Fighter {
  public:
   // Null without a name. A name without a skeleton gets that of a stranger.
@@ -32,7 +39,8 @@ class PowerHero : public Fighter {
   void knockoutWithDamage(Point direction);  // off its feet, at this speed
   void setDestroy();                         // from now on it is a picture, until somebody hides it
 
-  // An action state stays as long as the table says, or as long as it is kept open.
+  // An action that ends with its animation can be held open beyond it. When a skill ends, its body falls,
+  // stands and moves as before.
   void setActionState(ActionState state) override;
   void setIsEndAni(bool ends) { endsWithAnimation_ = ends; }
   bool getIsEndAni() const { return endsWithAnimation_; }
@@ -56,7 +64,7 @@ class PowerHero : public Fighter {
   void setIsFlyMode(bool flies) { flies_ = flies; }
   bool getIsFlyMode() const { return flies_; }
 
-  // One press waits until the present action allows another to follow; then it is offered.
+  // One press can wait until the present animation lets another action follow. Then it is offered, once.
   void setPreEnterIsActive(bool waits) {
     pressWaits_ = waits;
     offeredIn_ = 0;
@@ -66,11 +74,12 @@ class PowerHero : public Fighter {
   Point getPreEnterJoystick() const { return pressDirection_; }
   int getPreEnterButton() const { return pressButton_; }
 
+  // What the game hears. Its answer to preEnter, the offer of a press, says whether that has started
+  // something.
   struct News {
-    enum Kind { preEnter = 0, frameEvent = 1, animationEnd = 4 } kind;
+    enum Kind { preEnter, frameEvent, animationEnd } kind;
     std::string name, value;  // of the event
   };
-  // The answer counts for preEnter alone: whether the press has started something.
   void setVelFuncPreEnter(std::function<bool(const News& news)> hears) { hears_ = std::move(hears); }
 
  protected:

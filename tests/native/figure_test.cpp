@@ -253,6 +253,22 @@ TEST_F(FigureTest, ASkillGivesTheBodyBackAsItWas) {
   EXPECT_EQ(body->getMoveNodeSpeed().x, -300);
 }
 
+// A leap that is held open until the ground is met, as the game does it.
+TEST_F(FigureTest, ASkillMayLastUntilItLands) {
+  const auto hero = stand(100);
+  const auto& body = hero->getMyPhysicsMoveNode();
+  hero->setActionState(kActionStateSpecialSkill);
+  hero->playAnimationWithStr("skill101");
+  hero->setIsEndAni(false);
+  body->setMoveNodeSpeed({100, 350});
+  double leap = 0;
+  for (; body->getContactNum() == 0 && leap < 5; leap += 1.0 / 60) World::pass(1.0 / 60);
+  EXPECT_NEAR(leap, 0.58, 0.05);
+  hero->playAnimationWithStr("jumpland");
+  hero->setIsEndAni(true);
+  EXPECT_EQ(life(*hero, 1), "skill idle");
+}
+
 TEST_F(FigureTest, ABlowMeetsEverybodyOnce) {
   const auto hero = stand(100);
   const auto near = stand(180, StandType::enemy), far = stand(400, StandType::enemy), friendly = stand(150);
