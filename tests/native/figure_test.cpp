@@ -224,6 +224,26 @@ TEST_F(FigureTest, JumpsOnceAndStrikesOnceInTheAir) {
   EXPECT_EQ(above->getPosition().y, 0);
 }
 
+TEST_F(FigureTest, HeroesRunWhenPressedTwice) {
+  struct Case {
+    FighterType type;
+    double pause;
+    ActionState state;
+  };
+  for (const auto& [type, pause, state] : {Case{kChaHero, 0.1, kActionStateRun},
+                                           {kChaHero, 0.4, kActionStateWalk},
+                                           {kChaMonster, 0.1, kActionStateWalk}}) {
+    const auto hero = stand(100);
+    hero->setType(type);
+    hero->walkWithDirection({1, 0});
+    EXPECT_EQ(hero->getActionState(), kActionStateWalk);
+    hero->idle();
+    World::pass(pause);
+    hero->walkWithDirection({1, 0});
+    EXPECT_EQ(hero->getActionState(), state) << pause;
+  }
+}
+
 TEST_F(FigureTest, ASkillGivesTheBodyBackAsItWas) {
   const auto hero = stand(100);
   const auto& body = hero->getMyPhysicsMoveNode();

@@ -12,8 +12,7 @@ using namespace action;
 
 namespace {
 
-// One who fights by the simplest of rules: go to the nearest enemy, strike when it is near. Whoever loses his
-// last point lies down, and gets up as fresh as ever.
+// Fights by the simplest of rules: go to the nearest enemy, strike when it is near, rest.
 class Duellist : public PowerHero {
  public:
   struct Kind {
@@ -109,7 +108,7 @@ class Duellist : public PowerHero {
 
 std::shared_ptr<Scene> galleryDuel() {
   auto scene = galleryStage("");
-  galleryGround(*scene, {"{-500,112}*{9000,112}"});
+  galleryGround(*scene, {"{-500,132}*{9000,132}"});
   for (const char* sheet : {"cunzhuang_01", "cunzhuang_02"})
     spriteFrames->addSheet("resource/map/" + std::string(sheet) + ".plist");
   const auto lay = [&scene](const char* frame, Point place) {
@@ -118,8 +117,8 @@ std::shared_ptr<Scene> galleryDuel() {
     piece->setPosition(place);
     scene->addChild(piece);
   };
-  for (const float x : {0.0F, 512.0F}) lay("cunzhuang_background_1_a.png", {x, 100});
-  for (const float x : {0.0F, 480.0F}) lay("cunzhuang_ground_1_a.png", {x, -55});
+  for (const float x : {0.0F, 512.0F}) lay("cunzhuang_background_1_a.png", {x, 120});
+  for (const float x : {0.0F, 480.0F}) lay("cunzhuang_ground_1_a.png", {x, -35});
 
   const float width = director->getSize().width;
   powerArmature->setParentLayer(scene);

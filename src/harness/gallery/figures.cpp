@@ -94,17 +94,19 @@ std::shared_ptr<Scene> galleryEffects() {
                                "effect_wild",         "hero_1002_skill_201",   "hero_1003_skill_301",
                                "hero_1003_skill_302", "hero_1003_skill_303",   "monster_1004_skill_101",
                                "rec_1006_effect",     "ui_effect_1039",        "ui_effect_huizhangef",
-                               "ui_effect_jurenhua",  "ui_novice_shou",        "ui_xunzhaoduishou"};
+                               "ui_effect_jurenhua",  "ui_checkpoint_shengj",  "ui_xunzhaoduishou"};
   const float width = director->getSize().width;
   for (std::size_t i = 0; i < std::size(names); ++i) {
     const std::string name = names[i];
     auto effect = powerArmature->createEffect(name);
-    effect->setScale(std::min(1.0F, 70 / effect->getContentSize().height));
+    effect->setScale(std::min(0.8F, 56 / effect->getContentSize().height));
     effect->runAction(forever(sequence({wait(1), call([effect = Weak<EffectFigure>(effect), name] {
                                           powerArmature->play(effect, name);
                                         })})));
-    const Point place{width * (static_cast<float>(i % 6) + 0.5F) / 6, 370 - 84 * static_cast<float>(i / 6)};
-    exhibit(*scene, effect, place, name, 8);
+    // what belongs to a screen lies around its place, the others stand on it
+    const float lift = name.starts_with("ui_") || name.starts_with("effect_Hit") ? 30 : 0;
+    const Point place{width * (static_cast<float>(i % 6) + 0.5F) / 6, 365 - 84 * static_cast<float>(i / 6)};
+    exhibit(*scene, effect, place + Point{0, lift}, name, 8 + lift);
   }
   return scene;
 }
