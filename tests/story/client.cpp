@@ -12,6 +12,7 @@
 #include "engine/spriteframes.h"
 #include "engine/texture.h"
 #include "engine/timers.h"
+#include "native/figures.h"
 
 Client::Client(const Options& options) : show_(options.show) {
   owner_.make<Clock>(Clock::Mode::stepped);
@@ -25,6 +26,7 @@ Client::Client(const Options& options) : show_(options.show) {
   owner_.make<Timers>();
   owner_.make<Director>(Screen::pointsFor(options.width, options.height));
   owner_.make<Input>();
+  makeFigures(owner_);
 }
 
 void Client::frame() {
