@@ -25,10 +25,10 @@ class EffectFigure : public Figure {
 // Makes effects and plays them. One without a skeleton is empty and ends after half a second, so that nobody
 // waits in vain.
 //
-//   auto logo = powerArmature->createEffect("ui_login_logo");   // plays its own animation
+//   auto logo = powerArmature->createEffect("ui_login_logo");  // plays the animation of its name
 //   scene->addChild(logo);
-//   powerArmature->setCallBackFunc(logo, [logo = Weak(logo)] { powerArmature->play(logo,
-//   "ui_login_logo_Copy1"); });
+//   logo_ = logo;                                              // Weak<EffectFigure>
+//   powerArmature->setCallBackFunc(logo_, [this] { powerArmature->play(logo_, "ui_login_logo_Copy1"); });
 class PowerArmature {
  public:
   using Effect = std::shared_ptr<EffectFigure>;

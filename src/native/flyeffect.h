@@ -35,7 +35,7 @@ class PowerFlyEffect : public Fighter {
   void setOverAni(const std::string& animation) { overAnimation_ = animation; }
   void playOverAni();
 
-  // The present animation is already the last. What hits it or what it hits no longer ends it.
+  // The present animation is already the last: no hit ends it, and it goes when that is over.
   void setIsEndAni(bool last) { last_ = last; }
   bool getIsEndAni() const { return last_; }
 
