@@ -60,12 +60,13 @@ std::map<std::string, cairo_matrix_t> stand(const Figure& figure, const std::str
   return places;
 }
 
-// The body of this name, with what it takes from the one that it is like.
-Json bodyOf(const Json& bodies, const std::string& name) {
-  const Json& own = bodies.at(name);
-  Json body = own.contains("like") ? bodyOf(bodies, own["like"]) : Json::object();
-  body.update(own);
-  return body;
+// The row of this name, with what it takes from the one that it is like.
+Json whole(const Json& rows, const std::string& name) {
+  const Json& own = rows.at(name);
+  Json row = own.contains("like") ? whole(rows, own["like"]) : Json::object();
+  row.merge_patch(own);
+  row.erase("like");
+  return row;
 }
 
 // The room that a drawing takes, found by drawing it onto nothing.
@@ -133,13 +134,13 @@ Cast::Cast(const Json& bodies, const Json& motions, const Json& rows) {
   for (auto& [pattern, look] : rows.items()) {
     for (const Named& one : expand(pattern)) {
       Json row = look;
-      const Json body = bodyOf(bodies, row.at("body"));
+      const Json body = whole(bodies, row.at("body"));
       Figure f;
       f.name = one.name;
       f.width = row.value("size", body.at("size"))[0];
       f.height = row.value("size", body.at("size"))[1];
       f.size = row.value("scale", f.height / body.at("size")[1].get<double>());
-      f.facesRight = row.value("faces", "left") == "right";
+      f.facesRight = row.value("faces", body.value("faces", "left")) == "right";
       f.isLook = row.value("look", false);
       f.inks = body.value("inks", Inks{});
       for (auto& [role, ink] : row.value("inks", Inks{})) f.inks[role] = one.fill(ink);
@@ -152,8 +153,11 @@ Cast::Cast(const Json& bodies, const Json& motions, const Json& rows) {
       f.poses = body.at("poses");
       for (Json& pose : f.poses) {
         while (pose.is_string()) pose = Json(f.poses.at(pose.get<std::string>()));
+        for (const Json& b : body.at("bones")) {
+          if (b.size() > 4 && !pose.contains(b[0])) pose[b[0].get<std::string>()] = {0, 0, 0, 1, 1, 0};
+        }
       }
-      Json all = motions.at(row.value("moves", body.at("moves").get<std::string>()));
+      Json all = whole(motions, row.value("moves", body.at("moves").get<std::string>()));
       all.update(row.value("animations", Json::object()));
       for (auto& [name, motion] : all.items()) {
         const Json drawn = animate(motion.is_string() ? all.at(motion.get<std::string>()) : motion, f,

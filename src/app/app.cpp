@@ -22,6 +22,7 @@
 #include "isolated/statistics.h"
 #include "isolated/versions.h"
 #include "native/connection.h"
+#include "native/figures.h"
 #include "native/http.h"
 #include "native/updater.h"
 #include "sdk/channels.h"
@@ -75,6 +76,7 @@ void App::makeScreen(const Options& options) {
   owner_.make<Timers>();
   owner_.make<Director>(Screen::pointsFor(window.width, window.height));
   owner_.make<Input>();
+  makeFigures(owner_);
 }
 
 void App::makeLauncher() {

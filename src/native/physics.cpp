@@ -14,6 +14,8 @@ constexpr float kPointsPerUnit =
 constexpr float kHalfWidth = 15, kHeight = 80;  // of every figure's body
 constexpr float kStep = 14;  // a ledge this high is walked over, and walked down without a fall
 constexpr float kFastestFall = 2000;
+constexpr float kGrip =
+    2;  // times its weight is what the ground takes off the speed of whatever slides on it
 
 }  // namespace
 
@@ -118,7 +120,8 @@ void PowerBoxWorld::move(PowerMoveNode& body, Node& node, float seconds) const {
     const float reach = stood ? kStep : 0;  // keeps the feet on a slope
     if (const Line* floor = floorUnder(body.mask_, to.x, from.y + (stood ? kStep : 1), to.y - reach)) {
       to.y = floor->heightAt(to.x);
-      body.speed_.y = 0;
+      const float brake = kGrip * gravity_ * body.gravityScale_ * seconds;
+      body.speed_ = {body.speed_.x - std::clamp(body.speed_.x, -brake, brake), 0};
       body.contacts_ = 1;
     }
   } else if (const Line* ceiling =

@@ -23,8 +23,11 @@ class PowerMoveNode {
  public:
   static std::shared_ptr<PowerMoveNode> bindNodeWithBody(const std::shared_ptr<Node>& node, BodyKind kind);
 
-  // Points a second.
-  void setMoveNodeSpeed(Point speed) { speed_ = speed; }
+  // Points a second. What walks is given its speed every frame: the ground stops whatever slides.
+  void setMoveNodeSpeed(Point speed) {
+    speed_ = speed;
+    if (speed.y > 0) contacts_ = 0;
+  }
   Point getMoveNodeSpeed() const { return speed_; }
   void moveNodeWithSpeed(Point speed) { push_ = speed; }  // on top of the speed, for one step
 

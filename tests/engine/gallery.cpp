@@ -3,6 +3,7 @@
 
 #include <string>
 
+#include "native/figures.h"
 #include "world.h"
 
 int main(int count, char** words) {
@@ -10,6 +11,7 @@ int main(int count, char** words) {
   std::filesystem::create_directories(folder);
   const int width = count > 2 ? std::stoi(words[2]) : 800, height = count > 3 ? std::stoi(words[3]) : 480;
   World world(width, height);
+  makeFigures(world.owner);
   for (const auto& [name, make] : galleryScenes()) {
     director->replaceScene(make());
     World::pass(0.5);

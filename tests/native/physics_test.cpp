@@ -24,6 +24,12 @@ class PhysicsTest : public testing::Test {
   void pass(double seconds) {
     for (int i = 0; i < seconds * 60; ++i) powerBoxWorld->step(1.0 / 60);
   }
+  void walk(PowerMoveNode& body, float speed, double seconds) {
+    for (int i = 0; i < seconds * 60; ++i) {
+      body.setMoveNodeSpeed({speed, 0});
+      pass(1.0 / 60);
+    }
+  }
 
   World world;
   std::shared_ptr<Node> node;
@@ -52,23 +58,32 @@ TEST_F(PhysicsTest, FallsLandsAndJumpsThroughAPlatformFromBelow) {
 
 TEST_F(PhysicsTest, StopsAtWallsAndBordersAndWalksOverHills) {
   auto body = put({700, 0});
-  body->setMoveNodeSpeed({300, 0});
-  pass(1);
+  walk(*body, 300, 1);
   EXPECT_NEAR(node->getPosition().x, 785, 1);
-  body->setMoveNodeSpeed({-2000, 0});
-  pass(1);
+  walk(*body, -2000, 1);
   EXPECT_EQ(node->getPosition(), (Point{0, 0}));
 
   body = put({950, 0});
-  body->setMoveNodeSpeed({250, 0});
   int inTheAir = 0;
   for (int i = 0; i < 110; ++i) {
-    pass(1.0 / 60);
+    walk(*body, 250, 1.0 / 60);
     inTheAir += body->getContactNum() == 0;
   }
   EXPECT_GT(node->getPosition().x, 1400);
   EXPECT_EQ(node->getPosition().y, 0);
   EXPECT_EQ(inTheAir, 0);
+}
+
+TEST_F(PhysicsTest, TheGroundStopsWhatSlides) {
+  auto body = put({100, 0});
+  pass(0.1);
+  body->setMoveNodeSpeed({500, 0});
+  pass(1);
+  EXPECT_NEAR(node->getPosition().x, 152, 5);
+  body->setGravityScale(0);  // and not what floats
+  body->setMoveNodeSpeed({100, 0});
+  pass(1);
+  EXPECT_NEAR(node->getPosition().x, 252, 5);
 }
 
 TEST_F(PhysicsTest, ABrickHoldsUntilItIsRemovedAndABombReachesItsMark) {

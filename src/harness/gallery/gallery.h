@@ -13,6 +13,9 @@ std::shared_ptr<Scene> galleryActions();
 std::shared_ptr<Scene> galleryScenery();
 std::shared_ptr<Scene> galleryControls();
 std::shared_ptr<Scene> galleryLists();
+std::shared_ptr<Scene> galleryFigures();
+std::shared_ptr<Scene> galleryEffects();
+std::shared_ptr<Scene> galleryDuel();
 
 struct GalleryScene {
   std::string name;

@@ -40,5 +40,6 @@ std::shared_ptr<Scene> galleryScenery() {
 
 std::vector<GalleryScene> galleryScenes() {
   return {{"texts", galleryTexts},     {"pictures", galleryPictures}, {"actions", galleryActions},
-          {"scenery", galleryScenery}, {"controls", galleryControls}, {"lists", galleryLists}};
+          {"scenery", galleryScenery}, {"controls", galleryControls}, {"lists", galleryLists},
+          {"figures", galleryFigures}, {"effects", galleryEffects},   {"duel", galleryDuel}};
 }

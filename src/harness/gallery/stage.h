@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <string>
+#include <vector>
 
 #include "engine/label.h"
 #include "engine/layer.h"
@@ -20,3 +21,7 @@ void exhibit(Node& scene, const std::shared_ptr<Node>& node, Point place, const 
 std::shared_ptr<Node> galleryPanel(const std::string& frame, Size size, const std::string& text = {});
 std::shared_ptr<MenuItem> galleryButton(const std::string& text, Size size,
                                         std::function<void()> tapped = nullptr);
+
+// Ground for figures to stand on: lines of points as the physics world takes them. Skeletons load when asked
+// for.
+void galleryGround(Scene& scene, const std::vector<std::string>& outlines);

@@ -1,0 +1,73 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string_view>
+#include <vector>
+
+#include "native/actionstate.h"
+#include "native/figure.h"
+#include "native/physics.h"
+
+class PowerHero;
+
+// Whose blows a fighter takes: those of the other side.
+enum class StandType { none = -1, player = 0, enemy = 1 };
+
+enum FighterType {
+  kChaHero,
+  kChaMonster,
+  kChaBossBig,  // isn't pushed by blows
+  kFlyProp,
+};
+
+// Whatever strikes in a battle: a character, or something that one has thrown.
+class Fighter : public Figure {
+ public:
+  using Figure::Figure;
+
+  void setType(FighterType type) { type_ = type; }
+  FighterType getType() const { return type_; }
+  void setCharacterBoneFilter(StandType side) { side_ = side; }
+  StandType getStandType() const { return side_; }
+
+  // What it does, and for how many seconds. Whoever sets it chooses the animation as well.
+  ActionState getActionState() const { return state_; }
+  virtual void setActionState(ActionState state) { state_ = state; }
+  double getActionTime() const { return passed_; }
+
+  // Called when the attack box meets somebody of the other side, hidden or not: once for every blow, and
+  // again when the two have parted in between. An animation is a blow, and so is what follows its event
+  // "skill".
+  void setVelFuncAttack(std::function<void(PowerHero& other)> meets) { meets_ = std::move(meets); }
+  bool IsCountComboNum() const { return true; }  // every hit counts
+
+  // "b2attack" is where the present blow lands, "b2hurt" where blows are taken, both in the parent's points.
+  // Without any size when there is none.
+  Rect getBoneAABB(std::string_view bone) const;
+
+  // The body that moves it; there may be none.
+  void setMyPhysicsMoveNode(std::shared_ptr<PowerMoveNode> body);
+  const std::shared_ptr<PowerMoveNode>& getMyPhysicsMoveNode() const { return body_; }
+  void setB2BodyActive(bool active);  // without it, it neither moves nor strikes nor is struck
+
+ protected:
+  void onFrameEvent(const Skeleton::Event& event) override;
+
+  double passed_ = 0;
+
+ private:
+  friend class Figures;
+
+  std::vector<std::shared_ptr<PowerHero>> strike(const std::vector<std::shared_ptr<PowerHero>>& others);
+
+  FighterType type_ = kChaMonster;
+  StandType side_ = StandType::none;
+  ActionState state_ = kActionStateIdle;
+  std::shared_ptr<PowerMoveNode> body_;
+  bool active_ = true;
+
+  std::function<void(PowerHero&)> meets_;
+  std::vector<std::weak_ptr<PowerHero>> struck_;  // by the present blow,
+  int blow_ = 0;                                  // the animation of this number
+};

@@ -1,0 +1,153 @@
+#include "native/figure.h"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <numbers>
+#include <utility>
+
+#include "engine/renderer.h"
+#include "native/figures.h"
+
+namespace {
+
+constexpr double kHair = 1e-6;      // a sum of frames may fall short of the time that they make together
+constexpr double kTurnOver = 0.08;  // from one animation into the next
+
+Transform placed(const Skeleton::Bone& bone, const Skeleton::Turn& turn) {
+  constexpr float radian = std::numbers::pi_v<float> / 180;
+  const float cosine = std::cos(turn.degrees * radian), sine = std::sin(turn.degrees * radian);
+  return {cosine * turn.scaleX, -sine * turn.scaleX,   sine * turn.scaleY,
+          cosine * turn.scaleY, bone.joint.x + turn.x, bone.joint.y + turn.y};
+}
+
+// Moves `pose` a share of the way to another.
+void blend(Skeleton::Pose& pose, const Skeleton::Pose& other, double share) {
+  const auto mix = [share = static_cast<float>(share)](float& from, float to) {
+    from += (to - from) * share;
+  };
+  for (std::size_t i = 0; i < pose.size(); ++i) {
+    mix(pose[i].x, other[i].x);
+    mix(pose[i].y, other[i].y);
+    mix(pose[i].degrees, other[i].degrees);
+    mix(pose[i].scaleX, other[i].scaleX);
+    mix(pose[i].scaleY, other[i].scaleY);
+    mix(pose[i].opacity, other[i].opacity);
+  }
+}
+
+}  // namespace
+
+Figure::Figure(const std::string& name, SkeletonPtr skeleton)
+    : skeleton_(std::move(skeleton)), drawnFacing_(skeleton_->faces) {
+  setName(name);
+  setAnchor({0.5, 0});
+  setContentSize(skeleton_->size);
+  for (const auto& part : skeleton_->parts) frames_.push_back(part.frame);
+  playAnimationWithStr(skeleton_->has(name) ? name : "idle");
+}
+
+void Figure::playAnimationWithStr(const std::string& animation) {
+  if (animation_) before_ = pose();
+  movement_ = animation;
+  animation_ = &skeleton_->get(animation);
+  time_ = kept_ = 0;
+  nextEvent_ = 0;
+  ended_ = false;
+  ++played_;
+}
+
+void Figure::step(double seconds) {
+  if (!plays_) return;
+  if (kept_ > kHair) {
+    kept_ -= seconds;
+    return;
+  }
+  const int present = played_;
+  time_ += seconds * pace_;
+  while (true) {
+    const auto& events = animation_->events;
+    while (nextEvent_ < events.size() && events[nextEvent_].time <= time_ + kHair) {
+      onFrameEvent(events[nextEvent_++]);
+      if (played_ != present) return;
+    }
+    if (time_ + kHair < animation_->length) return;
+    if (!std::exchange(ended_, true)) {
+      onAnimationEnd();
+      if (played_ != present) return;
+    }
+    if (!loops()) {
+      time_ = animation_->length;
+      return;
+    }
+    time_ = std::max(0.0, time_ - animation_->length);
+    nextEvent_ = 0;
+  }
+}
+
+void Figure::onAnimationEnd() {
+  if (!animation_->next.empty()) playAnimationWithStr(animation_->next);
+}
+
+void Figure::flipSpriteForVelocity(Point direction) {
+  if (direction.x * static_cast<float>(getDirectionX()) < 0) setScale(-getScaleX(), getScaleY());
+}
+
+bool Figure::replaceTexture(const std::string& picture, const std::string& frame) {
+  const auto found = spriteFrames->check(frame);
+  for (std::size_t i = 0; found && i < frames_.size(); ++i) {
+    if (skeleton_->parts[i].picture == picture) frames_[i] = found;
+  }
+  return found != nullptr;
+}
+
+bool Figure::setDisplay(const std::string& bone, const std::string& frame, int id) {
+  const auto found = spriteFrames->check(frame);
+  for (std::size_t i = 0; found && i < frames_.size(); ++i) {
+    if (skeleton_->bones[skeleton_->parts[i].bone].name == bone && id-- == 0) frames_[i] = found;
+  }
+  return found != nullptr;
+}
+
+void Figure::onEnter() { figures->add(*this); }
+
+void Figure::onExit() {
+  if (figures) figures->remove(*this);
+}
+
+Skeleton::Pose Figure::pose() const {
+  const auto& keys = animation_->keys;
+  if (keys.empty()) return {};
+  const auto next = std::ranges::upper_bound(keys, time_, {}, &Skeleton::Key::time);
+  const auto& from = next == keys.begin() ? *next : next[-1];
+  const auto& to = next == keys.end() ? next[-1] : *next;
+  Skeleton::Pose pose = skeleton_->poses[from.pose];
+  const double way = to.time - from.time;
+  if (way > 0) blend(pose, skeleton_->poses[to.pose], (time_ - from.time) / way);
+  return pose;
+}
+
+void Figure::draw(Renderer& renderer, const Transform& transform) {
+  auto turns = pose();
+  if (turns.empty() || getOpacity() == 0) return;
+  if (time_ < kTurnOver && !before_.empty()) blend(turns, before_, 1 - time_ / kTurnOver);
+
+  std::array<Transform, Skeleton::mostBones> places;
+  const Transform feet = transform * Transform{1, 0, 0, 1, getContentSize().width / 2 + offset_.x, offset_.y};
+  for (std::size_t i = 0; i < turns.size(); ++i) {
+    const int parent = skeleton_->bones[i].parent;
+    places[i] = (parent < 0 ? feet : places[parent]) * placed(skeleton_->bones[i], turns[i]);
+    if (parent >= 0) turns[i].opacity *= turns[parent].opacity;
+  }
+  for (std::size_t i = 0; i < frames_.size(); ++i) {
+    const auto& part = skeleton_->parts[i];
+    Color color = getColor();
+    const float opacity = std::clamp(turns[part.bone].opacity, 0.0F, 1.0F);
+    color.a = static_cast<std::uint8_t>(std::lround(static_cast<float>(color.a) * opacity));
+    if (color.a == 0) continue;
+    const Size size = frames_[i]->size;
+    const Point corner = part.middle - Point{size.width / 2, size.height / 2};
+    renderer.draw(frames_[i]->picture(), places[part.bone] * Transform{1, 0, 0, 1, corner.x, corner.y},
+                  color);
+  }
+}

@@ -1,0 +1,57 @@
+#include "native/flyeffect.h"
+
+#include <utility>
+
+std::shared_ptr<PowerFlyEffect> PowerFlyEffect::createWithName(const std::string& name) {
+  auto skeleton = skeletons->find(name);
+  return skeleton ? std::make_shared<PowerFlyEffect>(name, std::move(skeleton)) : nullptr;
+}
+
+PowerFlyEffect::PowerFlyEffect(const std::string& name, SkeletonPtr skeleton)
+    : Fighter(name, std::move(skeleton)), overAnimation_(name) {
+  setType(kFlyProp);
+}
+
+void PowerFlyEffect::setFlyType(FlyType type) {
+  flyType_ = type;
+  const bool hangs = type == FlyType::clone || type == FlyType::follower;
+  if (const auto& body = getMyPhysicsMoveNode(); body && hangs) body->setGravityScale(0);
+}
+
+void PowerFlyEffect::setDelayTime(double seconds) {
+  delay_ = seconds;
+  setVisible(delay_ <= 0);
+  setB2BodyActive(delay_ <= 0);
+}
+
+void PowerFlyEffect::playOverAni() {
+  if (std::exchange(last_, true)) return;
+  playAnimationWithStr(overAnimation_);
+  if (const auto& body = getMyPhysicsMoveNode()) {
+    body->setMoveNodeSpeed({});
+    body->setGravityScale(0);
+  }
+}
+
+void PowerFlyEffect::step(double seconds) {
+  if (delay_ > 0) {
+    delay_ -= seconds;
+    if (delay_ <= 0) setDelayTime(0);
+    return;
+  }
+  passed_ += seconds;
+  if (flyType_ == FlyType::follower) {
+    if (const auto father = getFather()) setPosition(father->getPosition() + followPoint_);
+  }
+  Figure::step(seconds);
+  const auto& body = getMyPhysicsMoveNode();
+  const bool landed = flyType_ == FlyType::thrown && body && body->getContactNum() > 0;
+  if (last_ && hasAnimationEnded()) return removeFromParent();
+  if (landed || passed_ > life_) playOverAni();
+}
+
+void PowerFlyEffect::onFrameEvent(const Skeleton::Event& event) {
+  Fighter::onFrameEvent(event);
+  const auto hears = hears_;
+  if (hears) hears(event.name, event.value);
+}

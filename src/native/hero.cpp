@@ -1,0 +1,302 @@
+#include "native/hero.h"
+
+#include <algorithm>
+#include <cmath>
+#include <iterator>
+#include <string_view>
+#include <utility>
+
+namespace {
+
+enum End { animationOver, offTheEdge, atTheTop, onTheGround, soon };
+
+// How a character goes on by itself. "Idle" in the air is a fall.
+struct Rule {
+  ActionState from;
+  End when;
+  ActionState to;
+};
+constexpr Rule kRules[] = {
+    {kActionStateIdle, offTheEdge, kActionStateJumpFall},
+    {kActionStateWalk, offTheEdge, kActionStateJumpFall},
+    {kActionStateRun, offTheEdge, kActionStateJumpFall},
+
+    {kActionStateJumpStart, atTheTop, kActionStateJumpFall},
+    {kActionStateJumpRise, atTheTop, kActionStateJumpFall},
+    {kActionStateJumpDown, onTheGround, kActionStateJumpLand},
+    {kActionStateJumpDown, soon, kActionStateJumpFall},
+    {kActionStateJumpFall, onTheGround, kActionStateJumpLand},
+    {kActionStateJumpLand, animationOver, kActionStateIdle},
+
+    {kActionStateAttack, animationOver, kActionStateIdle},
+    {kActionStateAttackTwo, animationOver, kActionStateIdle},
+    {kActionStateAttackThree, animationOver, kActionStateIdle},
+    {kActionStateRunAttack, animationOver, kActionStateIdle},
+    {kActionStateJumpAttack, onTheGround, kActionStateJumpLand},
+    {kActionStateJumpAttack, animationOver, kActionStateJumpFall},
+    {kActionStateSprint, animationOver, kActionStateIdle},
+    {kActionStateSpecialSkill, animationOver, kActionStateIdle},
+    {kActionStateSpecialSkill2, animationOver, kActionStateIdle},
+    {kActionStateSpecialSkill3, animationOver, kActionStateIdle},
+    {kActionStateSpecialSkill4, animationOver, kActionStateIdle},
+    {kActionStateSpecialExtend, animationOver, kActionStateIdle},
+
+    {kActionStateHurt, animationOver, kActionStateIdle},
+    {kActionStateKnockedOut, onTheGround, kActionStateLayDown},
+    {kActionStateRoll, animationOver, kActionStateIdle},
+    {kActionStateLayDown, animationOver, kActionStateRecover},
+    {kActionStateRecover, animationOver, kActionStateIdle},
+    {kActionStateGasp, animationOver, kActionStateIdle},
+};
+
+// What it plays when it enters a state by itself.
+constexpr std::pair<ActionState, const char*> kAnimations[] = {
+    {kActionStateIdle, "idle"},         {kActionStateWalk, "walk"},
+    {kActionStateRun, "run"},           {kActionStateJumpRise, "jumprise"},
+    {kActionStateJumpFall, "jumpfall"}, {kActionStateJumpLand, "jumpland"},
+    {kActionStateAttack, "attackone"},  {kActionStateJumpAttack, "airattackone"},
+    {kActionStateHurt, "hurt"},         {kActionStateKnockedOut, "knockout"},
+    {kActionStateLayDown, "laydown"},   {kActionStateRecover, "recover"},
+};
+
+constexpr std::pair<std::string_view, const char*> kChains[] = {
+    {"attackone", "attacktwo"},       {"attacktwo", "attackthree"},       {"attackthree", "attackfour"},
+    {"airattackone", "airattacktwo"}, {"airattacktwo", "airattackthree"},
+};
+
+constexpr double kSecondPress = 0.25;  // so soon after a walk, the next one is a run
+constexpr double kLiftOff = 0.05;      // so long the feet still touch what they have left
+constexpr double kDropping = 0.2;      // until a platform is out of reach
+constexpr float kFalling = 60;         // points a second; slower it's but a step down
+constexpr float kSprint = 2.4F;        // times the speed of a run
+constexpr double kStride = 0.9;        // heights a second is how fast a walk is drawn
+
+bool isSkill(ActionState state) { return state >= kActionStateSpecialSkill; }
+
+// In these the game changes the body's weight and what it meets.
+bool isMove(ActionState state) {
+  constexpr ActionState moves[] = {kActionStateAttack, kActionStateJumpAttack, kActionStateSprint,
+                                   kActionStateJumpDown};
+  return isSkill(state) || std::ranges::find(moves, state) != std::end(moves);
+}
+
+float sign(float x) { return x > 0 ? 1.0F : x < 0 ? -1.0F : 0.0F; }
+
+}  // namespace
+
+std::shared_ptr<PowerHero> PowerHero::createWithCharacter(const std::string& avatar) {
+  return avatar.empty() ? nullptr : std::make_shared<PowerHero>(avatar);
+}
+
+PowerHero::PowerHero(const std::string& avatar) : Fighter(avatar, skeletons->characterOf(avatar)) {}
+
+void PowerHero::idle() { begin(kActionStateIdle); }
+
+void PowerHero::attack() {
+  const bool jumps = getActionState() == kActionStateJumpRise || getActionState() == kActionStateJumpFall;
+  if (jumps || !stands()) return jumpAttack();
+  push({});
+  begin(kActionStateAttack);
+}
+
+void PowerHero::jumpAttack() {
+  if (!std::exchange(didJumpAttack_, true)) begin(kActionStateJumpAttack);
+}
+
+void PowerHero::walkWithDirection(Point direction) {
+  flipSpriteForVelocity(direction);
+  const bool runs = runDelay_ > 0 && getType() == kChaHero && !flies_;
+  const ActionState state = runs ? kActionStateRun : kActionStateWalk;
+  if (getActionState() != state) begin(state);
+}
+
+void PowerHero::moveWithDirection(Point direction) {
+  switch (getActionState()) {
+    case kActionStateIdle:
+      runDelay_ = 0;
+      return walkWithDirection(direction);
+    case kActionStateWalk:
+    case kActionStateRun:
+      return flipSpriteForVelocity(direction);
+    case kActionStateJumpRise:
+    case kActionStateJumpFall:
+      flipSpriteForVelocity(direction);
+      if (const auto& body = getMyPhysicsMoveNode())
+        push({sign(direction.x) * walkSpeed_, body->getMoveNodeSpeed().y});
+      return;
+    default:
+      return;
+  }
+}
+
+void PowerHero::jumpRiseWithDirection(Point direction) {
+  if (!getMyPhysicsMoveNode() || flies_ || !stands()) return;
+  flipSpriteForVelocity(direction);
+  begin(kActionStateJumpRise);
+  push({sign(direction.x) * walkSpeed_, getJumpForce()});
+}
+
+// Who flies through the air or lies on the ground only feels it, and a big boss doesn't let it spoil a blow.
+void PowerHero::hurtWithDamage(Point) {
+  const ActionState state = getActionState();
+  const bool down = state == kActionStateKnockedOut || state == kActionStateLayDown;
+  const bool unmoved = getType() == kChaBossBig && (isMove(state) || state == kActionStateHurt);
+  if (!down && !unmoved) begin(kActionStateHurt);
+}
+
+void PowerHero::knockoutWithDamage(Point direction) {
+  flipSpriteForVelocity(direction * -1);
+  begin(kActionStateKnockedOut);
+  push(direction);
+}
+
+void PowerHero::setDestroy() {
+  destroyed_ = true;
+  setCharacterBoneFilter(StandType::none);
+}
+
+void PowerHero::setActionState(ActionState state) {
+  const ActionState before = getActionState();
+  const auto& body = getMyPhysicsMoveNode();
+  if (body && isMove(before)) {
+    body->setGravityScale(1);
+    body->setFilterMas(mask_);
+  }
+  if (isSkill(before) || before == kActionStateSprint) {
+    const bool thrown = state == kActionStateHurt || state == kActionStateKnockedOut;
+    if (!thrown) push({});
+    floats_ = didJumpAttack_ = false;
+  }
+  if (body && isMove(state)) mask_ = body->getFilterMas();
+  if (body && state == kActionStateJumpDown) body->removeFilterMas(kPlatformFilterCas);
+  if (before == kActionStateWalk && state == kActionStateIdle) runDelay_ = kSecondPress;
+
+  Fighter::setActionState(state);
+  passed_ = 0;
+  attackMoveSpeed_ = 0;
+  endsWithAnimation_ = true;
+  knocksOut_ = goesOn_ = false;
+}
+
+void PowerHero::begin(ActionState state) {
+  if (destroyed_) return;
+  setActionState(state);
+  const auto animation = std::ranges::find(kAnimations, state, &std::pair<ActionState, const char*>::first);
+  playAnimationWithStr(animation->second);
+}
+
+void PowerHero::push(Point speed) {
+  if (const auto& body = getMyPhysicsMoveNode()) body->setMoveNodeSpeed(speed);
+}
+
+bool PowerHero::stands() const {
+  const auto& body = getMyPhysicsMoveNode();
+  return !body || flies_ || body->getContactNum() > 0;
+}
+
+void PowerHero::step(double seconds) {
+  const bool acts = isPlaying() && !destroyed_;
+  if (acts) {
+    passed_ += seconds;
+    runDelay_ -= seconds;
+  }
+  Figure::step(seconds * gait());
+  if (!acts) return;
+  offerPress();
+  goOnInChain();
+  goOnInState();
+  moveBody();
+}
+
+// Steps are as quick as the ground goes by.
+double PowerHero::gait() const {
+  if (getActionState() != kActionStateWalk) return 1;
+  const double height = getContentSize().height * std::fabs(getScaleY());
+  return std::clamp(walkSpeed_ / (kStride * height), 0.5, 2.0);
+}
+
+void PowerHero::onFrameEvent(const Skeleton::Event& event) {
+  Fighter::onFrameEvent(event);
+  tell({News::frameEvent, event.name, event.value});
+}
+
+void PowerHero::onAnimationEnd() {
+  const int present = animationNumber();
+  tell({News::animationEnd});
+  const ActionState state = getActionState();
+  const bool free = state == kActionStateNone || state == kActionStateIdle || state == kActionStateDead;
+  if (free && animationNumber() == present) Figure::onAnimationEnd();
+}
+
+bool PowerHero::tell(const News& news) {
+  const auto hears = hears_;  // which may be taken away meanwhile
+  return hears && hears(news);
+}
+
+void PowerHero::offerPress() {
+  const bool open = animation().follow.holds(animationTime()) || hasAnimationEnded();
+  if (!pressWaits_ || !open || offeredIn_ == animationNumber()) return;
+  offeredIn_ = animationNumber();
+  if (tell({News::preEnter}) || goesOn_) pressWaits_ = false;
+}
+
+void PowerHero::goOnInChain() {
+  if (!std::exchange(goesOn_, false)) return;
+  for (const auto& [attack, next] : kChains) {
+    if (attack != getMovementID() || !skeleton().has(next)) continue;
+    knocksOut_ = false;
+    attackMoveSpeed_ = 0;
+    return playAnimationWithStr(next);
+  }
+}
+
+bool PowerHero::isOver(int end) const {
+  const auto& body = getMyPhysicsMoveNode();
+  const float rising = body ? body->getMoveNodeSpeed().y : 0;
+  switch (end) {
+    case animationOver:
+      return hasAnimationEnded() && endsWithAnimation_;
+    case offTheEdge:
+      return !stands() && rising < -kFalling;
+    case atTheTop:
+      return rising <= 0;
+    case onTheGround:
+      return stands() && passed_ > kLiftOff;
+    default:
+      return passed_ > kDropping;
+  }
+}
+
+void PowerHero::goOnInState() {
+  for (const Rule& rule : kRules) {
+    if (rule.from != getActionState() || !isOver(rule.when)) continue;
+    return begin(rule.to == kActionStateIdle && !stands() ? kActionStateJumpFall : rule.to);
+  }
+}
+
+void PowerHero::moveBody() {
+  const auto& body = getMyPhysicsMoveNode();
+  if (!body) return;
+  if (stands() && getActionState() != kActionStateJumpAttack) didJumpAttack_ = false;
+  const auto ahead = static_cast<float>(getDirectionX());
+  Point speed = body->getMoveNodeSpeed();
+  if (flies_) {
+    speed = {speed.x * 0.9F, 0};
+    body->setGravityScale(0);
+  }
+  switch (getActionState()) {
+    case kActionStateWalk:
+      speed.x = ahead * walkSpeed_;
+      break;
+    case kActionStateRun:
+      speed.x = ahead * runSpeed_;
+      break;
+    case kActionStateSprint:
+      speed = {ahead * runSpeed_ * kSprint, 0};
+      body->setGravityScale(0);
+      break;
+    default:
+      break;
+  }
+  body->setMoveNodeSpeed(speed);
+}
