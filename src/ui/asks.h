@@ -1,0 +1,27 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+
+#include "config/resources.h"
+#include "engine/director.h"
+
+// What widgets ask of the game around them. The boot puts the game's answers in the place of these, which fit
+// a game of nothing but widgets.
+struct Asks {
+  // Where toasts and containers appear. While scenes change it is the one that comes next.
+  std::function<std::shared_ptr<Node>()> currentScene = [] { return director->getRunningScene(); };
+
+  // How much the player has.
+  std::function<int(Resource)> resource = [](Resource) { return 0; };
+
+  // The player closed a window with its button.
+  std::function<void()> commonClose = [] {};
+
+  // Builds a layout.
+  std::function<std::shared_ptr<Node>(const std::string& directory, const std::string& name)> createPane =
+      [](const auto&, const auto&) { return Node::create(); };
+};
+
+inline constexpr The<Asks> asks;

@@ -1,0 +1,101 @@
+#pragma once
+
+#include <concepts>
+#include <functional>
+
+#include "engine/menu.h"
+#include "engine/sprite.h"
+#include "ui/widget.h"
+#include "ui/widgetskin.h"
+
+struct ButtonOptions {
+  float width = 0, height = 0;  // those of the normal picture if 0
+  WidgetSkin skin;
+  bool push = false;  // the normal picture stays in sight under the pressed one
+};
+
+// A button with a picture, which stretches to its size. It can be tapped in a ButtonRow; nearly every button
+// of a layout lies alone in one, and both bear its name:
+//
+//   pane->get<Button>("anniu01")->AddListener([this] { close(); });
+//   pane->get<ButtonRow>("anniu01")->SetPosition(40, 20);
+class Button : public Widget<MenuItem> {
+ public:
+  using Listener = std::function<void(int tag)>;
+
+  static std::shared_ptr<Button> create(const ButtonOptions& options = {}) {
+    return std::make_shared<Button>(options);
+  }
+
+  explicit Button(const ButtonOptions& options);
+
+  // One at a time. A tap clicks and calls it.
+  void AddListener(Listener listener);
+  template <std::invocable Function>
+  void AddListener(Function listener) {
+    AddListener(Listener([listener](int) { listener(); }));
+  }
+
+  void SetSize(float width, float height);  // of the pictures; fingers find the button where it was
+  void SetTextureNormal(const std::string& frame);
+  void SetTextureDown(const std::string& frame);
+  void SetTextureDisabled(const std::string& frame);
+  void SetDownScale(float scale);  // the pressed picture shrinks about its middle
+  void SetPushState();
+
+ protected:
+  struct Pictures {
+    std::shared_ptr<Sprite> normal, down, disabled;
+  };
+  Button(const Pictures& pictures, const ButtonOptions& options);
+
+  bool clicks_ = true;
+  bool paleWhenDisabled_ = false;
+
+ private:
+  std::shared_ptr<Sprite> picture(Look look) const;
+
+  std::shared_ptr<Sprite> under_;  // in sight while the button is pressed
+};
+
+// A button whose pictures don't stretch. They lie at the lower left corner of what takes the touches.
+class ButtonD : public Button {
+ public:
+  static std::shared_ptr<ButtonD> create(const ButtonOptions& options = {}) {
+    return std::make_shared<ButtonD>(options);
+  }
+
+  explicit ButtonD(const ButtonOptions& options);
+};
+
+// A silent button that can be kept pressed. Its normal picture is always in sight under the pressed one.
+class PushButton : public Button {
+ public:
+  static std::shared_ptr<PushButton> create(const ButtonOptions& options = {}) {
+    return std::make_shared<PushButton>(options);
+  }
+
+  explicit PushButton(const ButtonOptions& options);
+
+  void Selected() { setSelected(true); }
+  void Unselected() { setSelected(false); }
+  void SetEnabled(bool enabled) { setEnabled(enabled); }
+};
+
+// A silent button that changes between its two pictures with every tap.
+class ToggleButton : public Button {
+ public:
+  static std::shared_ptr<ToggleButton> create(const ButtonOptions& options = {}) {
+    return std::make_shared<ToggleButton>(options);
+  }
+
+  explicit ToggleButton(const ButtonOptions& options);
+
+  void AddListener(Listener listener) { listener_ = std::move(listener); }
+  void Selected() { setSelected(true); }
+  void UnSelected() { setSelected(false); }
+
+ private:
+  Listener listener_;
+  bool on_ = true;
+};

@@ -1,0 +1,71 @@
+#pragma once
+
+#include <any>
+#include <unordered_map>
+
+#include "engine/tableview.h"
+#include "ui/widget.h"
+
+// A long list. A screen fills its cells itself,
+//
+//   list->AddNumberListener([this] { return std::ssize(mails_); });
+//   list->AddCellListener([this](const auto& filling) { fill(*filling.cell, mails_[filling.index]); });
+//   list->ReloadData();
+//
+// or lets it lay out a grid of items, which are made once and then show whatever has to be seen:
+//
+//   list->AddCell({.total = bag.size(),
+//                  .size = {90, 90},
+//                  .make = [](const auto&) { return uiManager->CreatePane("baoguo", "item"); },
+//                  .update = [&](Node& item, int index, auto&) { show(item, bag[index - 1]); },
+//                  .tap = [&](Node&, int index, auto&) { open(bag[index - 1]); }});
+class CustomTableView : public Widget<TableView> {
+ public:
+  // What the grid and its screen remember of an item until the next reload, whether it is in view or not.
+  struct ItemState {
+    bool isNew = true;  // no update has been called for it
+    std::any own;       // whatever the screen likes
+  };
+  using ItemCall = std::function<void(Node& item, int index, ItemState& state)>;  // the first index is 1
+
+  struct Grid {
+    int total = 0;
+    Size size;                                               // of an item
+    std::function<std::shared_ptr<Node>(const Cell&)> make;  // one that it puts somewhere stays there
+    ItemCall update, tap;
+    Direction direction = Direction::vertical;
+    bool atStart = false;   // the room that is left over stays behind the items, instead of around them
+    int perRow = 0;         // or in a column, when the list scrolls sideways; as many as there is room for
+    float extraHeight = 0;  // below each item
+  };
+
+  static std::shared_ptr<CustomTableView> create(Size view, Size cell) {
+    return std::make_shared<CustomTableView>(view, cell);
+  }
+
+  CustomTableView(Size view, Size cell) : Widget(view, cell, Direction::vertical) {}
+
+  void AddCellListener(std::function<void(const Filling&)> listener) { onCell = std::move(listener); }
+  void AddNumberListener(std::function<int()> listener) { onCount = std::move(listener); }
+  void AddCellTouched(std::function<void(const Cell&)> listener) { onTouched = std::move(listener); }
+  void AddHightLight(std::function<void(const Cell&)> listener) { onHighlight = std::move(listener); }
+  void AddUnHightLight(std::function<void(const Cell&)> listener) { onUnhighlight = std::move(listener); }
+
+  void ReloadData();  // from the start
+  void ResetPosition() { scrollToStart(); }
+  void SetDirection(Direction direction) { setDirection(direction); }
+  void SetTouchEnabled(bool enabled) { setTouchEnabled(enabled); }
+
+  void AddCell(Grid grid);
+  void RefreshOnePane(int index);  // shows it anew if it is in view
+  void DoUpdate();                 // shows all that is in view anew
+
+ private:
+  void fill(const Filling& filling);
+  void makeItems(const Cell& cell);
+  void show(const Cell& cell, int slot);
+
+  Grid grid_;
+  std::unordered_map<const TableCell*, std::vector<std::shared_ptr<Node>>> items_;
+  std::unordered_map<int, ItemState> states_;
+};

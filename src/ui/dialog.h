@@ -1,0 +1,48 @@
+#pragma once
+
+#include <functional>
+
+#include "engine/layer.h"
+#include "ui/textbutton.h"
+#include "zarn/say.h"
+
+struct DialogOptions {
+  std::string content = "***********";
+  std::string title;                  // none if empty
+  std::function<void(int tag)> func;  // 1 for OK, 2 for Cancel; the dialog is closed by then
+  int num = 1;                        // 2 adds Cancel
+  std::string onetext = say("确定"), twotext = say("取消");
+  float width = 400, height = 200;
+  WidgetSkin skin;
+};
+
+// A question that the player has to answer first.
+//
+//   auto dialog = Dialog::create({.content = say("是否立即完成"), .func = [this](int) { finish(); }});
+//   dialog->SetOneButtonRes(SPEND_GOLD, price);
+//   director->getRunningScene()->addChild(dialog, ZORDER_MAIN_DAILOG);
+class Dialog : public Widget<Layer> {
+ public:
+  static std::shared_ptr<Dialog> create(const DialogOptions& options = {}) {
+    return std::make_shared<Dialog>(options);
+  }
+
+  explicit Dialog(const DialogOptions& options);
+
+  void HideClose();  // only an answer closes the dialog
+  void SetCloseFunc(std::function<void()> close) { onClose_ = std::move(close); }  // closed without an answer
+  void SetOneButtonRes(Spend kind = SPEND_GOLD, int amount = 0) { ok_->AddRes(amount, kind); }
+  void SetButtonOKText(const std::string& text) { ok_->SetText(text); }
+  const std::shared_ptr<TextButton>& GetOneButton() const { return ok_; }
+
+ private:
+  std::shared_ptr<TextButton> addButton(const std::string& text, int tag);
+  void answer(int tag);
+
+  std::shared_ptr<Sprite> box_;
+  std::string plainBox_;  // the picture without a close button
+  std::shared_ptr<Menu> close_;
+  std::shared_ptr<TextButton> ok_;
+  std::function<void(int)> answer_;
+  std::function<void()> onClose_;
+};

@@ -1,0 +1,23 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/jointtext.h"
+#include "ui/widget.h"
+
+// Texts of several colours and sizes, one behind the other, which break anywhere at the given width.
+class FlowText : public Widget<Node> {
+ public:
+  static std::shared_ptr<FlowText> create(float width, const TextStyle& style,
+                                          const std::vector<TextPart>& parts = {}) {
+    return std::make_shared<FlowText>(width, style, parts);
+  }
+
+  FlowText(float width, TextStyle style, const std::vector<TextPart>& parts);
+
+  void SetText(const std::vector<TextPart>& parts);
+
+ private:
+  float width_;
+  TextStyle style_;
+};

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <string>
+
+#include "engine/label.h"
+#include "engine/menu.h"
+
+// The buttons of the screens before the game and of the territory. A menu has to hold them.
+
+struct CaptionButton {
+  std::shared_ptr<MenuItem> item;
+  std::shared_ptr<Label> caption;  // lies on the item
+};
+
+struct CaptionButtonOptions {
+  std::string normalImg, chooseImg;  // frames
+  std::string text;
+  Color color;
+  float ypad = 0;  // how far the text stands above the middle
+};
+CaptionButton newWithText(const CaptionButtonOptions& options);
+
+struct ScaleButtonOptions {
+  std::string image, selectedimage;  // frames, the second the same as the first if not told
+  std::string onetext;
+  float width = 180, height = 70;
+};
+std::shared_ptr<MenuItem> newScaleBtn(const ScaleButtonOptions& options);  // its text has the tag 3
