@@ -3,6 +3,13 @@
 #include <algorithm>
 #include <utility>
 
+TextStyle TextPart::over(TextStyle rest) const {
+  rest.color = color.value_or(rest.color);
+  rest.size = size.value_or(rest.size);
+  rest.font = font.value_or(rest.font);
+  return rest;
+}
+
 std::shared_ptr<JointText> JointText::create(TextStyle style, const std::vector<TextPart>& parts) {
   auto text = std::make_shared<JointText>();
   text->setAnchor({0.5, 0.5});
@@ -15,12 +22,8 @@ std::shared_ptr<JointText> JointText::create(TextStyle style, const std::vector<
 void JointText::setText(const std::vector<TextPart>& parts) {
   removeAllChildren();
   Size size;
-  for (const auto& [text, color, points, font] : parts) {
-    TextStyle style = style_;
-    style.color = color.value_or(style.color);
-    style.size = points.value_or(style.size);
-    style.font = font.value_or(style.font);
-    auto label = Label::create(text, std::move(style));
+  for (const TextPart& part : parts) {
+    auto label = Label::create(part.text, part.over(style_));
     label->setAnchor({0, 0.5});
     label->setPosition(size.width, 0);
     addChild(label);

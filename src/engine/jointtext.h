@@ -11,6 +11,8 @@ struct TextPart {
   std::optional<Color> color;
   std::optional<float> size;
   std::optional<std::string> font;
+
+  TextStyle over(TextStyle rest) const;
 };
 
 // One line of outlined texts side by side, each in its own colour and size, all about one middle.

@@ -44,7 +44,10 @@ class Node : public std::enable_shared_from_this<Node> {
   std::shared_ptr<Node> find(std::string_view path) const;
   template <class T>
   std::shared_ptr<T> get(std::string_view path) const {
-    if (auto found = std::dynamic_pointer_cast<T>(find(path))) return found;
+    const auto found = find(path);
+    if (auto element = std::dynamic_pointer_cast<T>(found)) return element;
+    // A button goes by the name of the menu that holds it.
+    if (auto button = std::dynamic_pointer_cast<T>(found ? found->getChildByTag(1) : nullptr)) return button;
     throw std::logic_error("no such element: " + std::string(path));
   }
 

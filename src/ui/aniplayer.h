@@ -20,8 +20,6 @@ class AniPlayer {
   Action initAniForever(double delay = 0) const;  // a wait before each pass; the listener hears of each end
 
  private:
-  Action end() const;
-
   std::vector<SpriteFramePtr> frames_;
   double each_;
   std::function<void()> onEnd_;

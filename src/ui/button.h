@@ -11,7 +11,7 @@
 struct ButtonOptions {
   float width = 0, height = 0;  // those of the normal picture if 0
   WidgetSkin skin;
-  bool push = false;  // the normal picture stays in sight under the pressed one
+  bool push = false;  // see SetPushState()
 };
 
 // A button with a picture, which stretches to its size. It can be tapped in a ButtonRow; nearly every button
@@ -30,32 +30,30 @@ class Button : public Widget<MenuItem> {
   explicit Button(const ButtonOptions& options);
 
   // One at a time. A tap clicks and calls it.
-  void AddListener(Listener listener);
+  virtual void AddListener(Listener listener);
   template <std::invocable Function>
   void AddListener(Function listener) {
     AddListener(Listener([listener](int) { listener(); }));
   }
 
-  void SetSize(float width, float height);  // of the pictures; fingers find the button where it was
+  virtual void SetSize(float width, float height);  // of the pictures; fingers find the button where it was
   void SetTextureNormal(const std::string& frame);
   void SetTextureDown(const std::string& frame);
-  void SetTextureDisabled(const std::string& frame);
+  virtual void SetTextureDisabled(const std::string& frame);
   void SetDownScale(float scale);  // the pressed picture shrinks about its middle
-  void SetPushState();
+  void SetPushState();             // the normal picture stays in sight under the pressed one
 
  protected:
-  struct Pictures {
-    std::shared_ptr<Sprite> normal, down, disabled;
-  };
-  Button(const Pictures& pictures, const ButtonOptions& options);
+  using NewPicture = std::shared_ptr<Sprite> (*)(SpriteFramePtr frame);
+  Button(const ButtonOptions& options, NewPicture newPicture);
 
-  bool clicks_ = true;
-  bool paleWhenDisabled_ = false;
+  bool silent_ = false;
 
  private:
   std::shared_ptr<Sprite> picture(Look look) const;
 
-  std::shared_ptr<Sprite> under_;  // in sight while the button is pressed
+  NewPicture newPicture_;
+  std::shared_ptr<Sprite> under_;  // the pressed picture
 };
 
 // A button whose pictures don't stretch. They lie at the lower left corner of what takes the touches.
@@ -77,6 +75,7 @@ class PushButton : public Button {
 
   explicit PushButton(const ButtonOptions& options);
 
+  void SetTextureDisabled(const std::string& frame) override;  // grey; until then it looks as ever
   void Selected() { setSelected(true); }
   void Unselected() { setSelected(false); }
   void SetEnabled(bool enabled) { setEnabled(enabled); }
@@ -91,11 +90,11 @@ class ToggleButton : public Button {
 
   explicit ToggleButton(const ButtonOptions& options);
 
-  void AddListener(Listener listener) { listener_ = std::move(listener); }
+  using Button::AddListener;
+  void AddListener(Listener listener) override;
   void Selected() { setSelected(true); }
   void UnSelected() { setSelected(false); }
 
  private:
-  Listener listener_;
   bool on_ = true;
 };

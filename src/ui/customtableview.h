@@ -36,7 +36,7 @@ class CustomTableView : public Widget<TableView> {
     Direction direction = Direction::vertical;
     bool atStart = false;   // the room that is left over stays behind the items, instead of around them
     int perRow = 0;         // or in a column, when the list scrolls sideways; as many as there is room for
-    float extraHeight = 0;  // below each item
+    float extraHeight = 0;  // above each item
   };
 
   static std::shared_ptr<CustomTableView> create(Size view, Size cell) {
@@ -51,7 +51,7 @@ class CustomTableView : public Widget<TableView> {
   void AddHightLight(std::function<void(const Cell&)> listener) { onHighlight = std::move(listener); }
   void AddUnHightLight(std::function<void(const Cell&)> listener) { onUnhighlight = std::move(listener); }
 
-  void ReloadData();  // from the start
+  void ReloadData();  // counts and fills anew, and stays where it is as far as the new length allows
   void ResetPosition() { scrollToStart(); }
   void SetDirection(Direction direction) { setDirection(direction); }
   void SetTouchEnabled(bool enabled) { setTouchEnabled(enabled); }
@@ -61,11 +61,17 @@ class CustomTableView : public Widget<TableView> {
   void DoUpdate();                 // shows all that is in view anew
 
  private:
-  void fill(const Filling& filling);
+  struct Slot {
+    std::shared_ptr<Node> item, holder;  // the holder takes the taps; without them it is the item itself
+  };
+
   void makeItems(const Cell& cell);
+  Slot makeItem(const Cell& cell, int slot);
+  int indexOf(const TableCell& cell, int slot) const { return cell.getIndex() * grid_.perRow + slot + 1; }
+  std::shared_ptr<ItemState> stateOf(int index);
   void show(const Cell& cell, int slot);
 
   Grid grid_;
-  std::unordered_map<const TableCell*, std::vector<std::shared_ptr<Node>>> items_;
-  std::unordered_map<int, ItemState> states_;
+  std::unordered_map<Cell, std::vector<Slot>> slots_;
+  std::unordered_map<int, std::shared_ptr<ItemState>> states_;  // by index
 };

@@ -36,13 +36,12 @@ class Dialog : public Widget<Layer> {
   const std::shared_ptr<TextButton>& GetOneButton() const { return ok_; }
 
  private:
-  std::shared_ptr<TextButton> addButton(const std::string& text, int tag);
-  void answer(int tag);
+  void addText(const std::string& text, float up);
+  void close(const std::function<void()>& then);
 
   std::shared_ptr<Sprite> box_;
-  std::string plainBox_;  // the picture without a close button
-  std::shared_ptr<Menu> close_;
+  std::string plainBox_;  // the picture for a box without a close button
+  std::shared_ptr<MenuItem> close_;
   std::shared_ptr<TextButton> ok_;
-  std::function<void(int)> answer_;
   std::function<void()> onClose_;
 };

@@ -72,9 +72,9 @@ class LiteFrame : public Widget<Layer> {
   void AddMsgButton(std::function<void()> listener);  // explains the window, at its upper left corner
 
  private:
-  void addCloseButton(const data::Skin& skin);
-  void placeCloseButton(float beyond);
-  void closeByTap();
+  void placeCloseButton();
+  void close(bool byButton);
+  std::shared_ptr<Node> resource(std::size_t place, const std::string& element) const;
   void setResourceVisible(bool visible);
 
   std::shared_ptr<Node> background_;

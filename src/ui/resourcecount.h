@@ -24,6 +24,7 @@ class ResourceCount : public Widget<Layer> {
 
   void SetText(const zarn::Arg& value);  // a number or any text
   void SetSkin(const WidgetSkin& skin);  // changes what it names
+  void SetFont(const std::string& file);
   void ChangeIcon(const std::string& frame);
   void SetIconDistance(float gap);
   void SetIconIsRight(bool right = true);

@@ -1,19 +1,25 @@
 #pragma once
 
 #include <functional>
-#include <vector>
+#include <memory>
 
 #include "ui/buttonrow.h"
 
-// Buttons, each alone in its row, of which one is the chosen one: it looks pressed and can't be tapped again.
+// Buttons, each alone in its row, of which one is chosen: it looks pressed and can't be tapped again.
 class TabGroup {
  public:
-  // The first one added is chosen, but looks like the others until it is shown.
-  void AddBtn(const std::shared_ptr<ButtonRow>& row, std::function<void()> chosen);
+  // The first one added is the chosen one, but looks like the others until SetSelectBtn() or a tap.
+  void AddBtn(const std::shared_ptr<ButtonRow>& row, std::function<void()> onChoice);
 
-  void SetSelectBtn(const std::shared_ptr<ButtonRow>& row);                   // without calling its function
-  void SetLastBtn(const std::shared_ptr<ButtonRow>& row) { current_ = row; }  // without changing any look
+  void SetSelectBtn(const std::shared_ptr<ButtonRow>& row) {
+    choose(*chosen_, row);
+  }                                                                           // no function is called
+  void SetLastBtn(const std::shared_ptr<ButtonRow>& row) { *chosen_ = row; }  // and no look changes
 
  private:
-  Weak<ButtonRow> current_;
+  using Row = Weak<ButtonRow>;
+
+  static void choose(Row& chosen, const Row& row);
+
+  std::shared_ptr<Row> chosen_ = std::make_shared<Row>();  // the buttons' as well
 };

@@ -37,8 +37,8 @@ class TextButton : public Button {
   void SetSize(float width, float height);
   void AddChild(const std::shared_ptr<Node>& node) { content_->addChild(node); }  // above the pictures
 
-  void AddRes(int cost = 0, Spend kind = SPEND_GOLD);         // without effect for what is no currency
-  void SetRes(int cost = 0, std::optional<Spend> kind = {});  // the same kind as before, if not told
+  void AddRes(int cost = 0, Spend kind = SPEND_GOLD);  // without effect for what is no currency
+  void SetRes(int cost = 0, std::optional<Spend> kind = {}) { AddRes(cost, kind.value_or(kind_)); }
   void DelRes();
   void SetRed(bool red);
   const std::shared_ptr<ResourceCount>& GetResCount() const { return price_; }  // null without a price

@@ -17,10 +17,10 @@ class TimeShow : public Widget<Layer> {
   TimeShow(int seconds, const WidgetSkin& skin, std::string font);
 
   void SetNum(int seconds);
-  void SetTextSkin(std::string font);
+  void SetTextSkin(const std::string& font);
 
  private:
-  void add(const std::shared_ptr<Node>& part);
+  void add(int number, const std::string& unit);
 
   data::Skin skin_;
   std::string font_;

@@ -1,0 +1,98 @@
+#include "ui/button.h"
+
+#include "config/sounds.h"
+#include "engine/nineslice.h"
+#include "util/pictures.h"
+#include "util/sound.h"
+
+static std::shared_ptr<Sprite> stretching(SpriteFramePtr frame) {
+  return NineSlice::create(std::move(frame));
+}
+static std::shared_ptr<Sprite> plain(SpriteFramePtr frame) { return Sprite::create(std::move(frame)); }
+
+Button::Button(const ButtonOptions& options) : Button(options, stretching) {}
+
+Button::Button(const ButtonOptions& options, NewPicture newPicture) : newPicture_(newPicture) {
+  const data::Skin skin = options.skin.over("button");
+  const bool hasDisabled = !skin.button_disabled_bg.empty();
+  setLook(normal, newPicture(spriteFrames->get(skin.button_normal_bg)));
+  setLook(selected, newPicture(spriteFrames->get(skin.button_down_bg)));
+  setLook(disabled,
+          newPicture(hasDisabled ? spriteFrames->get(skin.button_disabled_bg) : picture(normal)->getFrame()));
+  getLook(disabled)->setGray(!hasDisabled);
+
+  const Size own = getContentSize();
+  const Size size{options.width > 0 ? options.width : own.width,
+                  options.height > 0 ? options.height : own.height};
+  Button::SetSize(size.width, size.height);
+  setContentSize(size);
+  if (options.push) SetPushState();
+}
+
+void Button::AddListener(Listener listener) {
+  setHandler([silent = silent_, listener = std::move(listener)](int tag) {
+    if (!silent) sound->playEffect(SOUND_FUNCTION_CLICK);
+    if (listener) listener(tag);
+  });
+}
+
+void Button::SetSize(float width, float height) {
+  for (const Look look : {normal, selected, disabled}) {
+    if (getLook(look)) getLook(look)->setContentSize({width, height});
+  }
+  if (under_) under_->setContentSize({width, height});
+}
+
+std::shared_ptr<Sprite> Button::picture(Look look) const {
+  return std::static_pointer_cast<Sprite>(getLook(look));
+}
+
+void Button::SetTextureNormal(const std::string& frame) {
+  setSpriteFrame(*picture(normal), frame);
+  if (under_) setSpriteFrame(*under_, frame);
+}
+
+void Button::SetTextureDown(const std::string& frame) { setSpriteFrame(*picture(selected), frame); }
+
+void Button::SetTextureDisabled(const std::string& frame) { setSpriteFrame(*picture(disabled), frame); }
+
+void Button::SetDownScale(float scale) {
+  const auto& down = getLook(selected);
+  down->setAnchor({0.5, 0.5});
+  down->setPosition(down->getContentSize().width / 2, down->getContentSize().height / 2);
+  down->setScale(scale);
+}
+
+void Button::SetPushState() {
+  if (under_) return;
+  under_ = newPicture_(picture(normal)->getFrame());
+  under_->setContentSize(picture(normal)->getContentSize());
+  under_->setAnchor({0, 0});
+  addChild(under_, -1);
+}
+
+ButtonD::ButtonD(const ButtonOptions& options) : Button(options, plain) { getLook(disabled)->setGray(true); }
+
+PushButton::PushButton(const ButtonOptions& options) : Button(options) {
+  silent_ = true;
+  getLook(disabled)->setGray(false);
+  SetPushState();
+}
+
+void PushButton::SetTextureDisabled(const std::string& frame) {
+  Button::SetTextureDisabled(frame);
+  getLook(disabled)->setGray(true);
+}
+
+ToggleButton::ToggleButton(const ButtonOptions& options) : Button(options) {
+  SetPushState();
+  ToggleButton::AddListener(nullptr);
+}
+
+void ToggleButton::AddListener(Listener listener) {
+  setHandler([this, listener = std::move(listener)](int tag) {
+    if (listener) listener(tag);
+    on_ = !on_;
+    setSelected(on_);
+  });
+}

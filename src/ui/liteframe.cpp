@@ -1,0 +1,165 @@
+#include "ui/liteframe.h"
+
+#include "config/font.h"
+#include "config/sounds.h"
+#include "engine/nineslice.h"
+#include "engine/touch.h"
+#include "ui/asks.h"
+#include "ui/buttonrow.h"
+#include "ui/windowparts.h"
+#include "util/pictures.h"
+#include "util/sound.h"
+
+// The places of the strip that shows what the player has, from "subpane1" on.
+constexpr struct {
+  Spend kind;
+  Resource resource;
+  const char* icon;
+} kResources[] = {
+    {SPEND_SILVER, DLL_SILVER, "ui_main_up_resources_icon03.png"},
+    {SPEND_JEWEL, DLL_JEWEL, "ui_main_up_resources_icon02.png"},
+    {SPEND_ELMENT, DLL_ELEM, "ui_main_up_resources_icon01.png"},
+    {SPEND_GOLD, DLL_GOLD, "ui_main_up_resources_icon04.png"},
+    {SPEND_MILTARY, DLL_MILTARY, "ui_jungong.png"},
+};
+
+static Size sizeOf(const LiteFrameOptions& options) {
+  return {options.width > 0 ? options.width : display::width(),
+          options.height > 0 ? options.height : display::height()};
+}
+
+LiteFrame::LiteFrame(const LiteFrameOptions& options)
+    : containLayer(Layer::create(sizeOf(options))), onCommonClose_(asks->commonClose) {
+  Size size = sizeOf(options);
+  const bool wide = size.width >= std::min(display::width(), display::CONFIG_SCREEN_WIDTH);
+  if (wide) size.width = display::width();
+  if (size.height >= display::CONFIG_SCREEN_HEIGHT) size.height = display::height();
+  const Point middle{size.width / 2, size.height / 2};
+  setContentSize(size);
+
+  const auto wall = PriorityLayer::create();
+  wall->onEnded = [this](const Touch&) {
+    if (needsNoButton_ && closesByTap_) close(false);
+  };
+  addChild(wall, -1);
+  const auto dark = ColorLayer::create(COLOR_OPACTITY_DARK, {display::width() * 5, display::height() * 5});
+  dark->setAnchorCounts(true);
+  dark->setPosition(middle);
+  addChild(dark, -1);
+
+  const data::Skin skin = options.skin.over("liteframe");
+  background_ = NineSlice::create(skin.frame_bg, size);
+  background_->setPosition(middle);
+  addChild(background_);
+  title_ = Label::create(options.title, {.size = config_font_size_24, .edge = Edge::outline});
+  title_->setPosition(middle.x, size.height - 30);
+  title_->setVisible(false);
+  addChild(title_, 100);
+  if (options.flags & BIT_FRAME_CLOSE) {
+    close_ = addCloseButton(*this, skin.frame_close_up, skin.frame_close_down, [this] { ToClose(); });
+    placeCloseButton();
+  }
+
+  containLayer->setAnchorCounts(true);
+  containLayer->setPosition(middle);
+  if (wide) containLayer->setScale(std::min(1.0F, display::fix_x_scale()));
+  addChild(containLayer, 100);
+}
+
+void LiteFrame::placeCloseButton() {
+  const Size window = getContentSize(), button = close_->getContentSize();
+  close_->setPosition(window.width - button.width + 24, window.height - button.height + 24);
+}
+
+void LiteFrame::SetTitleText(const std::string& text) {
+  title_->setString(text);
+  title_->setVisible(true);
+}
+
+void LiteFrame::ToClose() {
+  sound->playEffect(SOUND_EXIT_GAME);
+  close(true);
+}
+
+void LiteFrame::CloseFrame() {
+  onClose_ = onCommonClose_ = nullptr;
+  close(false);
+}
+
+// The children go too, and with them whatever their listeners hold, which may be this very window.
+void LiteFrame::close(bool byButton) {
+  const auto self = shared_from_this();
+  const auto listener = std::exchange(onClose_, nullptr), common = std::exchange(onCommonClose_, nullptr);
+  removeFromParent();
+  if (listener) listener();
+  if (byButton && common) common();
+  containLayer->removeAllChildren();
+  removeAllChildren();
+}
+
+void LiteFrame::SetClose(bool withButton) {
+  if (withButton) return;
+  if (close_) close_->setVisible(false);
+  needsNoButton_ = true;
+}
+
+void LiteFrame::SetCloseVisible(bool visible) {
+  if (!close_) return;
+  close_->setVisible(visible);
+  close_->setEnabled(visible);
+}
+
+void LiteFrame::SetSize(float width, float height) {
+  setContentSize({width, height});
+  background_->setContentSize({width, height});
+  if (close_) placeCloseButton();
+}
+
+void LiteFrame::SetBgScale() { background_->setScale(display::fix_x_scale()); }
+
+void LiteFrame::setLayerScale() { setScale(std::min(1.0F, display::fix_x_scale())); }
+
+void LiteFrame::AddResource(const std::vector<Spend>& kinds) {
+  if (resources_) resources_->removeFromParent();
+  resources_ = asks->createPane("lingdi", "common_ziyuan_2");
+  resources_->setAnchor({0.5, 0.5});
+  resources_->setAnchorCounts(true);
+  resources_->setPosition(display::width() / 2, 28);
+  if (display::fix_x_scale() < 1) {
+    resources_->setScale(display::fix_x_scale());
+  } else if (const auto ground = resources_->find("m_commonSprite0")) {
+    ground->setContentSize({display::width() - 10, 46});
+  }
+  for (const Spend kind : kinds) {
+    for (std::size_t i = 0; i < std::size(kResources); ++i) {
+      const auto icon = std::dynamic_pointer_cast<Sprite>(resource(i, "m_commonSprite1"));
+      if (kResources[i].kind == kind && icon) setDisplayFrame(*icon, kResources[i].icon);
+    }
+  }
+  RefleshResource();
+  addChild(resources_);
+}
+
+void LiteFrame::RefleshResource() {
+  for (std::size_t i = 0; resources_ && i < std::size(kResources); ++i) {
+    const auto number = std::dynamic_pointer_cast<Label>(resource(i, "shuzi"));
+    if (number) number->setString(std::to_string(asks->resource(kResources[i].resource)));
+  }
+}
+
+std::shared_ptr<Node> LiteFrame::resource(std::size_t place, const std::string& element) const {
+  return resources_->find("subpane" + std::to_string(place + 1) + "." + element);
+}
+
+void LiteFrame::setResourceVisible(bool visible) {
+  if (resources_) resources_->setVisible(visible);
+}
+
+void LiteFrame::AddMsgButton(std::function<void()> listener) {
+  const auto row = buttonRow({.width = 50,
+                              .height = 50,
+                              .tap = [listener = std::move(listener)](int) { listener(); },
+                              .skin = "btninformation1"});
+  row->setPosition(35, getContentSize().height - 30);
+  addChild(row, 100);
+}

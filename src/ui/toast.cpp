@@ -1,0 +1,101 @@
+#include "ui/toast.h"
+
+#include <algorithm>
+
+#include "config/color.h"
+#include "config/font.h"
+#include "config/zorder.h"
+#include "engine/label.h"
+#include "engine/nineslice.h"
+#include "enginewrap/display.h"
+#include "ui/asks.h"
+
+namespace {
+
+constexpr float kStep = 38;  // from one toast to the next
+constexpr double kFade = 0.5;
+constexpr int kTag = 1000;  // of the node that holds the toasts of a scene
+
+constexpr struct {
+  Msg kind;
+  Color toast, alert;
+} kColors[] = {
+    {MSG_NORMAL, config_color_green1, config_color_green1},
+    {MSG_WARM, config_color_white1, config_color_white1},
+    {MSG_SILVER, config_color_yellow4, COLOR_WHITE},
+    {MSG_JEWEL, config_color_purple1, COLOR_WHITE},
+    {MSG_ELEM, config_color_red3, COLOR_WHITE},
+    {MSG_GOLD, config_color_blue3, config_color_blue3},
+    {MSG_MILTARY, config_color_orange2, config_color_orange2},
+    {MSG_ENERGY, config_color_yellow4, config_color_green1},  // and experience
+    {MSG_ACTIVITY, config_color_white1, config_color_white1},
+    {MSG_STENGTH_SUCESS, config_color_green1, config_color_green1},
+    {MSG_STENGTH_FAILD, config_color_grey1, config_color_grey1},
+};
+
+Color colorOf(std::optional<Msg> kind, bool alert) {
+  for (const auto& color : kColors) {
+    if (color.kind == kind) return alert ? color.alert : color.toast;
+  }
+  return alert ? COLOR_WHITE : config_color_green1;
+}
+
+// The toasts on a scene, which go with it.
+std::shared_ptr<Node> shownNow() {
+  const auto scene = asks->currentScene();
+  if (auto there = scene->getChildByTag(kTag)) return there;
+  auto toasts = Node::create();
+  toasts->setPosition(display::center() + Point{0, 20});
+  scene->addChild(toasts, TAG_MUM_LOADING, kTag);
+  return toasts;
+}
+
+// The newest is the lowest.
+void makeRoom(const Node& toasts, float up) {
+  const auto& all = toasts.getChildren();
+  for (auto toast = all.rbegin(); toast != all.rend(); ++toast) {
+    (*toast)->setPosition(0, up);
+    up += std::max(kStep, (*toast)->getContentSize().height + 12);
+  }
+}
+
+void show(const Toast& toast, bool alert) {
+  const auto toasts = shownNow();
+  const auto text = Label::create(toast.text, {.size = config_font_size_20,
+                                               .color = colorOf(toast.kind, alert),
+                                               .align = Align::center,
+                                               .edge = Edge::outline});
+  const float room = display::width() - 80;
+  if (text->getContentSize().width > room) text->setBox({room, 0});
+  const Size size = text->getContentSize();
+  const auto plate = NineSlice::create("ui_youxi_tishibg.png", {size.width + 40, size.height + 10});
+  plate->setPosition(size.width / 2, size.height / 2);
+  text->addChild(plate, -1);
+  toasts->addChild(text);
+  makeRoom(*toasts, toast.up);
+
+  using namespace action;
+  const auto leave = once([](Node& node) {
+    const auto others = node.getParent();
+    node.removeFromParent();
+    if (others->getChildren().empty()) others->removeFromParent();
+  });
+  if (alert) {
+    text->runAction(sequence({wait(toast.seconds), hide(), wait(kFade), leave}));
+  } else {
+    const auto edgeless = call([label = text.get()] { label->setEdgeVisible(false); });
+    text->runAction(sequence({wait(toast.seconds), edgeless, fadeOut(kFade), leave}));
+    plate->runAction(sequence({wait(toast.seconds), fadeOut(kFade)}));
+  }
+}
+
+}  // namespace
+
+void showToast(const Toast& toast) { show(toast, false); }
+
+void showAlert(const Toast& toast) {
+  for (const auto& shown : shownNow()->getChildren()) {
+    if (std::static_pointer_cast<Label>(shown)->getString() == toast.text) return;
+  }
+  show(toast, true);
+}

@@ -1,0 +1,45 @@
+#include "ui/windowparts.h"
+
+#include "engine/nineslice.h"
+
+std::shared_ptr<MenuItem> addCloseButton(Node& window, const std::string& up, const std::string& down,
+                                         std::function<void()> close) {
+  const auto button = MenuItem::create(Sprite::create(up), Sprite::create(down), nullptr,
+                                       [close = std::move(close)](int) { close(); });
+  const Size corner = window.getContentSize(), own = button->getContentSize();
+  button->setPosition(corner.width - own.width / 2, corner.height - own.height / 2);
+  const auto menu = Menu::create();
+  menu->addChild(button);
+  window.addChild(menu, 100);
+  return button;
+}
+
+std::shared_ptr<Label> addBorders(Node& window, const data::Skin& skin, const std::string& title) {
+  const Size size = window.getContentSize();
+  const auto add = [&window](const std::shared_ptr<Sprite>& part, float x, float y, int z, int tag = 0) {
+    part->setPosition(x, y);
+    window.addChild(part, z, tag);
+    return part->getContentSize();
+  };
+
+  const auto line = spriteFrames->get(skin.frame_line);
+  const Size upright{line->size.width, size.height - 20};
+  add(NineSlice::create(line, upright), upright.width / 2 + 7, size.height / 2, 1);
+  add(NineSlice::create(line, upright), size.width - upright.width / 2 - 2, size.height / 2, 1);
+
+  const auto left = Sprite::create(skin.frame_left_side), right = Sprite::create(skin.frame_right_side);
+  const Size corner = left->getContentSize();
+  add(left, corner.width / 2 + 7, size.height - corner.height / 2 - 7, 2);
+  add(right, size.width - corner.width / 2, size.height - corner.height / 2 + 5, 2);
+
+  const auto bar = Sprite::create(skin.frame_title_bg);
+  const Size wide = bar->getContentSize();
+  add(bar, size.width / 2, size.height - wide.height / 2, 100, 100);
+  const auto plate = NineSlice::create(skin.frame_title_bg_in, {wide.width - 40, wide.height - 20});
+  plate->setPosition(wide.width / 2, wide.height / 2);
+  bar->addChild(plate);
+  auto label = Label::create(title, {.size = 20});
+  label->setPosition(wide.width / 2, wide.height / 2);
+  bar->addChild(label, 1, 1);
+  return label;
+}

@@ -1,0 +1,19 @@
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "data/skin.h"
+#include "engine/label.h"
+#include "engine/menu.h"
+
+// What several kinds of windows have.
+
+// A button in a menu of its own above the content, with its middle half its size within the upper right
+// corner.
+std::shared_ptr<MenuItem> addCloseButton(Node& window, const std::string& up, const std::string& down,
+                                         std::function<void()> close);
+
+// Lines along the sides, ornaments in the upper corners and a bar (tag 100) with the title (tag 1), which is
+// returned.
+std::shared_ptr<Label> addBorders(Node& window, const data::Skin& skin, const std::string& title);
