@@ -13,6 +13,7 @@ class NineSlice : public Sprite {
   static std::shared_ptr<NineSlice> create(SpriteFramePtr frame, Size size = {}, Rect middle = {});
 
   void setFrame(SpriteFramePtr frame) override;  // and keeps the node's size
+  void setMiddle(const Rect& middle) { middle_ = middle; }
 
  protected:
   void draw(Renderer& renderer, const Transform& transform) override;

@@ -1,16 +1,48 @@
 #include "ui/button.h"
 
+#include <algorithm>
+
 #include "config/sounds.h"
 #include "engine/nineslice.h"
 #include "util/pictures.h"
 #include "util/sound.h"
 
-static std::shared_ptr<Sprite> stretching(SpriteFramePtr frame) {
-  return NineSlice::create(std::move(frame));
-}
-static std::shared_ptr<Sprite> plain(SpriteFramePtr frame) { return Sprite::create(std::move(frame)); }
+namespace {
 
-Button::Button(const ButtonOptions& options) : Button(options, stretching) {}
+// Stretches in the middle alone. Only about in the shape of its frame it grows and shrinks as a whole, so
+// that what is round stays round.
+class StretchingPicture : public NineSlice {
+ public:
+  static std::shared_ptr<Sprite> create(SpriteFramePtr frame) {
+    auto picture = std::make_shared<StretchingPicture>();
+    picture->setContentSize(frame->size);
+    picture->setFrame(std::move(frame));
+    return picture;
+  }
+
+  void setFrame(SpriteFramePtr frame) override {
+    NineSlice::setFrame(std::move(frame));
+    fit();
+  }
+  void setContentSize(Size size) override {
+    NineSlice::setContentSize(size);
+    fit();
+  }
+
+ private:
+  void fit() {
+    if (!getFrame()) return;
+    const Size own = getFrame()->size, size = getContentSize();
+    const auto [less, more] = std::minmax({size.width / own.width, size.height / own.height});
+    setMiddle(more < 1.5F && more < less * 1.12F ? Rect{0, 0, own.width, own.height} : Rect{});
+  }
+};
+
+std::shared_ptr<Sprite> plainPicture(SpriteFramePtr frame) { return Sprite::create(std::move(frame)); }
+
+}  // namespace
+
+Button::Button(const ButtonOptions& options) : Button(options, StretchingPicture::create) {}
 
 Button::Button(const ButtonOptions& options, NewPicture newPicture) : newPicture_(newPicture) {
   const data::Skin skin = options.skin.over("button");
@@ -37,9 +69,7 @@ void Button::AddListener(Listener listener) {
 }
 
 void Button::SetSize(float width, float height) {
-  for (const Look look : {normal, selected, disabled}) {
-    if (getLook(look)) getLook(look)->setContentSize({width, height});
-  }
+  for (const Look look : {normal, selected, disabled}) getLook(look)->setContentSize({width, height});
   if (under_) under_->setContentSize({width, height});
 }
 
@@ -71,7 +101,9 @@ void Button::SetPushState() {
   addChild(under_, -1);
 }
 
-ButtonD::ButtonD(const ButtonOptions& options) : Button(options, plain) { getLook(disabled)->setGray(true); }
+ButtonD::ButtonD(const ButtonOptions& options) : Button(options, plainPicture) {
+  getLook(disabled)->setGray(true);
+}
 
 PushButton::PushButton(const ButtonOptions& options) : Button(options) {
   silent_ = true;

@@ -44,7 +44,10 @@ TextButton::TextButton(const TextButtonOptions& options) : Button(pictures(optio
   addChild(content_, 100, 100);
   text_ = Label::create(options.text, {.size = options.fontSize.value_or(20),
                                        .color = options.fontColor.value_or(COLOR_WHITE),
-                                       .align = Align::center});
+                                       .align = Align::center,
+                                       .edge = Edge::shadow,
+                                       .edgeColor = {70, 30, 20},
+                                       .edgeScale = 0.5F});
   content_->addChild(text_);
   place();
   setTag(options.tag);

@@ -2,13 +2,13 @@
 
 #include <gtest/gtest.h>
 
-#include "../engine/world.h"
+#include "../ui/world.h"
 #include "native/figures.h"
 
 namespace {
 
 std::vector<Image> pictures(int width) {
-  World world(width, 480);
+  UiWorld world(width, 480);
   makeFigures(world.owner);
   std::vector<Image> taken;
   for (const auto& scene : galleryScenes()) {

@@ -17,6 +17,17 @@ std::shared_ptr<Scene> galleryFigures();
 std::shared_ptr<Scene> galleryEffects();
 std::shared_ptr<Scene> galleryDuel();
 
+// The same for widgets.
+std::shared_ptr<Scene> galleryWindow();
+std::shared_ptr<Scene> gallerySmallWindow();
+std::shared_ptr<Scene> galleryOlderWindow();
+std::shared_ptr<Scene> gallerySideWindow();
+std::shared_ptr<Scene> galleryMessages();
+std::shared_ptr<Scene> galleryVeil();
+std::shared_ptr<Scene> galleryButtons();
+std::shared_ptr<Scene> galleryCounters();
+std::shared_ptr<Scene> galleryNumbers();
+
 struct GalleryScene {
   std::string name;
   std::shared_ptr<Scene> (*make)();

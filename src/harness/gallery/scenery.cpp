@@ -39,7 +39,22 @@ std::shared_ptr<Scene> galleryScenery() {
 }
 
 std::vector<GalleryScene> galleryScenes() {
-  return {{"texts", galleryTexts},     {"pictures", galleryPictures}, {"actions", galleryActions},
-          {"scenery", galleryScenery}, {"controls", galleryControls}, {"lists", galleryLists},
-          {"figures", galleryFigures}, {"effects", galleryEffects},   {"duel", galleryDuel}};
+  return {{"texts", galleryTexts},
+          {"pictures", galleryPictures},
+          {"actions", galleryActions},
+          {"scenery", galleryScenery},
+          {"controls", galleryControls},
+          {"lists", galleryLists},
+          {"figures", galleryFigures},
+          {"effects", galleryEffects},
+          {"duel", galleryDuel},
+          {"window", galleryWindow},
+          {"small-window", gallerySmallWindow},
+          {"older-window", galleryOlderWindow},
+          {"side-window", gallerySideWindow},
+          {"messages", galleryMessages},
+          {"veil", galleryVeil},
+          {"buttons", galleryButtons},
+          {"counters", galleryCounters},
+          {"numbers", galleryNumbers}};
 }

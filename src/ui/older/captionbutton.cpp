@@ -8,7 +8,8 @@ CaptionButton newWithText(const CaptionButtonOptions& options) {
   const auto normal = Sprite::create(options.normalImg);
   const Size size = normal->getContentSize();
   auto item = MenuItem::create(normal, Sprite::create(options.chooseImg));
-  auto caption = Label::create(options.text, {.size = size.height / 2, .color = options.color});
+  auto caption =
+      Label::create(options.text, {.size = size.height / 2, .color = options.color, .edge = Edge::outline});
   caption->setPosition(size.width / 2, size.height / 2 + options.ypad);
   item->addChild(caption);
   return {item, caption};
@@ -18,7 +19,8 @@ std::shared_ptr<MenuItem> newScaleBtn(const ScaleButtonOptions& options) {
   const Size size{options.width, options.height};
   const auto& pressed = options.selectedimage.empty() ? options.image : options.selectedimage;
   auto item = MenuItem::create(NineSlice::create(options.image, size), NineSlice::create(pressed, size));
-  const auto caption = Label::create(options.onetext, {.size = size.height / 3, .color = cl_skill_ground});
+  const auto caption = Label::create(
+      options.onetext, {.size = size.height / 3, .color = cl_skill_ground, .edge = Edge::outline});
   caption->setPosition(size.width / 2, size.height / 2 + 5);
   item->addChild(caption, 0, 3);
   return item;

@@ -29,7 +29,7 @@ std::shared_ptr<ProgressSprite> newDoubleProgressBar(const ProgressBarOptions& o
   bar->addChild(behind, 1, 2);
   const auto limit = Label::create(say("上限"), {.size = 16});
   limit->setAnchor({0, 0});
-  limit->setPosition((size.width - limit->getContentSize().width) / 2, -size.height);
+  limit->setPosition((size.width - limit->getContentSize().width) / 2, -limit->getContentSize().height - 8);
   bar->addChild(limit, 1, 1);
   return bar;
 }

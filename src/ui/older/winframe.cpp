@@ -7,7 +7,7 @@
 // The wall keeps touches from what lies behind.
 static std::shared_ptr<Layer> newWindow(Size size, const Rect& wall, int wallType,
                                         const std::string& background, int tag) {
-  auto window = ColorLayer::create({0, 0, 250, 90}, size);
+  auto window = Layer::create(size);
   const auto blocker = PriorityLayer::create();
   blocker->setTouchRect(wall);
   blocker->setRectType(wallType);
