@@ -1,5 +1,7 @@
 #pragma once
 
+#include <unistd.h>
+
 #include <nlohmann/json.hpp>
 
 #include "../engine/world.h"
@@ -17,7 +19,7 @@ struct UiWorld : World {
   explicit UiWorld(int width = 800, int height = 480) : World(width, height) {
     owner.make<data::Tables>();
     owner.make<zarn::I18n>().load("zh");
-    owner.make<UserDefault>(files->writable() / "ui-test-settings");
+    owner.make<UserDefault>(settings);
     owner.make<Audio>(Audio::Output::none);
     owner.make<Sound>();
     owner.make<Asks>();
@@ -31,6 +33,8 @@ struct UiWorld : World {
       return true;
     };
   }
+
+  ~UiWorld() { std::filesystem::remove(settings); }
 
   // The strip along the lower edge of windows.
   static std::shared_ptr<Node> resourceStrip() {
@@ -53,5 +57,7 @@ struct UiWorld : World {
     return strip;
   }
 
+  const std::filesystem::path settings =
+      std::filesystem::temp_directory_path() / ("widgets-" + std::to_string(getpid()));
   std::map<Resource, int> stock;
 };

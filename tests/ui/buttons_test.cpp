@@ -1,0 +1,103 @@
+#include <gmock/gmock.h>
+
+#include "config/sounds.h"
+#include "data/sound.h"
+#include "ui/tabgroup.h"
+#include "ui/textbutton.h"
+#include "world.h"
+
+using testing::ElementsAre;
+
+TEST(ButtonRow, HoldsButtonsThatTellTheirTags) {
+  const UiWorld world;
+  std::vector<int> taps;
+  const auto row = buttonRow({.width = 58,
+                              .height = 58,
+                              .tap = [&](int tag) { taps.push_back(tag); },
+                              .count = 3,
+                              .gap = 29,
+                              .sizes = {{}, {40, 0}}});
+  row->SetPosition(400, 240);
+  world.scene->addChild(row);
+  std::vector<float> places;
+  for (const int tag : {1, 2, 3}) places.push_back(row->GetChildByTag(tag)->getBoundingBox().x);
+  EXPECT_THAT(places, ElementsAre(-98, -11, 58));  // 58, 40 and 40 wide
+
+  const auto tap = [&](int tag) { input->tap(row->GetChildByTag(tag)->getScreenBox().center()); };
+  tap(3);
+  EXPECT_TRUE(audio->played().empty());
+  row->GetChildByTag(3)->AddListener([&](int tag) { taps.push_back(tag * 10); });
+  row->ChangeButtonTag(3, 7);
+  tap(7);
+  tap(1);
+  EXPECT_THAT(taps, ElementsAre(3, 70, 1));
+  EXPECT_THAT(audio->played(),
+              ElementsAre("resource/music/" + data::sound().find(SOUND_FUNCTION_CLICK)->name));
+  const auto fourth = Button::create();
+  row->AddChild(fourth);
+  EXPECT_EQ(fourth->getTag(), 3);
+}
+
+TEST(ButtonRow, SharesItsNameWithItsButton) {
+  const UiWorld world;
+  const auto row = textButtonRow({{.text = "确定"}});
+  row->setName("anniu01");
+  world.scene->addChild(row);
+  EXPECT_EQ(world.scene->get<ButtonRow>("anniu01"), row);
+  EXPECT_EQ(world.scene->get<TextButton>("anniu01"), row->Child());
+  EXPECT_THROW(world.scene->get<PushButton>("anniu01"), std::logic_error);
+}
+
+TEST(ToggleButton, ChangesItsLookWithEveryTap) {
+  const UiWorld world;
+  const auto button = ToggleButton::create();
+  std::vector<bool> looks;
+  for (int i = 0; i < 3; ++i) {
+    button->activate();
+    looks.push_back(button->isSelected());
+  }
+  EXPECT_THAT(looks, ElementsAre(false, true, false));
+}
+
+TEST(TextButton, ShowsAPriceInRedWhenItIsTooHigh) {
+  UiWorld world;
+  world.stock = {{DLL_SILVER, 100}, {DLL_GOLD, 5}};
+  const struct {
+    int cost;
+    Spend kind;
+    bool red;
+  } cases[] = {{100, SPEND_SILVER, false},
+               {101, SPEND_SILVER, true},
+               {6, SPEND_GOLD, true},
+               {9000, SPEND_PLUNDER_TOKEN, false}};
+  const auto button = TextButton::create({.text = "购买"});
+  for (const auto& c : cases) {
+    button->AddRes(c.cost, c.kind);
+    const auto number = std::dynamic_pointer_cast<Label>(button->GetResCount()->getChildren()[0]);
+    EXPECT_EQ(number->getString(), std::to_string(c.cost));
+    EXPECT_EQ(number->getStyle().font.find("resources2") != std::string::npos, c.red) << c.cost;
+  }
+  button->SetRes(4, SPEND_GOLD);
+  button->AddRes(5, SPEND_ENERGY);  // has no counter
+  EXPECT_FALSE(button->GetResCount());
+}
+
+TEST(TabGroup, KeepsTheChosenOnePressed) {
+  const UiWorld world;
+  std::vector<std::shared_ptr<ButtonRow>> tabs;
+  std::string heard;
+  {
+    TabGroup group;  // which the buttons outlive
+    for (const char* name : {"a", "b"}) {
+      tabs.push_back(textButtonRow({{.text = name}}));
+      tabs.back()->SetPosition(200.0F * static_cast<float>(tabs.size()), 240);
+      world.scene->addChild(tabs.back());
+      group.AddBtn(tabs.back(), [&heard, name] { heard += name; });
+    }
+  }
+  EXPECT_FALSE(tabs[0]->Child()->isSelected());
+  for (const float x : {400, 400, 200, 200}) input->tap({x, 240});
+  EXPECT_EQ(heard, "ba");
+  EXPECT_TRUE(tabs[0]->Child()->isSelected());
+  EXPECT_FALSE(tabs[1]->Child()->isSelected());
+}

@@ -1,0 +1,60 @@
+#include "ui/toast.h"
+
+#include <gmock/gmock.h>
+
+#include "engine/label.h"
+#include "world.h"
+
+using testing::ElementsAre;
+
+namespace {
+
+// The texts that can be seen and how high they stand, the newest last.
+std::string shown(const Node& scene) {
+  std::string all;
+  for (const auto& holder : scene.getChildren()) {
+    for (const auto& toast : holder->getChildren()) {
+      if (!toast->isVisible() || toast->getOpacity() == 0) continue;
+      all += (all.empty() ? "" : " ") + std::static_pointer_cast<Label>(toast)->getString() +
+             std::to_string(std::lround(toast->getPosition().y));
+    }
+  }
+  return all;
+}
+
+}  // namespace
+
+TEST(Toast, MakesRoomForNewerOnes) {
+  const UiWorld world;
+  for (const char* text : {"a", "b", "c"}) showToast({.text = text});
+  EXPECT_EQ(shown(*world.scene), "a76 b38 c0");
+  World::pass(3);
+  EXPECT_EQ(shown(*world.scene), "a76 b38 c0");
+  World::pass(0.6);
+  EXPECT_TRUE(world.scene->getChildren().empty());
+
+  showToast({.text = "long", .seconds = 9});
+  showToast({.text = "short", .seconds = 1});
+  World::pass(2);
+  showToast({.text = "x"});
+  showToast({.text = "y", .up = 80});
+  EXPECT_EQ(shown(*world.scene), "long156 x118 y80");
+}
+
+TEST(Toast, AlertIsNotRepeatedWhileItCanBeRead) {
+  const UiWorld world;
+  showAlert({.text = "a"});
+  showAlert({.text = "a"});
+  showAlert({.text = "b", .seconds = 2});
+  EXPECT_EQ(shown(*world.scene), "a38 b0");
+  World::pass(2.1);
+  EXPECT_EQ(shown(*world.scene), "a38");
+  World::pass(1.5);
+  showAlert({.text = "a"});
+  EXPECT_EQ(shown(*world.scene), "a0");
+
+  const auto next = Scene::create();  // the first one still fades out
+  asks->currentScene = [&] { return next; };
+  showAlert({.text = "a"});
+  EXPECT_EQ(shown(*next), "a0");
+}

@@ -1,0 +1,175 @@
+#include <gmock/gmock.h>
+
+#include "config/zorder.h"
+#include "ui/buttonrow.h"
+#include "ui/dialog.h"
+#include "ui/frame.h"
+#include "ui/liteframe.h"
+#include "ui/mumloading.h"
+#include "world.h"
+
+using testing::ElementsAre;
+
+namespace {
+
+// A window on the scene that tells what is heard when it closes.
+struct Window : UiWorld {
+  Window() {
+    asks->commonClose = [this] { heard.emplace_back("common"); };
+    frame = LiteFrame::create({.width = 400, .height = 300});
+    frame->AddListenerCLose([this] { heard.emplace_back("listener"); });
+    align(*frame);
+    scene->addChild(frame, ZORDER_MANOR);
+  }
+
+  std::vector<std::string> heard;
+  std::shared_ptr<LiteFrame> frame;
+};
+
+}  // namespace
+
+TEST(LiteFrame, FillsTheScreenFromTheSizeOfTheDesignOn) {
+  const struct {
+    int screen;
+    Size asked, frame;
+    float content;  // scale
+  } cases[] = {{854, {800, 480}, {854, 480}, 1},    {640, {800, 480}, {640, 480}, 0.8F},
+               {640, {480, 300}, {480, 300}, 1},    {854, {799, 300}, {799, 300}, 1},
+               {640, {700, 400}, {640, 400}, 0.8F}, {800, {0, 0}, {800, 480}, 1}};
+  for (const auto& c : cases) {
+    const UiWorld world(c.screen);
+    const auto frame = LiteFrame::create({.width = c.asked.width, .height = c.asked.height});
+    EXPECT_EQ(frame->getContentSize(), c.frame) << c.screen << " " << c.asked.width;
+    EXPECT_FLOAT_EQ(frame->containLayer->getScaleX(), c.content) << c.screen << " " << c.asked.width;
+    EXPECT_EQ(frame->containLayer->getBoundingBox().center(), (Point{c.frame.width / 2, c.frame.height / 2}));
+    const auto mark = Node::create();
+    frame->layout.addChild(mark, 400, 20);
+    EXPECT_EQ(mark->getPosition(), (Point{static_cast<float>(c.screen) / 2, 20}));
+  }
+}
+
+TEST(LiteFrame, ClosesByItsButtonByATapOrSilently) {
+  {
+    Window w;
+    input->tap(w.frame->GetCloseBtn()->getScreenBox().center());
+    EXPECT_THAT(w.heard, ElementsAre("listener", "common"));
+    EXPECT_EQ(audio->played().size(), 1U);
+    w.frame->ToClose();
+    EXPECT_EQ(w.heard.size(), 2U);
+  }
+  {
+    Window w;  // a tap closes it only when it has no button
+    input->tap({5, 5});
+    w.frame->SetClose(true);
+    input->tap({5, 5});
+    w.frame->SetClose(false);
+    w.frame->SetCloseSwitech(false);
+    input->tap({5, 5});
+    EXPECT_TRUE(w.frame->isRunning());
+    w.frame->SetCloseSwitech(true);
+    input->tap({5, 5});
+    EXPECT_FALSE(w.frame->isRunning());
+    EXPECT_THAT(w.heard, ElementsAre("listener"));
+  }
+  {
+    Window w;
+    w.frame->CloseFrame();
+    EXPECT_FALSE(w.frame->isRunning());
+    EXPECT_TRUE(w.heard.empty());
+  }
+}
+
+TEST(LiteFrame, ShowsWhatThePlayerHas) {
+  UiWorld world;
+  world.stock = {{DLL_SILVER, 5}, {DLL_GOLD, 7}};
+  const auto frame = LiteFrame::create();
+  frame->AddResource({SPEND_GOLD});
+  EXPECT_EQ(frame->get<Label>("subpane1.shuzi")->getString(), "5");
+  EXPECT_EQ(frame->get<Label>("subpane4.shuzi")->getString(), "7");
+  EXPECT_EQ(frame->get<Sprite>("subpane4.m_commonSprite1")->getFrame(),
+            spriteFrames->get("ui_main_up_resources_icon04.png"));
+  world.stock[DLL_GOLD] = 3;
+  frame->RefleshResource();
+  EXPECT_EQ(frame->get<Label>("subpane4.shuzi")->getString(), "3");
+}
+
+// Screens like to hold their own window in its listeners.
+TEST(LiteFrame, LeavesNothingBehindAfterAThousandOpenings) {
+  struct Counted : Node {
+    explicit Counted(int& all) : alive(++all) {}
+    ~Counted() override { --alive; }
+    int& alive;
+  };
+  const UiWorld world;
+  int alive = 0;
+  std::size_t textureCount = 0, timerCount = 0;
+  for (int i = 0; i < 1000; ++i) {
+    const auto frame = LiteFrame::create();
+    const auto row = buttonRow({.skin = "btnjia"});
+    row->Child()->AddListener([frame] { frame->ToClose(); });
+    row->addChild(std::make_shared<Counted>(alive));
+    frame->containLayer->addChild(row);
+    frame->AddListenerCLose([frame] {});
+    world.scene->addChild(frame, ZORDER_MANOR);
+    const auto veil = Mumloading::create();
+    world.scene->addChild(veil, ZORDER_MUM_LOADING);
+    veil->ClearSelf();
+    if (i == 0) {
+      textureCount = textures->count();
+      timerCount = timers->count();
+    }
+    i % 2 ? frame->CloseFrame() : row->Child()->activate();
+  }
+  EXPECT_EQ(alive, 0);
+  EXPECT_EQ(textures->count(), textureCount);
+  EXPECT_EQ(timers->count(), timerCount);
+  EXPECT_TRUE(world.scene->getChildren().empty());
+}
+
+TEST(Dialog, IsGoneWhenItsAnswerIsHeard) {
+  const struct {
+    int num;
+    Point tap;  // from the middle of the box
+    const char* heard;
+  } cases[] = {{1, {0, -44}, "1"},
+               {2, {-98, -62}, "1"},
+               {2, {98, -62}, "2"},
+               {2, {175, 75}, "closed"},
+               {2, {0, 90}, ""}};
+  for (const auto& c : cases) {
+    const UiWorld world;
+    std::string heard;
+    const auto dialog = Dialog::create({.func =
+                                            [&](int tag) {
+                                              EXPECT_TRUE(world.scene->getChildren().empty());
+                                              heard = std::to_string(tag);
+                                            },
+                                        .num = c.num});
+    dialog->SetCloseFunc([&] { heard = "closed"; });
+    world.scene->addChild(dialog, ZORDER_MAIN_DAILOG);
+    input->tap(Point{400, 240} + c.tap);
+    EXPECT_EQ(heard, c.heard) << c.num << " " << c.tap.x;
+    EXPECT_EQ(dialog->isRunning(), heard.empty());
+  }
+}
+
+TEST(Mumloading, BlocksAtOnceAndDimsLater) {
+  const UiWorld world;
+  int taps = 0;
+  const auto below = buttonRow({.width = 100, .height = 100, .tap = [&](int) { ++taps; }});
+  below->setPosition(400, 240);
+  world.scene->addChild(below);
+  director->step();
+  const auto veil = Mumloading::create();
+  world.scene->addChild(veil, ZORDER_MUM_LOADING);
+  input->tap({400, 240});
+  EXPECT_EQ(taps, 0);
+  const auto isDim = [&] { return veil->getChildren().size() > 1; };
+  World::pass(0.7);
+  EXPECT_FALSE(isDim());
+  director->step();
+  EXPECT_TRUE(isDim());
+  veil->ClearSelf();
+  input->tap({400, 240});
+  EXPECT_EQ(taps, 1);
+}
