@@ -55,6 +55,39 @@ void openAndClose(benchmark::State& state) {
 }
 BENCHMARK(openAndClose)->Unit(benchmark::kMicrosecond);
 
+// A thousand rows, of which a few are seen: a finger moves them, drawing comes on top.
+void scroll(benchmark::State& state) {
+  const UiWorld world;
+  const auto list = CustomTableView::create({700, 400}, {});
+  world.scene->addChild(list);
+  list->AddCell({.total = 2000,
+                 .size = {350, 80},
+                 .make =
+                     [](const auto&) {
+                       const auto item = Layer::create({350, 80});
+                       item->addChild(NineSlice::create("ui_bg026.png", {340, 74}));
+                       for (const char* name : {"name", "power"}) {
+                         const auto label = Label::create("", {.size = 16, .edge = Edge::outline});
+                         label->setName(name);
+                         item->addChild(label);
+                       }
+                       return item;
+                     },
+                 .update =
+                     [](Node& item, int index, auto&) {
+                       item.get<Label>("name")->setString("风暴骑士" + std::to_string(index));
+                       item.get<Label>("power")->setString(std::to_string(index * 37));
+                     }});
+  float way = 12;  // points a frame
+  for (auto _ : state) {
+    const Point offset = list->getContentOffset() + Point{0, way};
+    if (offset.y > 0 || offset.y < -79'600) way = -way;
+    list->setContentOffset(offset);
+    director->step();
+  }
+}
+BENCHMARK(scroll)->Unit(benchmark::kMicrosecond);
+
 }  // namespace
 
 BENCHMARK_MAIN();

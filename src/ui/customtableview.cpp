@@ -54,8 +54,8 @@ CustomTableView::Slot CustomTableView::makeItem(const Cell& cell, int slot) {
       const int index = indexOf(*row, slot);
       tap(*item, index, *stateOf(index));
     });
-    holder->setAnchor({0, 0});
   }
+  holder->setAnchor({0, 0});
   const bool upright = grid_.direction == Direction::vertical;
   const float count = static_cast<float>(grid_.perRow), place = static_cast<float>(slot);
   const Size row = cell->getContentSize(), each = grid_.size;

@@ -18,8 +18,8 @@ Dialog::Dialog(const DialogOptions& options) {
   box_->setPosition(size.width / 2, size.height / 2);
   addChild(box_);
   plainBox_ = skin.no_close_bg;
-  close_ =
-      addCloseButton(*this, skin.dialog_close_normal, skin.dialog_close_down, [this] { close(onClose_); });
+  close_ = addCloseButton(*this, skin.dialog_close_normal, skin.dialog_close_down,
+                          [this] { closeWindow(*this, onClose_); });
   addText(options.content, 20);
   if (!options.title.empty()) addText(options.title, 70);
 
@@ -28,7 +28,7 @@ Dialog::Dialog(const DialogOptions& options) {
   const auto addButton = [&](const std::string& text, int tag) {
     auto button = TextButton::create({.text = text, .fontSize = config_font_size_16});
     button->AddListener([this, answer = options.func](int answered) {
-      close([&] {
+      closeWindow(*this, [&] {
         if (answer) answer(answered);
       });
     });
@@ -51,14 +51,6 @@ void Dialog::addText(const std::string& text, float up) {
   const auto label = Label::create(text, {.box = {size.width - 60, 0}, .align = Align::center});
   label->setPosition(size.width / 2, size.height / 2 + up);
   addChild(label);
-}
-
-// The children go too, and with them whatever their listeners hold, which may be this very dialog.
-void Dialog::close(const std::function<void()>& then) {
-  const auto self = shared_from_this();
-  removeFromParent();
-  if (then) then();
-  removeAllChildren();
 }
 
 void Dialog::HideClose() {

@@ -37,7 +37,6 @@ class Dialog : public Widget<Layer> {
 
  private:
   void addText(const std::string& text, float up);
-  void close(const std::function<void()>& then);
 
   std::shared_ptr<Sprite> box_;
   std::string plainBox_;  // the picture for a box without a close button

@@ -26,10 +26,7 @@ Frame::Frame(const FrameOptions& options) {
   addChild(inside_);
   title_ = addBorders(*this, skin, options.title);
   addCloseButton(*this, skin.frame_close_up, skin.frame_close_down, [this] {
-    if (const auto close = close_) {
-      close();
-    } else {
-      removeFromParent();
-    }
+    if (const auto close = close_) return close();
+    closeWindow(*this);
   });
 }

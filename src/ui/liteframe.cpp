@@ -86,15 +86,13 @@ void LiteFrame::CloseFrame() {
   close(false);
 }
 
-// The children go too, and with them whatever their listeners hold, which may be this very window.
 void LiteFrame::close(bool byButton) {
-  const auto self = shared_from_this();
   const auto listener = std::exchange(onClose_, nullptr), common = std::exchange(onCommonClose_, nullptr);
-  removeFromParent();
-  if (listener) listener();
-  if (byButton && common) common();
-  containLayer->removeAllChildren();
-  removeAllChildren();
+  closeWindow(*this, [&] {
+    if (listener) listener();
+    if (byButton && common) common();
+    containLayer->removeAllChildren();
+  });
 }
 
 void LiteFrame::SetClose(bool withButton) {

@@ -83,7 +83,7 @@ void show(const Toast& toast, bool alert) {
   if (alert) {
     text->runAction(sequence({wait(toast.seconds), hide(), wait(kFade), leave}));
   } else {
-    const auto edgeless = call([label = text.get()] { label->setEdgeVisible(false); });
+    const auto edgeless = once([](Node& node) { static_cast<Label&>(node).setEdgeVisible(false); });
     text->runAction(sequence({wait(toast.seconds), edgeless, fadeOut(kFade), leave}));
     plate->runAction(sequence({wait(toast.seconds), fadeOut(kFade)}));
   }

@@ -2,6 +2,13 @@
 
 #include "engine/nineslice.h"
 
+void closeWindow(Node& window, const std::function<void()>& then) {
+  const auto self = window.shared_from_this();
+  window.removeFromParent();
+  if (then) then();
+  window.removeAllChildren();
+}
+
 std::shared_ptr<MenuItem> addCloseButton(Node& window, const std::string& up, const std::string& down,
                                          std::function<void()> close) {
   const auto button = MenuItem::create(Sprite::create(up), Sprite::create(down), nullptr,

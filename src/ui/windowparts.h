@@ -7,7 +7,11 @@
 #include "engine/label.h"
 #include "engine/menu.h"
 
-// What several kinds of windows have.
+// What several kinds of windows have in common.
+
+// Takes a window off the screen and calls `then`. In the end its children go as well, and with them whatever
+// their listeners hold, which may be the window itself.
+void closeWindow(Node& window, const std::function<void()>& then = nullptr);
 
 // A button in a menu of its own above the content, with its middle half its size within the upper right
 // corner.

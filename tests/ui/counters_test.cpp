@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "ui/countdown.h"
 #include "ui/loadingbar.h"
 #include "ui/resourcecount.h"
 #include "ui/starshow.h"
@@ -28,6 +29,25 @@ TEST(TimeShow, ShowsTheTwoLargestUnits) {
     shown->SetNum(seconds);
     EXPECT_EQ(read(), text) << seconds;
   }
+}
+
+TEST(CountDownText, EndsOnTheSecond) {
+  const UiWorld world;
+  const auto label = Label::create();
+  world.scene->addChild(label);
+  bool ended = false;
+  countDownText(*label, 3661, "剩余%s");
+  EXPECT_EQ(label->getString(), "剩余1:01:01");
+  countDownText(*label, 2, "%s", [&] { ended = true; });  // takes its place
+  World::pass(1);
+  EXPECT_EQ(label->getString(), "00:02");
+  director->step();
+  EXPECT_EQ(label->getString(), "00:01");
+  World::pass(1 - Director::frameTime);
+  EXPECT_TRUE(label->isVisible());
+  director->step();
+  EXPECT_TRUE(ended);
+  EXPECT_FALSE(label->isVisible());
 }
 
 TEST(LoadingBar, ShowsSharesOfItsSize) {

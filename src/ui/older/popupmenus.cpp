@@ -1,5 +1,7 @@
 #include "ui/older/popupmenus.h"
 
+#include "ui/windowparts.h"
+
 std::shared_ptr<Node> PopupMenus::show(const std::string& key) {
   currentVClose();
   const auto wanted = menus_[key].lock();
@@ -17,9 +19,6 @@ void PopupMenus::allClose() {
 }
 
 void PopupMenus::currentVClose() {
-  if (const auto window = window_.lock()) {
-    window->removeFromParent();
-    window->removeAllChildren();
-  }
+  if (const auto window = window_.lock()) closeWindow(*window);
   window_ = nullptr;
 }
