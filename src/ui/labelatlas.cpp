@@ -11,14 +11,15 @@ LabelAtlas::LabelAtlas(const std::string& text, std::string file, Size character
 
 void LabelAtlas::setString(const std::string& text) {
   removeAllChildren();
+  const auto texture = textures->get(file_);
   const auto [width, height] = character_;
-  const int perRow = std::max(1, static_cast<int>(textures->get(file_)->size().width / width));
+  const int perRow = std::max(1, static_cast<int>(texture->size().width / width));
   float x = 0;
   for (const char character : text) {
     const int place = std::max(0, character - first_);
-    const auto sprite = Sprite::create(
-        SpriteFrame::ofFile(file_, {static_cast<float>(place % perRow) * width,
-                                    static_cast<float>(place / perRow) * height, width, height}));
+    const float column = static_cast<float>(place % perRow), row = static_cast<float>(place / perRow);
+    const auto sprite =
+        Sprite::create(SpriteFrame::of(texture, {column * width, row * height, width, height}));
     sprite->setAnchor({0, 0});
     sprite->setPosition(x, 0);
     addChild(sprite);
