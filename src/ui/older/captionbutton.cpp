@@ -19,8 +19,7 @@ std::shared_ptr<MenuItem> newScaleBtn(const ScaleButtonOptions& options) {
   const Size size{options.width, options.height};
   const auto& pressed = options.selectedimage.empty() ? options.image : options.selectedimage;
   auto item = MenuItem::create(NineSlice::create(options.image, size), NineSlice::create(pressed, size));
-  const auto caption = Label::create(
-      options.onetext, {.size = size.height / 3, .color = cl_skill_ground, .edge = Edge::outline});
+  const auto caption = Label::create(options.onetext, {.size = size.height / 3, .color = cl_skill_ground});
   caption->setPosition(size.width / 2, size.height / 2 + 5);
   item->addChild(caption, 0, 3);
   return item;

@@ -49,6 +49,6 @@ std::shared_ptr<Layer> newTitledWindow(const TitledWindowOptions& options) {
               .frame_title_bg = options.titleimg,
               .frame_title_bg_in = "ui_title04.png"},
              options.title);
-  if (options.closeButton) addButton(*window, "ui_close_2.png", "ui_close_1.png", options.func, 2);
+  if (options.closeButton) addButton(*window, "ui_close_1.png", "ui_close_2.png", options.func, 2);
   return window;
 }
