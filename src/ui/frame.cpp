@@ -11,7 +11,7 @@ static std::shared_ptr<Sprite> panel(const std::string& frame, Size size, Point 
   return panel;
 }
 
-Frame::Frame(const FrameOptions& options) {
+BorderedFrame::BorderedFrame(const FrameOptions& options) {
   const auto fit = [](float wanted, float design, float seen) {
     return wanted == 0 || wanted == design ? seen : wanted;
   };

@@ -15,13 +15,13 @@ struct FrameOptions {
 };
 
 // The older window: a panel within borders, under a title bar.
-class Frame : public Widget<Layer> {
+class BorderedFrame : public Widget<Layer> {
  public:
-  static std::shared_ptr<Frame> create(const FrameOptions& options = {}) {
-    return std::make_shared<Frame>(options);
+  static std::shared_ptr<BorderedFrame> create(const FrameOptions& options = {}) {
+    return std::make_shared<BorderedFrame>(options);
   }
 
-  explicit Frame(const FrameOptions& options);
+  explicit BorderedFrame(const FrameOptions& options);
 
   void SetTitle(const std::string& text) { title_->setString(text); }
   void SetCloseFunc(std::function<void()> close) { close_ = std::move(close); }  // it has to remove the frame

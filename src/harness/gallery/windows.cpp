@@ -105,7 +105,7 @@ std::shared_ptr<Scene> gallerySmallWindow() {
 
 std::shared_ptr<Scene> galleryOlderWindow() {
   auto scene = galleryStage("");
-  scene->addChild(Frame::create({.title = "掠夺战报"}));
+  scene->addChild(BorderedFrame::create({.title = "掠夺战报"}));
   return scene;
 }
 
