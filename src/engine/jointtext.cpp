@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/sprite.h"
+
 TextStyle TextPart::over(TextStyle rest) const {
   rest.color = color.value_or(rest.color);
   rest.size = size.value_or(rest.size);
@@ -23,13 +25,18 @@ void JointText::setText(const std::vector<TextPart>& parts) {
   removeAllChildren();
   Size size;
   for (const TextPart& part : parts) {
-    auto label = Label::create(part.text, part.over(style_));
-    label->setAnchor({0, 0.5});
-    label->setPosition(size.width, 0);
-    addChild(label);
-    size.width += label->getContentSize().width;
-    size.height = std::max(size.height, label->getContentSize().height);
+    std::shared_ptr<Node> piece;
+    if (part.icon.empty()) {
+      piece = Label::create(part.text, part.over(style_));
+    } else {
+      piece = Sprite::create(part.icon);
+    }
+    piece->setAnchor({0, 0.5});
+    piece->setPosition(size.width, 0);
+    addChild(piece);
+    size.width += piece->getContentSize().width;
+    size.height = std::max(size.height, piece->getContentSize().height);
   }
-  for (const auto& label : getChildren()) label->setPosition(label->getPosition().x, size.height / 2);
+  for (const auto& piece : getChildren()) piece->setPosition(piece->getPosition().x, size.height / 2);
   setContentSize(size);
 }

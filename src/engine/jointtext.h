@@ -5,12 +5,13 @@
 
 #include "engine/label.h"
 
-// A piece of a line, with what sets it apart from the rest of it.
+// A piece of a text, with what sets it apart from the rest of it.
 struct TextPart {
   std::string text;
   std::optional<Color> color;
   std::optional<float> size;
   std::optional<std::string> font;
+  std::string icon;  // a frame, instead of the text
 
   TextStyle over(TextStyle rest) const;
 };

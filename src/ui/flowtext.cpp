@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/sprite.h"
 #include "engine/utf8.h"
 
 FlowText::FlowText(float width, TextStyle style, const std::vector<TextPart>& parts)
@@ -10,32 +11,36 @@ FlowText::FlowText(float width, TextStyle style, const std::vector<TextPart>& pa
   SetText(parts);
 }
 
-// Every character is a label of its own, which rests on the lower edge of its line.
+// Every character is a label of its own. Like the icons, it rests on the lower edge of its line.
 void FlowText::SetText(const std::vector<TextPart>& parts) {
   removeAllChildren();
   std::vector<std::shared_ptr<Node>> line;
   float x = 0, height = 0, bottom = 0;
   const auto endLine = [&] {
     bottom -= height;
-    for (const auto& label : line) label->setPosition(label->getPosition().x, bottom);
+    for (const auto& piece : line) piece->setPosition(piece->getPosition().x, bottom);
     line.clear();
     x = height = 0;
   };
+  const auto put = [&](const std::shared_ptr<Node>& piece) {
+    const Size size = piece->getContentSize();
+    if (x + size.width > width_) endLine();
+    piece->setAnchor({0, 0});
+    piece->setPosition(x, 0);
+    addChild(piece);
+    line.push_back(piece);
+    x += size.width;
+    height = std::max(height, size.height);
+  };
   for (const TextPart& part : parts) {
-    const TextStyle style = part.over(style_);
-    for (const char32_t character : characters(part.text)) {
-      const auto label = Label::create(utf8({&character, 1}), style);
-      const Size size = label->getContentSize();
-      if (x + size.width > width_) endLine();
-      label->setAnchor({0, 0});
-      label->setPosition(x, 0);
-      addChild(label);
-      line.push_back(label);
-      x += size.width;
-      height = std::max(height, size.height);
+    if (!part.icon.empty()) {
+      put(Sprite::create(part.icon));
+      continue;
     }
+    const TextStyle style = part.over(style_);
+    for (const char32_t character : characters(part.text)) put(Label::create(utf8({&character, 1}), style));
   }
   endLine();
-  for (const auto& label : getChildren()) label->setPosition(label->getPosition() - Point{0, bottom});
+  for (const auto& piece : getChildren()) piece->setPosition(piece->getPosition() - Point{0, bottom});
   setContentSize({width_, -bottom});
 }

@@ -5,7 +5,8 @@
 #include "engine/jointtext.h"
 #include "ui/widget.h"
 
-// Texts of several colours and sizes, one behind the other, which break anywhere at the given width.
+// Texts of several colours and sizes and icons, one behind the other, which break anywhere at the given
+// width.
 class FlowText : public Widget<Node> {
  public:
   static std::shared_ptr<FlowText> create(float width, const TextStyle& style,

@@ -73,13 +73,14 @@ TEST(AniPlayer, TellsTheEndOfEachRound) {
 
 TEST(FlowText, BreaksAtItsWidth) {
   const UiWorld world;
-  const auto text = FlowText::create(100, {.size = 20}, {{"勇士勇士勇士"}, {"大", {}, 40.0F}});
+  const auto text =
+      FlowText::create(100, {.size = 20}, {{"勇士勇士勇士"}, {.icon = "ui_coins.png"}, {"大", {}, 40.0F}});
   std::vector<float> lines;
   for (const auto& character : text->getChildren()) lines.push_back(character->getPosition().y);
   EXPECT_EQ(lines[0], lines[4]);
   EXPECT_GT(lines[4], lines[5]);
   EXPECT_EQ(lines[5], 0);
-  EXPECT_EQ(lines[6], 0);
+  EXPECT_EQ(lines[7], 0);
 }
 
 TEST(PopupMenus, ShowsOneAtATime) {

@@ -2,6 +2,8 @@
 
 #include "config/sounds.h"
 #include "data/sound.h"
+#include "ui/older/doublebutton.h"
+#include "ui/older/dropdownlist.h"
 #include "ui/tabgroup.h"
 #include "ui/textbutton.h"
 #include "world.h"
@@ -100,4 +102,34 @@ TEST(TabGroup, KeepsTheChosenOnePressed) {
   EXPECT_EQ(heard, "ba");
   EXPECT_TRUE(tabs[0]->Child()->isSelected());
   EXPECT_FALSE(tabs[1]->Child()->isSelected());
+}
+
+TEST(DoubleButton, TellsOneTapFromTwo) {
+  const UiWorld world;
+  std::string heard;
+  const auto button = DoubleButton::create();
+  button->onSingle = [&] { heard += '1'; };
+  button->onDouble = [&] { heard += '2'; };
+  world.scene->addChild(button);
+  for (const double later : {0.5, 0.1, 0.5, 0.5}) {
+    button->activate();
+    World::pass(later);
+  }
+  EXPECT_EQ(heard, "121");
+}
+
+TEST(DropdownList, ShowsWhatWasChosen) {
+  const UiWorld world;
+  const auto list = DropdownList::create({"a", "b", "c"}, {.width = 100, .height = 40});
+  int chosen = 0;
+  list->onChoice = [&](int place) { chosen = place; };
+  list->SetPosition(400, 240);
+  world.scene->addChild(list);
+  input->tap({400, 160});
+  EXPECT_EQ(chosen, 0);
+  input->tap({400, 240});
+  input->tap({400, 160});
+  EXPECT_EQ(chosen, 2);
+  input->tap({400, 120});
+  EXPECT_EQ(chosen, 2);
 }
