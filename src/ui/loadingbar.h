@@ -28,7 +28,6 @@ class LoadingBar : public Widget<Bar> {
   void SetIndentRight() { setIndentRight(); }  // the right ends stay where they are
   void SetPositionByProgress(float x, float y);
   void SetPositionByProgress(float x, float y, int index);
-  void SetGray(bool gray) { setGray(gray); }
 
  private:
   std::shared_ptr<Node> ground_;  // if there is one

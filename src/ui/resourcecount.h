@@ -28,15 +28,14 @@ class ResourceCount : public Widget<Layer> {
   void ChangeIcon(const std::string& frame);
   void SetIconDistance(float gap);
   void SetIconIsRight(bool right = true);
-  void SetIconScale(float x, float y) { icon_->setScale(x, y); }  // beside the number it keeps its place,
-  void SetIconVis(bool visible) { icon_->setVisible(visible); }   // and so it does here
+  void SetIconScale(float x, float y) { icon_->setScale(x, y); }  // its place stays as wide as ever
+  void SetIconVis(bool visible) { icon_->setVisible(visible); }   // the same
   void AddWord(const std::string& word);                          // behind the number
   const std::shared_ptr<Sprite>& GetIcon() const { return icon_; }
 
  private:
   void place();
 
-  std::string font_;
   std::shared_ptr<Label> number_;
   std::shared_ptr<Sprite> icon_;
   float gap_ = 0;

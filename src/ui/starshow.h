@@ -14,7 +14,6 @@ class StarShow : public Widget<Node> {
 
   void SetNum(int count);
   void SetInterval(float gap);
-  void SetGray(bool gray = true) { setGray(gray); }
   void SetScale(float scale) { setScale(scale); }
 
  private:

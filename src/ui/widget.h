@@ -34,6 +34,7 @@ class Widget : public Base {
     }
   }
   void SetColor(Color color) { this->setColor(color); }
+  void SetGray(bool gray = true) { this->setGray(gray); }
   void SetText(std::string text) requires requires(Base& base) { base.setString(text); }
   { this->setString(std::move(text)); }
 };
