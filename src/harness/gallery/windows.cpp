@@ -11,6 +11,7 @@
 #include "ui/older/winframe.h"
 #include "ui/tabgroup.h"
 #include "ui/textbutton.h"
+#include "ui/toast.h"
 
 namespace {
 
@@ -39,6 +40,7 @@ std::shared_ptr<Node> goods(Size size) {
   bar->setAnchor({0, 0.5});
   add(bar, 90, size.height * 0.3F, "bar");
   const auto buy = textButtonRow({{.text = "购买", .skin = "textButton7", .width = 92, .height = 40}});
+  buy->Child()->AddListener([] { showToast({.text = "购买成功"}); });
   add(buy, size.width - 62, size.height / 2, "buy");
   return row;
 }
