@@ -6,6 +6,8 @@
 #include "engine/log.h"
 #include "message/heartbeat.h"
 #include "native/connection.h"
+#include "ui/asks.h"
+#include "util/sound.h"
 #include "zarn/facade.h"
 #include "zarn/say.h"
 
@@ -25,6 +27,8 @@ static void startup() {
 void boot(Owner& game) {
   i18n->load(app->lang);  // again, because an update may have brought new texts
   game.make<data::Tables>();
+  game.make<Sound>();
+  game.make<Asks>();
 
   game.make<zarn::Facade>();
   game.make<Codec>();
