@@ -1,4 +1,6 @@
 # Every kind of widget, used the way players do.
+start develop
+pass 1
 gallery window
 tap "装备"
 drag 300 150 300 300 0.3

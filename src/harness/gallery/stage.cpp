@@ -8,7 +8,8 @@
 
 std::shared_ptr<Scene> galleryStage(const std::string& title) {
   for (const char* sheet : {"ui/common", "ui/common02", "ui/common03", "ui/fight", "ui/effect_13",
-                            "icon/icon_skill02", "map/conglin_01", "map/conglin_02", "map/conglin_03"}) {
+                            "icon/icon_skill02", "map/conglin_01", "map/conglin_02", "map/conglin_03",
+                            "icon/icon_props", "ui/login", "ui/defence", "ui/territory"}) {
     spriteFrames->addSheet("resource/" + std::string(sheet) + ".plist");
   }
   auto scene = Scene::create();
