@@ -27,6 +27,7 @@ class Director {
   // dies, and the new one brightens; touches wait until the end.
   void replaceScene(std::shared_ptr<Scene> scene, double fadeSeconds = 0);
   std::shared_ptr<Scene> getRunningScene() const { return scene_; }
+  std::shared_ptr<Scene> getNextScene() const { return next_ ? next_ : scene_; }  // what the next frame shows
   bool isFading() const { return fade_.length > 0; }
   void closeScenes();  // at the end, before what the screens use is gone
 

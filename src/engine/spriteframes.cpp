@@ -39,6 +39,8 @@ std::array<float, 4> numbers(pugi::xml_node node) {
   return found;
 }
 
+std::string pictureOf(const std::string& sheet) { return sheet.substr(0, sheet.rfind('.')) + ".png"; }
+
 using Entry = std::pair<std::string, pugi::xml_node>;
 
 std::vector<Entry> entries(const std::string& file, pugi::xml_document& document) {
@@ -75,7 +77,7 @@ Picture SpriteFrame::picture() const {
 
 void SpriteFrames::addSheet(const std::string& file) {
   pugi::xml_document document;
-  const auto texture = textures->get(file.substr(0, file.rfind('.')) + ".png");
+  const auto texture = textures->get(pictureOf(file));
   for (const auto& [name, entry] : entries(file, document)) {
     const auto part = numbers(value(entry, "frame")), size = numbers(value(entry, "sourceSize"));
     const auto offset = numbers(value(entry, "offset"));
@@ -89,7 +91,9 @@ void SpriteFrames::addSheet(const std::string& file) {
 }
 
 void SpriteFrames::removeSheet(const std::string& file) {
-  for (const auto& name : names(file)) frames_.erase(name);
+  const auto texture = textures->get(pictureOf(file));
+  std::erase_if(frames_, [&](const auto& entry) { return entry.second->texture == texture; });
+  textures->remove(pictureOf(file));
 }
 
 void SpriteFrames::dropUnused() {

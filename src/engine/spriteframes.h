@@ -32,7 +32,7 @@ struct SpriteFrame {
 class SpriteFrames {
  public:
   void addSheet(const std::string& file);
-  void removeSheet(const std::string& file);
+  void removeSheet(const std::string& file);  // and its texture; what is drawn keeps both
   void remove(const std::string& frame) { frames_.erase(frame); }
   void dropUnused();  // what is drawn or kept elsewhere stays
   void add(const std::string& name, SpriteFramePtr frame) { frames_[name] = std::move(frame); }

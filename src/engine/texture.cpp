@@ -119,6 +119,10 @@ Texture::~Texture() {
   if (handle_ && SDL_GL_GetCurrentContext()) glDeleteTextures(1, &handle_);
 }
 
+void Texture::prepare() {
+  if (SDL_GL_GetCurrentContext()) handle();
+}
+
 void Texture::measure() {
   if (const auto size = pngSize(file_)) {
     std::tie(width_, height_) = *size;
@@ -163,7 +167,10 @@ void Texture::setSmooth(bool smooth) {
 
 std::shared_ptr<Texture> Textures::get(const std::string& file) {
   auto& texture = textures_[file];
-  if (!texture) texture = std::make_shared<Texture>(file, depth);
+  if (!texture) {
+    texture = std::make_shared<Texture>(file, depth);
+    if (prepares) texture->prepare();
+  }
   return texture;
 }
 

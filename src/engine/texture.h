@@ -39,6 +39,7 @@ class Texture {
     if (!handle_ || !patches_.empty()) upload();
     return handle_;
   }
+  void prepare();  // does now what the first drawing would wait for, if there is a card
   // Changes what lies at (x, y) from the top left corner. Only the part goes to the card.
   void replace(int x, int y, Image part);
   void setSmooth(bool smooth);
@@ -74,6 +75,7 @@ class Textures {
  public:
   // New textures get this depth; loading code sets it around a load and back.
   Texture::Depth depth = Texture::Depth::bits32;
+  bool prepares = false;  // whether new textures are made ready at once; set in the same way
 
   std::shared_ptr<Texture> get(const std::string& file);
   void remove(const std::string& file) { textures_.erase(file); }

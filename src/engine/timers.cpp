@@ -5,16 +5,19 @@
 #include <utility>
 
 #include "engine/entry.h"
+#include "engine/log.h"
 
 namespace {
 // Sums of frame times miss a whole number of seconds by a hair; a timer must not come a frame late for that.
 constexpr double kHair = 1e-7;
 }  // namespace
 
-Timers::Handle Timers::everyFrame(Call call) { return add({.period = 0, .call = std::move(call)}); }
+Timers::Handle Timers::everyFrame(Call call, Place place) {
+  return add({.period = 0, .call = std::move(call), .place = place});
+}
 
-Timers::Handle Timers::every(double seconds, Call call, Runs runs) {
-  return add({.period = seconds, .call = std::move(call), .runs = runs});
+Timers::Handle Timers::every(double seconds, Call call, Runs runs, Place place) {
+  return add({.period = seconds, .call = std::move(call), .runs = runs, .place = place});
 }
 
 Timers::Handle Timers::once(double seconds, std::function<void()> call, Runs runs) {
@@ -36,6 +39,14 @@ void Timers::cancel(Handle handle) {
   if (timer == timers_.end()) return;
   (*timer)->cancelled = true;
   timers_.erase(timer);
+}
+
+void Timers::showAll() const {
+  for (const auto& timer : timers_) {
+    if (!timer->repeats) continue;
+    const std::string number = std::to_string(timer->handle), line = std::to_string(timer->place.line());
+    logLine("timer " + number + " of " + timer->place.function_name() + ", line " + line);
+  }
 }
 
 void Timers::step(double seconds, bool paused) {

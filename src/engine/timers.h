@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <source_location>
 #include <vector>
 
 #include "engine/the.h"
@@ -16,8 +17,11 @@ class Timers {
   // A timer normally stands still while the game is paused; the heartbeat must not.
   enum class Runs { inPlay, always };
 
-  Handle everyFrame(Call call);
-  Handle every(double seconds, Call call, Runs runs = Runs::inPlay);  // first after `seconds`
+  using Place = std::source_location;
+
+  Handle everyFrame(Call call, Place place = Place::current());
+  Handle every(double seconds, Call call, Runs runs = Runs::inPlay,  // first after `seconds`
+               Place place = Place::current());
   Handle once(double seconds, std::function<void()> call, Runs runs = Runs::inPlay);
 
   // Harmless for 0, for a handle that has ended, and from inside any timer's call.
@@ -25,6 +29,7 @@ class Timers {
 
   void step(double seconds, bool paused);
   std::size_t count() const { return timers_.size(); }
+  void showAll() const;  // logs who made those that run, to find one that nobody cancels
 
  private:
   struct Timer {
@@ -32,6 +37,7 @@ class Timers {
     double period;
     Call call;
     Runs runs;
+    Place place;
     bool repeats = true;
     bool cancelled = false;
     double passed = 0;
