@@ -1,0 +1,16 @@
+#pragma once
+
+#include <string>
+
+std::string get_currency_string();  // behind an amount of real money: "元"
+
+// The words for what equipment is made of.
+namespace DescManager {
+
+std::string GetAttrName(const std::string& attribute);  // itself if it has no name
+// "120", or "2.5%" for what is counted in percent.
+std::string GetAttrValueString(const std::string& attribute, double value);
+std::string GetProfession(int profession);   // who can wear it; 0 is everybody
+std::string GetEquipSuitQuality(int grade);  // 1 to 4
+
+}  // namespace DescManager
