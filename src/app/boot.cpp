@@ -6,6 +6,7 @@
 #include "engine/log.h"
 #include "message/heartbeat.h"
 #include "native/connection.h"
+#include "proxy/services.h"
 #include "ui/asks.h"
 #include "util/sound.h"
 #include "zarn/facade.h"
@@ -34,6 +35,7 @@ void boot(Owner& game) {
   game.make<Codec>();
   game.make<Router>();
   connectRouter();
+  makeServices(game);
 
   // Models and services. Each may use those above it.
   game.make<Heartbeat>();

@@ -2,14 +2,12 @@
 
 #include <gtest/gtest.h>
 
-#include "../ui/world.h"
-#include "native/figures.h"
+#include "../proxy/world.h"
 
 namespace {
 
 std::vector<Image> pictures(int width) {
-  UiWorld world(width, 480);
-  makeFigures(world.owner);
+  GameWorld world(width, 480);
   std::vector<Image> taken;
   for (const auto& scene : galleryScenes()) {
     director->replaceScene(scene.make(), 0.2);

@@ -28,6 +28,11 @@ std::shared_ptr<Scene> galleryButtons();
 std::shared_ptr<Scene> galleryCounters();
 std::shared_ptr<Scene> galleryNumbers();
 
+// And for the services.
+std::shared_ptr<Scene> galleryLoading();
+std::shared_ptr<Scene> galleryRewards();
+std::shared_ptr<Scene> galleryShows();
+
 struct GalleryScene {
   std::string name;
   std::shared_ptr<Scene> (*make)();

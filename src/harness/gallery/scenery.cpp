@@ -56,5 +56,8 @@ std::vector<GalleryScene> galleryScenes() {
           {"veil", galleryVeil},
           {"buttons", galleryButtons},
           {"counters", galleryCounters},
-          {"numbers", galleryNumbers}};
+          {"numbers", galleryNumbers},
+          {"loading", galleryLoading},
+          {"rewards", galleryRewards},
+          {"shows", galleryShows}};
 }

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/label.h"
+#include "engine/timers.h"
+
+struct Roll {
+  std::shared_ptr<Label> font;
+  std::optional<double> start = {}, stop = {};      // from 0, and to where it starts
+  double timer = 1;                                 // seconds, or for RollByStep() how much a second
+  std::function<void()> callback = {};              // at the end
+  std::function<std::string(double)> strings = {};  // what to show when the number has changed by so much
+};
+
+// Lets a number run up or down on its label until it arrives.
+//
+//   numberActionProxy->RollByTime({.font = coins_, .start = before, .stop = now});
+class NumberActionProxy {
+ public:
+  void RollByTime(const Roll& roll);  // a label that is rolling goes on from the number that it shows
+  void RollByStep(Roll roll);         // the same at a speed
+
+ private:
+  struct Running;
+
+  void tick();
+
+  std::vector<std::shared_ptr<Running>> running_;
+  Timers::Handle timer_ = 0;
+};
+
+inline constexpr The<NumberActionProxy> numberActionProxy;

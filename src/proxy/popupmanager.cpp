@@ -1,0 +1,52 @@
+#include "proxy/popupmanager.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/clock.h"
+#include "enginewrap/display.h"
+#include "proxy/sceneproxy.h"
+#include "zarn/log.h"
+
+void PopupManager::Show(Popup priority, std::function<void()> show) {
+  vellog("popup_manager++++>add: %s", priority);
+  const auto place = open_ ? queue_.end() : std::ranges::upper_bound(queue_, priority, {}, &Entry::priority);
+  queue_.insert(place, {priority, std::move(show)});
+  if (queue_.size() == 1 && !timer_) wait();
+}
+
+void PopupManager::Hide(Popup priority) {
+  if (queue_.empty()) return;
+  vellog("popup_manager===========>hide: %s", queue_.front().priority);
+  if (queue_.front().priority != priority) return;
+  queue_.erase(queue_.begin());
+  if (open_) showFirst();
+}
+
+// Until the wall clock shows the next second.
+void PopupManager::wait() {
+  const auto cover = TouchRect::create(
+      {.size = display::size(), .priority = -1024, .began = [](float, float, bool) { return true; }});
+  sceneProxy->GetCurrentScene()->addChild(cover);
+  cover_ = cover;
+  sceneProxy->AddChangingEndFunc([this] { clear(); });
+  timer_ = timers->everyFrame([this, since = gameClock->seconds()](double) {
+    if (gameClock->seconds() <= since) return;
+    timers->cancel(std::exchange(timer_, 0));
+    if (cover_) cover_->removeFromParent();
+    showFirst();
+  });
+}
+
+void PopupManager::showFirst() {
+  open_ = !queue_.empty();
+  if (!open_) return;
+  const auto show = queue_.front().show;
+  show();
+}
+
+void PopupManager::clear() {
+  timers->cancel(std::exchange(timer_, 0));
+  queue_.clear();
+  open_ = false;
+}

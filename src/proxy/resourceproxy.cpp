@@ -1,0 +1,127 @@
+#include "proxy/resourceproxy.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "data/sheets.h"
+#include "engine/spriteframes.h"
+#include "native/skeleton.h"
+#include "zarn/log.h"
+
+namespace {
+
+// Pictures made while it lives have the colours that the resource of that name is worth.
+struct Depth {
+  explicit Depth(const std::string& name) {
+    textures->depth = data::rgba8888(name) ? Texture::Depth::bits32 : Texture::Depth::bits16;
+  }
+  ~Depth() { textures->depth = Texture::Depth::bits32; }
+};
+
+void loadSheet(const std::string& sheet) {
+  vellog("loading resource: " + sheet);
+  const Depth depth(sheet);
+  spriteFrames->addSheet("resource/" + sheet);
+}
+
+void freeSheet(const std::string& sheet) {
+  vellog("un loading resource: " + sheet);
+  spriteFrames->removeSheet("resource/" + sheet);
+}
+
+std::string folderOf(const std::string& skeleton) { return "resource/character/" + skeleton + "/"; }
+
+void loadSkeleton(const std::string& name) {
+  vellog("loading character: " + name);
+  const Depth depth(name);
+  skeletons->LoadArmatureRes(folderOf(name), name);
+}
+
+void freeSkeleton(const std::string& name) {
+  vellog("unloading character: " + name);
+  skeletons->RemoveArmatureRes(folderOf(name), name);
+}
+
+std::vector<std::string> sheetsOf(const std::string& module) {
+  const auto* row = data::cfg_res().find(module);
+  return row ? row->sheets : std::vector<std::string>();
+}
+
+std::string mapSheet(const std::string& map, int number) {
+  return zarn::format("map/%s_%02d.plist", map, number);
+}
+
+}  // namespace
+
+ResourceProxy::ResourceProxy() : sheets_{loadSheet, freeSheet}, skeletons_{loadSkeleton, freeSkeleton} {
+  skeletons->onMissing = [this](const std::string& name) {
+    const AtOnce now;
+    LoadCharacterResource(name);
+    return true;
+  };
+}
+
+ResourceProxy::AtOnce::AtOnce() : before_(std::exchange(resourceProxy->direct_, true)) {}
+ResourceProxy::AtOnce::~AtOnce() { resourceProxy->direct_ = before_; }
+
+void ResourceProxy::LoadStart() {
+  direct_ = false;
+  sheets_.announced.clear();
+  skeletons_.announced.clear();
+}
+
+bool ResourceProxy::LoadEnd() {
+  direct_ = true;
+  return !skeletons_.loadAnnounced() && !sheets_.loadAnnounced();
+}
+
+void ResourceProxy::LoadResourceByModule(const std::string& module) {
+  for (const auto& sheet : sheetsOf(module)) LoadPlist(sheet);
+}
+
+void ResourceProxy::UnloadResourceByModule(const std::string& module) {
+  for (const auto& sheet : sheetsOf(module)) sheets_.free(sheet);
+}
+
+void ResourceProxy::LoadMapResource(const std::string& map, int count) {
+  for (int i = 1; i <= count; ++i) LoadPlist(mapSheet(map, i));
+}
+
+void ResourceProxy::UnloadMapResource(const std::string& map, int count) {
+  for (int i = 1; i <= count; ++i) sheets_.free(mapSheet(map, i));
+}
+
+void ResourceProxy::ClearAllResource() {
+  if (subCopy_) return;
+  sheets_.clear();
+  skeletons_.clear();
+}
+
+void ResourceProxy::Shelf::load(const std::string& name, bool now) {
+  if (!now) {
+    if (std::ranges::find(announced, name) == announced.end()) announced.push_back(name);
+  } else if (loaded.insert(name).second) {
+    ++loads[name];
+    fetch(name);
+  }
+}
+
+void ResourceProxy::Shelf::free(const std::string& name) {
+  if (loaded.erase(name)) drop(name);
+}
+
+bool ResourceProxy::Shelf::loadAnnounced() {
+  if (announced.empty()) return false;
+  const std::string name = announced.front();
+  announced.erase(announced.begin());
+  textures->prepares = true;  // so that the new scene's first frame needn't wait for all of them
+  load(name, true);
+  textures->prepares = false;
+  return true;
+}
+
+void ResourceProxy::Shelf::clear() {
+  for (const auto& name : std::set(loaded)) {
+    if (std::ranges::find(announced, name) == announced.end()) free(name);
+  }
+}

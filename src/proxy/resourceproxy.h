@@ -1,0 +1,72 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "engine/the.h"
+
+// Loads and frees what pictures come from: sprite sheets and the skeletons of figures. What is loaded already
+// isn't loaded again.
+//
+// A change of scene first says what it will need, and gets it behind the loading scene:
+//
+//   resourceProxy->LoadStart();
+//   resourceProxy->LoadResourceByModule("zhandou");
+//   sceneProxy->ReplaceScene({.initScene = [] { ... }});
+class ResourceProxy {
+ public:
+  ResourceProxy();
+
+  void LoadStart();  // from now on what is asked for is only announced
+  bool LoadEnd();    // loads one of the announced, skeletons first; true when none was left
+
+  void LoadResourceByModule(const std::string& module);  // a row of cfg_res()
+  void UnloadResourceByModule(const std::string& module);
+  void LoadMapResource(const std::string& map, int count);  // "map/senlin_01.plist" and so on
+  void UnloadMapResource(const std::string& map, int count);
+  void LoadPlist(const std::string& sheet) { sheets_.load(sheet, direct_); }  // "ui/common.plist"
+  void LoadCharacterResource(const std::string& name) { skeletons_.load(name, direct_); }
+  void UnLoadCharacterResource(const std::string& name) { skeletons_.free(name); }
+
+  // Frees all that isn't announced, except between the parts of a copy.
+  void ClearAllResource();
+  bool GetIsSubCopy() const { return subCopy_; }
+  void SetIsSubCopy(bool subCopy) { subCopy_ = subCopy; }
+
+  // While it lives, what is asked for is loaded at once, whatever is being announced.
+  class AtOnce {
+   public:
+    AtOnce();
+    AtOnce(const AtOnce&) = delete;
+    ~AtOnce();
+
+   private:
+    bool before_;
+  };
+
+  // How many times each was really loaded.
+  const std::map<std::string, int>& sheetLoads() const { return sheets_.loads; }
+  const std::map<std::string, int>& skeletonLoads() const { return skeletons_.loads; }
+
+ private:
+  // One kind of resource, by name.
+  struct Shelf {
+    std::function<void(const std::string&)> fetch, drop;
+    std::set<std::string> loaded = {};
+    std::vector<std::string> announced = {};
+    std::map<std::string, int> loads = {};
+
+    void load(const std::string& name, bool now);
+    void free(const std::string& name);
+    bool loadAnnounced();  // one of them
+    void clear();          // except the announced
+  };
+
+  Shelf sheets_, skeletons_;
+  bool direct_ = true, subCopy_ = false;
+};
+
+inline constexpr The<ResourceProxy> resourceProxy;

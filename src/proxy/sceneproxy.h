@@ -1,0 +1,54 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/layer.h"
+#include "engine/timers.h"
+#include "engine/weak.h"
+
+inline constexpr const char* SCENE_NAME_MAINGAME = "main_scene";
+inline constexpr const char* SCENE_NAME_FIGHT = "fight_scene";
+
+struct SceneChange {
+  std::function<std::shared_ptr<Scene>()> initScene;  // builds the new scene, once its pictures are there
+  std::function<void()> onInitView = {};              // the new scene is the current one
+  std::function<void()> onCleanLastScene = {};
+  std::function<void()> onStartReplace = {};
+};
+
+// The way from one scene to the next: over a loading scene, behind which the pictures of the old one go and
+// those of the new one come.
+class SceneProxy {
+ public:
+  // A change that is under way already gives way to the new one.
+  void ReplaceScene(SceneChange change, bool fade = false);
+
+  // Calls `function` once, when the next change begins: for what has to be forgotten with its scene.
+  void AddChangingEndFunc(std::function<void()> function) { endFuncs_.push_back(std::move(function)); }
+
+  // Where windows and toasts belong. While a scene loads it is the loading scene.
+  std::shared_ptr<Scene> GetCurrentScene();
+
+  std::shared_ptr<Scene> CreateScene(const std::string& name);
+  std::shared_ptr<Scene> GetSceneWithName(const std::string& name) const;  // null when there is none
+  std::shared_ptr<Scene> RunWithScene(const std::string& name);            // a new one, shown at once
+
+ private:
+  void step();
+  void show();
+
+  std::map<std::string, Weak<Scene>> scenes_;
+  std::vector<std::function<void()>> endFuncs_;
+
+  // Of the change that is under way.
+  SceneChange change_;
+  bool fade_ = false;
+  int frames_ = 0;
+  Timers::Handle timer_ = 0;
+};
+
+inline constexpr The<SceneProxy> sceneProxy;

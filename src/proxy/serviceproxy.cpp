@@ -1,0 +1,52 @@
+#include "proxy/serviceproxy.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/clock.h"
+#include "proxy/loadingproxy.h"
+#include "zarn/log.h"
+
+static constexpr const char* kVeil = "service_help";
+
+void ServiceProxy::Listen(const BaseService& service, int key, Watch watch) {
+  loadingProxy->Create(kVeil);
+  const int deadline = ticks_ + watch.delay_t;
+  watched_.push_back({&service, key, std::move(watch), deadline, gameClock->milliseconds()});
+  if (!timer_)
+    timer_ = timers->every(
+        1, [this](double) { tick(); }, Timers::Runs::always);
+}
+
+void ServiceProxy::NoListen(const BaseService& service, int key) {
+  loadingProxy->Clear(kVeil);
+  const auto answered = std::ranges::find_if(
+      watched_, [&](const Watched& watched) { return watched.service == &service && watched.key == key; });
+  if (answered == watched_.end()) return;
+  vellog("%s 回包时间：%sms", service.action(), gameClock->milliseconds() - answered->began);
+  watched_.erase(answered);
+}
+
+void ServiceProxy::GetMessageError(const pb::system::Error& error) {
+  loadingProxy->Clear(kVeil);
+  const auto concerned =
+      std::ranges::find_if(watched_, [](const Watched& watched) { return watched.watch.needError; });
+  if (concerned == watched_.end()) return;
+  const auto func = concerned->watch.func;
+  watched_.erase(concerned);
+  if (func) func(&error);
+}
+
+void ServiceProxy::tick() {
+  ++ticks_;
+  const auto late = std::ranges::stable_partition(
+      watched_, [this](const Watched& watched) { return ticks_ <= watched.deadline; });
+  const std::vector<Watched> given(late.begin(), late.end());  // up; their functions may begin new watches
+  watched_.erase(late.begin(), late.end());
+  if (watched_.empty()) timers->cancel(std::exchange(timer_, 0));
+  for (const Watched& watched : given) {
+    vellog(watched.service->action(), "模块请求，但是服务器没有回包，怎么办呢~~~~");
+    loadingProxy->Clear(kVeil);
+    if (watched.watch.func) watched.watch.func(nullptr);
+  }
+}

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "engine/timers.h"
+#include "message/service.h"
+#include "system.pb.h"
+
+struct Watch {
+  std::function<void(const pb::system::Error* error)> func = {};  // null when no reply came in time
+  bool needError = false;  // `func` also gets the server's next error, and the watch ends with it
+  int delay_t = 5;         // seconds to wait for the reply
+};
+
+// Watches over requests whose replies the player waits for under a veil. A service says when it begins to
+// wait and when the reply is there; `key` tells its requests apart.
+//
+//   void MailService::ReadMail(...) { request(read); serviceProxy->Listen(*this, 3); }
+//   accept<pb::mail::onReadMail>([this](const auto& reply) { serviceProxy->NoListen(*this, 3); ... });
+class ServiceProxy {
+ public:
+  void Listen(const BaseService& service, int key = 0, Watch watch = {});
+  void NoListen(const BaseService& service, int key = 0);
+  void GetMessageError(const pb::system::Error& error);
+
+ private:
+  struct Watched {
+    const BaseService* service;
+    int key;
+    Watch watch;
+    int deadline;        // a tick
+    std::int64_t began;  // milliseconds
+  };
+
+  void tick();
+
+  std::vector<Watched> watched_;
+  int ticks_ = 0;  // seconds so far
+  Timers::Handle timer_ = 0;
+};
+
+inline constexpr The<ServiceProxy> serviceProxy;

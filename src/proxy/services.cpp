@@ -1,0 +1,30 @@
+#include "proxy/services.h"
+
+#include "message/router.h"
+#include "proxy/loadingproxy.h"
+#include "proxy/numberactionproxy.h"
+#include "proxy/popupmanager.h"
+#include "proxy/resourceproxy.h"
+#include "proxy/sceneproxy.h"
+#include "proxy/sensorproxy.h"
+#include "proxy/serviceproxy.h"
+#include "proxy/sheetindex.h"
+#include "proxy/uimanager.h"
+#include "ui/asks.h"
+
+void makeServices(Owner& owner) {
+  owner.make<ResourceProxy>();
+  owner.make<SheetIndex>();
+  owner.make<SceneProxy>();
+  owner.make<UIManager>();
+  owner.make<LoadingProxy>();
+  owner.make<ServiceProxy>();
+  owner.make<SensorProxy>();
+  owner.make<NumberActionProxy>();
+  owner.make<PopupManager>();
+
+  asks->currentScene = [] { return sceneProxy->GetCurrentScene(); };
+  router->waits.veil = [](bool up) {
+    up ? loadingProxy->Create("rpc_call") : loadingProxy->Clear("rpc_call");
+  };
+}

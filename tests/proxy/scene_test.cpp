@@ -1,0 +1,113 @@
+#include <gmock/gmock.h>
+
+#include "engine/menu.h"
+#include "proxy/resourceproxy.h"
+#include "proxy/sceneproxy.h"
+#include "proxy/sheetindex.h"
+#include "world.h"
+
+using testing::ElementsAre;
+using testing::Pair;
+
+namespace {
+
+std::shared_ptr<Scene> fightScene() { return sceneProxy->CreateScene(SCENE_NAME_FIGHT); }
+bool isLoaded(const std::string& sheet) {
+  return spriteFrames->find(SpriteFrames::names("resource/" + sheet).front()) != nullptr;
+}
+bool fights() { return director->getRunningScene() == sceneProxy->GetSceneWithName(SCENE_NAME_FIGHT); }
+
+}  // namespace
+
+TEST(Scenes, ANewOneComesWhenItsPicturesAreThere) {
+  GameWorld world;
+  const Weak<Scene> old = std::exchange(world.scene, nullptr);
+  resourceProxy->LoadPlist("ui/main.plist");
+  resourceProxy->LoadPlist("ui/vip.plist");
+
+  resourceProxy->LoadStart();
+  for (const char* sheet : {"ui/main.plist", "ui/card.plist", "ui/fight.plist"})
+    resourceProxy->LoadPlist(sheet);
+  std::string order;
+  sceneProxy->AddChangingEndFunc([&] { order += "forget "; });
+  sceneProxy->ReplaceScene({.initScene =
+                                [&] {
+                                  order += "build ";
+                                  return fightScene();
+                                },
+                            .onInitView = [&] { order += "view "; },
+                            .onStartReplace = [&] { order += "start "; }});
+  EXPECT_EQ(order, "start forget ");
+  World::pass(1);
+  EXPECT_FALSE(old);  // behind the loading scene
+  EXPECT_EQ(sceneProxy->GetCurrentScene(), director->getRunningScene());
+
+  GameWorld::frames(110 + 3 - 60);
+  EXPECT_EQ(order, "start forget ");
+  GameWorld::frames(1);
+  EXPECT_EQ(order, "start forget build view ");
+  EXPECT_EQ(sceneProxy->GetCurrentScene(), sceneProxy->GetSceneWithName(SCENE_NAME_FIGHT));
+  GameWorld::frames(1);
+  EXPECT_TRUE(fights());
+
+  EXPECT_EQ(resourceProxy->sheetLoads().at("ui/main.plist"), 1);
+  EXPECT_TRUE(isLoaded("ui/main.plist") && isLoaded("ui/card.plist") && !isLoaded("ui/vip.plist"));
+}
+
+TEST(Scenes, BetweenThePartsOfACopyNothingIsFreed) {
+  const GameWorld world;
+  resourceProxy->LoadPlist("ui/main.plist");
+  resourceProxy->SetIsSubCopy(true);
+  sceneProxy->ReplaceScene({.initScene = fightScene});
+  GameWorld::frames(112);
+  EXPECT_TRUE(fights());
+  EXPECT_TRUE(isLoaded("ui/main.plist"));
+}
+
+// Whoever asks for another scene last gets it, and nothing of the others appears.
+TEST(Scenes, AChangeGivesWayToTheNext) {
+  const GameWorld world;
+  bool first = false;
+  sceneProxy->ReplaceScene({.initScene = [&] {
+    first = true;
+    return Scene::create();
+  }});
+  GameWorld::frames(80);
+  sceneProxy->ReplaceScene({.initScene = [&] {
+    sceneProxy->ReplaceScene({.initScene = fightScene});  // while the scene is being built
+    return Scene::create();
+  }});
+  GameWorld::frames(111 + 110);
+  EXPECT_FALSE(sceneProxy->GetSceneWithName(SCENE_NAME_FIGHT));
+  GameWorld::frames(2);
+  EXPECT_TRUE(fights());
+  EXPECT_FALSE(first);
+}
+
+TEST(Scenes, ATapCanLeadToAnother) {
+  GameWorld world;
+  const auto item = MenuItem::create(Sprite::create("ui_botton_up.png"));
+  item->setHandler([item = item.get()](int) {
+    sceneProxy->ReplaceScene({.initScene = fightScene});
+    item->setSelected(true);
+  });
+  item->setPosition(400, 240);
+  const auto menu = Menu::create();
+  menu->addChild(item);
+  world.scene->addChild(menu);
+  input->tap({400, 240});
+  input->tap({400, 240});  // touches are over, but the scene isn't yet
+  GameWorld::frames(113);
+  EXPECT_TRUE(fights());
+}
+
+// A picture that nobody loaded is loaded when it is shown, even while other requests are only announced.
+TEST(SheetIndex, FindsWhatIsMissing) {
+  const GameWorld world;
+  resourceProxy->LoadStart();
+  const auto card = Sprite::create("ui_card_gray.png")->getFrame();
+  EXPECT_EQ(card, spriteFrames->find("ui_card_gray.png"));
+  EXPECT_THAT(resourceProxy->sheetLoads(), ElementsAre(Pair("ui/card.plist", 1)));
+  EXPECT_TRUE(resourceProxy->LoadEnd());
+  EXPECT_EQ(Sprite::create("ui_nobody_drew_this.png")->getContentSize(), (Size{8, 8}));
+}

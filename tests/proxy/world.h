@@ -1,0 +1,19 @@
+#pragma once
+
+#include "../ui/world.h"
+#include "message/router.h"
+#include "native/figures.h"
+#include "proxy/services.h"
+
+// The game as screens find it: with every service, and without any feature.
+struct GameWorld : UiWorld {
+  explicit GameWorld(int width = 800, int height = 480) : UiWorld(width, height) {
+    owner.make<Router>();
+    makeFigures(owner);
+    makeServices(owner);
+  }
+
+  static void frames(int count) {
+    while (count-- > 0) director->step();
+  }
+};
