@@ -1,8 +1,13 @@
 #pragma once
 
+#include <string_view>
+
 #include "engine/geometry.h"
 
 // The colours of texts, outlines and buttons.
+
+// By its name without "config_color_", as files call it: "orange1", "cl_role_red". Null when there is none.
+const Color* namedColor(std::string_view name);
 
 inline constexpr Color COLOR_WHITE{255, 255, 255};
 inline constexpr Color COLOR_BLACK{0, 0, 0};

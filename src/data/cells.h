@@ -50,7 +50,7 @@ class Cells {
     return *this;
   }
 
-  // A column that may be absent: `value` then stays as it is, for defaults that follow from other columns.
+  // A column that may be absent: `value` then stays as it is.
   template <class T>
   Cells& maybe(const char* column, T& value) {
     return find(column) ? (*this)(column, value) : *this;
@@ -87,6 +87,8 @@ class Cells {
     } else if constexpr (std::same_as<T, std::string>) {
       if (!cell.is_string()) fail(column + " is no text");
       value = cell.get<std::string>();
+    } else if constexpr (requires { value.emplace(); value.has_value(); }) {
+      convert(cell, value.emplace(), column);
     } else if constexpr (requires { T(value.rows()); }) {
       auto rows = value.rows();
       convert(cell, rows, column);

@@ -6,5 +6,6 @@
 namespace data {
 
 inline void read(Cells& in, Point& point) { in("x", point.x)("y", point.y); }
+inline void read(Cells& in, Size& size) { in("width", size.width)("height", size.height); }
 
 }  // namespace data

@@ -13,6 +13,11 @@
 
 namespace data {
 
+// Offers the data files of that name to `use`, the patched one first, until one raises no error; each that
+// does is named in the log.
+void readFirstGood(const std::string& file,
+                   const std::function<void(const Json& file, const std::string& where)>& use);
+
 // Loads each table at its first use and keeps it for the rest of the run. A table is a function of one line:
 //
 //   const Table<PropRow>& prop() { return tables->get<PropRow>("prop"); }
@@ -39,7 +44,8 @@ class Tables {
   template <class Row>
   static Table<Row> load(const std::string& name) {
     std::vector<Row> rows;
-    readFirstGood(name, [&rows](const Json& file, const std::string& where) {
+    readFirstGood("resource/data/" + name + ".json", [&rows](const Json& file, const std::string& where) {
+      if (!file.is_array()) throw BadCell(where + ": is no list of rows");
       std::unordered_set<typename Table<Row>::Key> ids;
       rows.clear();
       rows.reserve(file.size());
@@ -52,11 +58,6 @@ class Tables {
     });
     return Table<Row>(std::move(rows));
   }
-
-  // Offers the files of that name to `use`, the patched one first, until one raises no error; each that does
-  // is named in the log.
-  static void readFirstGood(const std::string& name,
-                            const std::function<void(const Json& file, const std::string& where)>& use);
 
   std::unordered_map<std::string, std::any> loaded_;
 };

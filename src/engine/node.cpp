@@ -84,25 +84,27 @@ void Node::setZ(int z) {
 }
 
 std::shared_ptr<Node> Node::find(std::string_view path) const {
+  auto exact = search(path, false);
+  return exact ? exact : search(path, true);
+}
+
+// Nameless nodes group elements and are no part of any path.
+std::shared_ptr<Node> Node::search(std::string_view path, bool leftOut) const {
   const std::size_t dot = path.find('.');
-  const std::string_view first = path.substr(0, dot);
-  const auto newest = [this](const auto& search) {
-    std::shared_ptr<Node> found;
-    int order = 0;
-    for (auto child = children_.rbegin(); child != children_.rend(); ++child) {
-      if ((*child)->order_ < order) continue;
-      if (auto match = search(*child)) {
-        found = std::move(match);
-        order = (*child)->order_;
-      }
+  std::shared_ptr<Node> found;
+  int order = 0;
+  for (auto child = children_.rbegin(); child != children_.rend(); ++child) {
+    if ((*child)->order_ < order) continue;
+    std::shared_ptr<Node> match;
+    if ((*child)->name_ == path.substr(0, dot)) {
+      match = dot == std::string_view::npos ? *child : (*child)->search(path.substr(dot + 1), leftOut);
     }
-    return found;
-  };
-  auto here = newest([&](const std::shared_ptr<Node>& child) -> std::shared_ptr<Node> {
-    if (child->name_ != first) return nullptr;
-    return dot == std::string_view::npos ? child : child->find(path.substr(dot + 1));
-  });
-  return here ? here : newest([&](const std::shared_ptr<Node>& child) { return child->find(path); });
+    if (!match && (leftOut || (*child)->name_.empty())) match = (*child)->search(path, leftOut);
+    if (!match) continue;
+    found = std::move(match);
+    order = (*child)->order_;
+  }
+  return found;
 }
 
 void Node::setPosition(Point position) {

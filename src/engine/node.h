@@ -38,7 +38,7 @@ class Node : public std::enable_shared_from_this<Node> {
   void setTag(int tag) { tag_ = tag; }
 
   // Elements have names. A path such as "subpane1.shuzi" leads through them; parts in between may be left
-  // out. Of several with one name the last added counts.
+  // out, which counts less than a path that fits exactly. Of several with one name the last added counts.
   const std::string& getName() const { return name_; }
   void setName(std::string name) { name_ = std::move(name); }
   std::shared_ptr<Node> find(std::string_view path) const;
@@ -48,7 +48,7 @@ class Node : public std::enable_shared_from_this<Node> {
     if (auto element = std::dynamic_pointer_cast<T>(found)) return element;
     // A button goes by the name of the menu that holds it.
     if (auto button = std::dynamic_pointer_cast<T>(found ? found->getChildByTag(1) : nullptr)) return button;
-    throw std::logic_error("no such element: " + std::string(path));
+    throw std::logic_error("no such element: " + std::string(path) + " in " + name_);
   }
 
   Point getPosition() const { return position_; }
@@ -111,6 +111,7 @@ class Node : public std::enable_shared_from_this<Node> {
   friend class Director;
   struct Running;
 
+  std::shared_ptr<Node> search(std::string_view path, bool leftOut) const;
   void sortChildren() const;
   void remove(Node& child, bool cleanup);
   void enterScene();

@@ -2,7 +2,6 @@
 
 #include <functional>
 #include <memory>
-#include <string>
 
 #include "config/resources.h"
 #include "engine/director.h"
@@ -18,10 +17,6 @@ struct Asks {
 
   // The player closed a window with its button.
   std::function<void()> commonClose = [] {};
-
-  // Builds a layout.
-  std::function<std::shared_ptr<Node>(const std::string& directory, const std::string& name)> createPane =
-      [](const auto&, const auto&) { return Node::create(); };
 };
 
 inline constexpr The<Asks> asks;

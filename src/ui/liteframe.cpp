@@ -1,26 +1,30 @@
 #include "ui/liteframe.h"
 
+#include <algorithm>
+
 #include "config/font.h"
 #include "config/sounds.h"
 #include "engine/nineslice.h"
 #include "engine/touch.h"
 #include "ui/asks.h"
 #include "ui/buttonrow.h"
+#include "ui/layouts.h"
 #include "ui/windowparts.h"
 #include "util/pictures.h"
 #include "util/sound.h"
 
-// The places of the strip that shows what the player has, from "subpane1" on.
+// The places of the strip that shows what the player has.
 constexpr struct {
   Spend kind;
   Resource resource;
-  const char* icon;
+  const char *number, *icon, *frame;
 } kResources[] = {
-    {SPEND_SILVER, DLL_SILVER, "ui_main_up_resources_icon03.png"},
-    {SPEND_JEWEL, DLL_JEWEL, "ui_main_up_resources_icon02.png"},
-    {SPEND_ELMENT, DLL_ELEM, "ui_main_up_resources_icon01.png"},
-    {SPEND_GOLD, DLL_GOLD, "ui_main_up_resources_icon04.png"},
-    {SPEND_MILTARY, DLL_MILTARY, "ui_jungong.png"},
+    {SPEND_SILVER, DLL_SILVER, "subpane1.shuzi", "subpane1.m_commonSprite1",
+     "ui_main_up_resources_icon03.png"},
+    {SPEND_JEWEL, DLL_JEWEL, "subpane2.shuzi", "subpane2.m_commonSprite1", "ui_main_up_resources_icon02.png"},
+    {SPEND_ELMENT, DLL_ELEM, "subpane3.shuzi", "subpane3.m_commonSprite1", "ui_main_up_resources_icon01.png"},
+    {SPEND_GOLD, DLL_GOLD, "subpane4.shuzi", "subpane4.m_commonSprite1", "ui_main_up_resources_icon04.png"},
+    {SPEND_MILTARY, DLL_MILTARY, "subpane5.shuzi", "subpane5.m_commonSprite1", "ui_jungong.png"},
 };
 
 static Size sizeOf(const LiteFrameOptions& options) {
@@ -119,34 +123,28 @@ void LiteFrame::setLayerScale() { setScale(std::min(1.0F, display::fix_x_scale()
 
 void LiteFrame::AddResource(const std::vector<Spend>& kinds) {
   if (resources_) resources_->removeFromParent();
-  resources_ = asks->createPane("lingdi", "common_ziyuan_2");
+  resources_ = layouts->create("lingdi", "common_ziyuan_2");
   resources_->setAnchor({0.5, 0.5});
   resources_->setAnchorCounts(true);
   resources_->setPosition(display::width() / 2, 28);
   if (display::fix_x_scale() < 1) {
     resources_->setScale(display::fix_x_scale());
-  } else if (const auto ground = resources_->find("m_commonSprite0")) {
-    ground->setContentSize({display::width() - 10, 46});
+  } else {
+    resources_->get<NineSlice>("m_commonSprite0")->setContentSize({display::width() - 10, 46});
   }
-  for (const Spend kind : kinds) {
-    for (std::size_t i = 0; i < std::size(kResources); ++i) {
-      const auto icon = std::dynamic_pointer_cast<Sprite>(resource(i, "m_commonSprite1"));
-      if (kResources[i].kind == kind && icon) setDisplayFrame(*icon, kResources[i].icon);
-    }
+  for (const auto& place : kResources) {
+    const bool wanted = std::ranges::find(kinds, place.kind) != kinds.end();
+    if (wanted) setDisplayFrame(*resources_->get<Sprite>(place.icon), place.frame);
   }
   RefleshResource();
   addChild(resources_);
 }
 
 void LiteFrame::RefleshResource() {
-  for (std::size_t i = 0; resources_ && i < std::size(kResources); ++i) {
-    const auto number = std::dynamic_pointer_cast<Label>(resource(i, "shuzi"));
-    if (number) number->setString(std::to_string(asks->resource(kResources[i].resource)));
+  if (!resources_) return;
+  for (const auto& place : kResources) {
+    resources_->get<Label>(place.number)->setString(std::to_string(asks->resource(place.resource)));
   }
-}
-
-std::shared_ptr<Node> LiteFrame::resource(std::size_t place, const std::string& element) const {
-  return resources_->find("subpane" + std::to_string(place + 1) + "." + element);
 }
 
 void LiteFrame::setResourceVisible(bool visible) {

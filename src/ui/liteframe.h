@@ -74,7 +74,6 @@ class LiteFrame : public Widget<Layer> {
  private:
   void placeCloseButton();
   void close(bool byButton);
-  std::shared_ptr<Node> resource(std::size_t place, const std::string& element) const;
   void setResourceVisible(bool visible);
 
   std::shared_ptr<Node> background_;

@@ -1,0 +1,147 @@
+#include "ui/elements.h"
+
+#include "engine/nineslice.h"
+#include "ui/controls.h"
+#include "ui/customtableview.h"
+#include "ui/layouts.h"
+#include "ui/loadingbar.h"
+#include "ui/number.h"
+#include "ui/resourcecount.h"
+#include "ui/starshow.h"
+#include "ui/textbutton.h"
+#include "ui/timeshow.h"
+#include "util/pictures.h"
+#include "zarn/error.h"
+#include "zarn/say.h"
+
+namespace {
+
+using Element = Layout::Element;
+using NodePtr = std::shared_ptr<Node>;
+
+NodePtr newSprite(const Element& element, Size size) {
+  if (element.frame.empty()) return Sprite::create();
+  const auto sprite = Sprite::create(element.frame);
+  const Size own = sprite->getContentSize();
+  sprite->setScale(size.width > 0 ? size.width / own.width : 1,
+                   size.height > 0 ? size.height / own.height : 1);
+  return sprite;
+}
+
+// Until the game says something else a text is its own name.
+NodePtr newLabel(const Element& element, Size size) {
+  if (!element.digits.empty()) return ui_label(element.digits, element.text.value_or("0"));
+  return Widget<Label>::create(say(element.text.value_or(element.name)),
+                               TextStyle{.size = element.font.value_or(18),
+                                         .color = element.color.value_or(Color()),
+                                         .box = size,
+                                         .align = static_cast<Align>(2 * element.align.value_or(0.5F)),
+                                         .edge = element.edge});
+}
+
+template <class Item>
+NodePtr newButton(const Element& element, Size size) {
+  if (element.bare) return Item::create({size.width, size.height, element.skin});
+  return buttonRow<Item>({.width = size.width, .height = size.height, .skin = element.skin});
+}
+
+NodePtr newTextButton(const Element& element, Size size) {
+  const TextButtonOptions options{.text = say(element.text.value_or("error")),
+                                  .skin = element.skin,
+                                  .width = size.width,
+                                  .height = size.height,
+                                  .fontSize = element.font,
+                                  .fontColor = element.color};
+  if (element.bare) return TextButton::create(options);
+  return textButtonRow({options});
+}
+
+NodePtr newLoadingBar(const Element& element, Size size) {
+  const auto bar = LoadingBar::create({.skin = element.skin});
+  if (size.width > 0) bar->SetSize(size.width, size.height);
+  return bar;
+}
+
+NodePtr newPane(const Element& element, Size) {
+  const std::size_t slash = element.layout.find('/');
+  if (slash == std::string::npos) return layouts->create("tongyong", element.layout);
+  return layouts->create(element.layout.substr(0, slash), element.layout.substr(slash + 1));
+}
+
+template <class T>
+T& as(Node& node) {
+  T* own = dynamic_cast<T*>(&node);
+  return own ? *own : dynamic_cast<T&>(*node.getChildByTag(1));  // a button in its row
+}
+
+void showPicture(Node& node, const std::string& frame) { setDisplayFrame(as<Sprite>(node), frame); }
+
+template <class T>
+void showText(Node& node, const std::string& text) {
+  as<T>(node).SetText(text);
+}
+
+template <class T>
+void showNumber(Node& node, const std::string& number) {
+  as<T>(node).SetNum(std::stoi(number));
+}
+
+void showShare(Node& node, const std::string& share) { as<LoadingBar>(node).SetPercentage(std::stof(share)); }
+
+void showCells(Node& node, const std::string& layout) {
+  auto& list = as<CustomTableView>(node);
+  list.AddNumberListener([] { return 12; });
+  list.AddCellListener([pane = Element{.layout = layout}](const auto& filling) {
+    if (filling.created) filling.cell->addChild(newPane(pane, {}));
+  });
+  list.ReloadData();
+}
+
+struct Kind {
+  NodePtr (*make)(const Element& element, Size size);
+  void (*show)(Node& node, const std::string& sample) = nullptr;
+};
+
+const std::map<std::string, Kind> kinds{
+    {"Node", {[](const Element&, Size) { return Node::create(); }}},
+    {"Pane", {newPane}},
+    {"Sprite", {newSprite, showPicture}},
+    {"NineSlice",
+     {[](const Element& it, Size size) -> NodePtr { return NineSlice::create(it.frame, size); },
+      showPicture}},
+    {"Label", {newLabel, showText<Widget<Label>>}},
+    {"Button", {newButton<Button>}},
+    {"ButtonD", {newButton<ButtonD>}},
+    {"PushButton", {newButton<PushButton>}},
+    {"ToggleButton", {newButton<ToggleButton>}},
+    {"TextButton", {newTextButton, showText<TextButton>}},
+    {"LoadingBar", {newLoadingBar, showShare}},
+    {"ResourceCount",
+     {[](const Element& it, Size) -> NodePtr { return ResourceCount::create(1, {.skin = it.skin}); },
+      showText<ResourceCount>}},
+    {"TimeShow",
+     {[](const Element& it, Size) -> NodePtr { return TimeShow::create(1, it.skin, it.digits); },
+      showNumber<TimeShow>}},
+    {"StarShow",
+     {[](const Element& it, Size) -> NodePtr { return StarShow::create(1, it.skin); }, showNumber<StarShow>}},
+    {"Stepper", {[](const Element& it, Size) -> NodePtr { return newStepper(it.skin); }}},
+    {"CustomTableView",
+     {[](const Element& it, Size size) -> NodePtr { return CustomTableView::create(size, it.cell); },
+      showCells}},
+};
+
+}  // namespace
+
+std::shared_ptr<Node> newElement(const Element& element, Size size) {
+  const auto kind = kinds.find(element.kind);
+  if (kind == kinds.end()) throw zarn::Error(element.name + " is a " + element.kind + ", which nobody knows");
+  auto node = kind->second.make(element, size);
+  node->setName(element.name);
+  if (element.scale != 1)
+    node->setScale(node->getScaleX() * element.scale, node->getScaleY() * element.scale);
+  return node;
+}
+
+void showSample(Node& node, const Element& element) {
+  if (!element.sample.empty()) kinds.at(element.kind).show(node, element.sample);
+}

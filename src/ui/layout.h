@@ -1,0 +1,49 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "data/cells.h"
+#include "engine/geometry.h"
+#include "engine/label.h"
+
+// What the file of a pane says. docs/layouts.md tells how to write one.
+struct Layout {
+  // A thing on the pane, or a group of them that stand in lines.
+  struct Element {
+    std::string kind, name;
+
+    // What it shows. `sample` is what the game will show there.
+    std::string frame, skin, digits, layout, sample;
+    std::optional<std::string> text;
+    std::optional<float> font;
+    float scale = 1;
+    std::optional<Color> color;
+    Edge edge = Edge::outline;
+    std::optional<float> align;  // 0 is left or at the bottom, 1 right or at the top
+    Size size, cell;
+    bool bare = false, hidden = false;
+
+    std::vector<Element> group;
+    int columns = 1;
+    float gap = 0;
+
+    // Where it lies, and in what.
+    std::string attach;
+    std::optional<Point> at;
+    std::optional<float> left, right, top, bottom;
+    std::string in, after, before, over, under, instead;  // names of earlier elements
+    Point move;
+
+    const std::string& neighbour() const;  // the one that it is placed by; empty without
+  };
+
+  std::optional<std::string> window;  // the title, if it is one
+  bool bordered = false, close = true;
+  std::string skin;
+  Size size;
+  std::vector<Element> elements;
+
+  static Layout parse(const data::Json& file, const std::string& where);
+};

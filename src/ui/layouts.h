@@ -1,0 +1,42 @@
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+
+#include "engine/layer.h"
+#include "engine/the.h"
+#include "ui/layout.h"
+#include "ui/widget.h"
+
+// What every layout builds: a piece of a screen, or a whole window.
+using Pane = Widget<Layer>;
+
+// The panes of the game by directory and name. Each is a file, resource/layout/<directory>/<name>.json.
+//
+//   auto pane = layouts->create("tongyong", "common_ziyuan");
+//   pane->get<Label>("shuzi")->setString("120");
+//   auto window = layouts->create<LiteFrame>("baoguo", "resources_resources");
+class Layouts {
+ public:
+  template <class Root = Pane>
+  std::shared_ptr<Root> create(const std::string& directory, const std::string& name) {
+    auto root = std::dynamic_pointer_cast<Root>(build(directory, name));
+    if (!root) throw std::logic_error("the layout " + name + " is of another kind");
+    return root;
+  }
+
+  const Layout& get(const std::string& directory, const std::string& name);  // read once
+  void drop() { layouts_.clear(); }                                          // and now anew
+
+  // Fills panes with their samples, as the game will fill them.
+  bool samples = false;
+
+ private:
+  std::shared_ptr<Pane> build(const std::string& directory, const std::string& name);
+
+  std::map<std::string, Layout> layouts_;
+  int depth_ = 0;  // of panes in panes
+};
+
+inline constexpr The<Layouts> layouts;
