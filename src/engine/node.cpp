@@ -88,8 +88,7 @@ std::shared_ptr<Node> Node::find(std::string_view path) const {
   return exact ? exact : search(path, true);
 }
 
-// Nameless nodes group elements and are no part of any path.
-std::shared_ptr<Node> Node::search(std::string_view path, bool leftOut) const {
+std::shared_ptr<Node> Node::search(std::string_view path, bool mayLeaveOut) const {
   const std::size_t dot = path.find('.');
   std::shared_ptr<Node> found;
   int order = 0;
@@ -97,9 +96,9 @@ std::shared_ptr<Node> Node::search(std::string_view path, bool leftOut) const {
     if ((*child)->order_ < order) continue;
     std::shared_ptr<Node> match;
     if ((*child)->name_ == path.substr(0, dot)) {
-      match = dot == std::string_view::npos ? *child : (*child)->search(path.substr(dot + 1), leftOut);
+      match = dot == std::string_view::npos ? *child : (*child)->search(path.substr(dot + 1), mayLeaveOut);
     }
-    if (!match && (leftOut || (*child)->name_.empty())) match = (*child)->search(path, leftOut);
+    if (!match && (mayLeaveOut || (*child)->name_.empty())) match = (*child)->search(path, mayLeaveOut);
     if (!match) continue;
     found = std::move(match);
     order = (*child)->order_;

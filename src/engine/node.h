@@ -37,8 +37,9 @@ class Node : public std::enable_shared_from_this<Node> {
   int getTag() const { return tag_; }
   void setTag(int tag) { tag_ = tag; }
 
-  // Elements have names. A path such as "subpane1.shuzi" leads through them; parts in between may be left
-  // out, which counts less than a path that fits exactly. Of several with one name the last added counts.
+  // Elements have names. A path such as "subpane1.shuzi" leads through them; nameless nodes between them only
+  // group them. If nothing lies at the end of it, parts in between may have been left out. Of several with one
+  // name the last added counts.
   const std::string& getName() const { return name_; }
   void setName(std::string name) { name_ = std::move(name); }
   std::shared_ptr<Node> find(std::string_view path) const;
@@ -111,7 +112,7 @@ class Node : public std::enable_shared_from_this<Node> {
   friend class Director;
   struct Running;
 
-  std::shared_ptr<Node> search(std::string_view path, bool leftOut) const;
+  std::shared_ptr<Node> search(std::string_view path, bool mayLeaveOut) const;
   void sortChildren() const;
   void remove(Node& child, bool cleanup);
   void enterScene();

@@ -137,6 +137,10 @@ std::shared_ptr<Node> newElement(const Element& element, Size size) {
   if (kind == kinds.end()) throw zarn::Error(element.name + " is a " + element.kind + ", which nobody knows");
   auto node = kind->second.make(element, size);
   node->setName(element.name);
+  node->setVisible(!element.hidden);
+  const bool hasBox = element.kind == "Label" && element.digits.empty() && size.width > 0;
+  if (element.align && !hasBox)
+    node->setAnchor({*element.align, node->getAnchor().y});  // it grows from there
   if (element.scale != 1)
     node->setScale(node->getScaleX() * element.scale, node->getScaleY() * element.scale);
   return node;
@@ -144,4 +148,17 @@ std::shared_ptr<Node> newElement(const Element& element, Size size) {
 
 void showSample(Node& node, const Element& element) {
   if (!element.sample.empty()) kinds.at(element.kind).show(node, element.sample);
+}
+
+Rect boxOf(const Node& node) {
+  const Rect own = node.getBoundingBox();
+  const auto& children = node.getChildren();
+  if (own.width > 0 || children.empty()) return own;
+  Rect all = children.front()->getBoundingBox();
+  for (const auto& child : children) {
+    const Rect box = child->getBoundingBox();
+    const float x = std::min(all.x, box.x), y = std::min(all.y, box.y);
+    all = {x, y, std::max(all.right(), box.right()) - x, std::max(all.top(), box.top()) - y};
+  }
+  return {own.x + all.x, own.y + all.y, all.width, all.height};
 }

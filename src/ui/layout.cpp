@@ -49,7 +49,7 @@ void read(Cells& in, Layout::Element& element) {
     element.color = *color;
   }
   in.maybe("size", element.size).maybe("cell", element.cell);
-  in.maybe("bare", element.bare).maybe("hidden", element.hidden);
+  in.maybe("bare", element.bare).maybe("hidden", element.hidden).maybe("beyond", element.beyond);
   in.maybe("columns", element.columns).maybe("gap", element.gap);
   in.maybe("at", element.at).maybe("move", element.move);
   in.maybe("left", element.left).maybe("right", element.right);

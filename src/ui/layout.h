@@ -24,6 +24,7 @@ struct Layout {
     std::optional<float> align;  // 0 is left or at the bottom, 1 right or at the top
     Size size, cell;
     bool bare = false, hidden = false;
+    bool beyond = false;  // may reach out of the pane
 
     std::vector<Element> group;
     int columns = 1;

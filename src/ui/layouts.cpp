@@ -27,20 +27,6 @@ struct Block {
   }
 };
 
-// Where a node is. Rows of buttons and of stars have no size of their own: they are where their children are.
-Rect boxOf(const Node& node) {
-  const Rect own = node.getBoundingBox();
-  const auto& children = node.getChildren();
-  if (own.width > 0 || children.empty()) return own;
-  Rect all = children.front()->getBoundingBox();
-  for (const auto& child : children) {
-    const Rect box = child->getBoundingBox();
-    const float x = std::min(all.x, box.x), y = std::min(all.y, box.y);
-    all = {x, y, std::max(all.right(), box.right()) - x, std::max(all.top(), box.top()) - y};
-  }
-  return {own.x + all.x, own.y + all.y, all.width, all.height};
-}
-
 // Where the lower left corner of a thing that big lies: so far from the sides of its room as the element
 // says, or in the middle. Beside a neighbour the room begins at the neighbour's side.
 Point corner(const Element& element, Rect room, Size size) {

@@ -41,8 +41,20 @@ TEST(Node, ElementsAreFoundByPathAndTheLastOfANameCounts) {
   between->addChild(second, -1);
   between->getChildren();  // puts them in drawing order
   EXPECT_EQ(root->find("subpane1.shuzi"), second);
+  EXPECT_EQ(root->find("shuzi"), second);
   EXPECT_EQ(root->find("subpane2.shuzi"), nullptr);
   EXPECT_THROW(root->get<Sprite>("shuzi"), std::logic_error);
+
+  // One that the path leads to exactly comes before any that lies deeper, wherever they were added.
+  auto group = Node::create(), own = Node::create(), strip = Node::create();
+  own->setName("subpane1");
+  strip->setName("strip");
+  root->removeAllChildren();
+  root->addChild(group);
+  group->addChild(own);
+  root->addChild(strip);
+  strip->addChild(pane);
+  EXPECT_EQ(root->find("subpane1"), own);
 }
 
 TEST(Action, TimesHoldToTheFrame) {

@@ -1,9 +1,77 @@
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
-#include "../ui/world.h"
+#include <regex>
+
+#include "../ui/layoutworld.h"
+#include "harness/layouts/check.h"
 #include "harness/layouts/contactsheet.h"
+
+using testing::ElementsAre, testing::HasSubstr, testing::IsEmpty;
 
 TEST(Layouts, AllAreOnContactSheets) {
   const UiWorld world(1760, 1056);
   saveContactSheets("build/pictures");
+  EXPECT_TRUE(std::filesystem::exists("build/pictures/layouts-tongyong-1.png"));
+}
+
+TEST(CheckLayouts, FindsWhatAPlayerWouldStumbleOver) {
+  const LayoutWorld world;
+  const struct {
+    const char *elements, *fault;  // one, or none
+  } cases[] = {
+      {R"({"Label": "a", "text": "确定", "size": [60, 20]})", nullptr},
+      {R"({"Label": "a", "text": "确定", "size": [20, 20]})", "a has no room for 确定"},
+      {R"({"Label": "a", "sample": "角色等级30级", "size": [60, 44]})", nullptr},
+      {R"({"Label": "a", "size": [60, 20]})", "a has neither a text nor a sample"},
+      {R"({"Label": "a", "text": "无人知晓的字"})", "无人知晓的字 is in no text table"},
+      {R"({"Sprite": "a", "frame": "ui_nowhere.png"})", "there is no frame ui_nowhere.png"},
+      {R"({"Button": "a", "skin": "nobody"})", "there is no skin nobody"},
+      {R"({"Label": "a", "digits": "roman"})", "no such number font: roman"},
+      {R"({"Sprite": "a", "frame": "ui_coins.png", "at": [10, 90]})", nullptr},
+      {R"({"Sprite": "a", "frame": "ui_coins.png", "at": [-10, 90]})", "a reaches out of the pane"},
+      {R"({"Row": [{"Button": "a{1..2}", "size": [50, 50]}], "gap": 4})", nullptr},
+      {R"({"Row": [{"Button": "a{1..2}", "size": [50, 50]}], "gap": -10})", "a1 and a2 cover each other"},
+      {R"({"Button": "a", "size": [90, 90]}, {"Button": "info", "size": [30, 30], "in": "a", "top": 2})",
+       nullptr},
+      {R"({"Button": "a", "size": [90, 90]}, {"Button": "b", "size": [90, 90]})", "a and b cover each other"},
+      {R"({"Button": "a", "size": [90, 90]}, {"Button": "b", "size": [90, 90], "instead": "a"})", nullptr},
+  };
+  for (const auto& [elements, fault] : cases) {
+    world.write("pane", std::string(R"({"size": [200, 100], "elements": [)") + elements + "]}");
+    std::vector<std::string> found = checkLayouts();
+    std::erase_if(found, [](const std::string& line) { return !line.starts_with("test/pane: "); });
+    if (fault) {
+      EXPECT_THAT(found, ElementsAre(HasSubstr(fault))) << elements;
+    } else {
+      EXPECT_THAT(found, IsEmpty()) << elements;
+    }
+  }
+}
+
+TEST(CheckLayouts, FindsElementsThatWereRenamed) {
+  const LayoutWorld world;
+  const std::string slots =
+      R"({"size": [9, 9], "elements": [{"Label": "NAME", "text": "1"}, {"Sprite": "icon{1..3}"}]})";
+  const auto check = [&](const std::string& name, const std::string& code) {
+    world.write("slots", std::regex_replace(slots, std::regex("NAME"), name));
+    world.write("pane", R"({"size": [9, 9], "elements": [{"Pane": "subpane1", "layout": "test/slots"}]})");
+    std::ofstream(world.folder / "screen.cpp")
+        << "void open() {\n  auto pane = uiManager->CreatePane(\"test\", \"pane\");\n  " << code << "\n}";
+    return checkElementPaths(world.folder);
+  };
+  for (const char* code : {
+           R"(pane->get<Label>("subpane1.shuzi")->setString("2");)",
+           R"(auto slot = pane->get<Pane>("subpane1"); slot->get<Label>("shuzi");)",
+       }) {
+    EXPECT_THAT(check("shuzi", code), IsEmpty()) << code;
+    EXPECT_THAT(check("shuzhi", code), ElementsAre(HasSubstr("screen.cpp:3: "))) << code;
+  }
+  EXPECT_THAT(check("shuzi", R"(pane->get<Label>("shuzi");)"),
+              ElementsAre(HasSubstr("test/pane has no Label shuzi")));
+  EXPECT_THAT(check("shuzi", R"(pane->get<Sprite>("subpane1.shuzi");)"),
+              ElementsAre(HasSubstr("no Sprite subpane1.shuzi")));
+  EXPECT_THAT(check("shuzi", R"(pane->get<Sprite>("subpane1.icon" + std::to_string(i));)"), IsEmpty());
+  EXPECT_THAT(check("shuzi", R"(pane->get<Sprite>("subpane1.ikon" + std::to_string(i));)"),
+              ElementsAre(HasSubstr("ikon")));
+  EXPECT_THAT(check("shuzi", R"(// pane->get<Sprite>("subpane1.ikon");)"), IsEmpty());
 }

@@ -2,38 +2,12 @@
 
 #include <gmock/gmock.h>
 
-#include <fstream>
-
 #include "engine/log.h"
+#include "layoutworld.h"
 #include "ui/buttonrow.h"
 #include "ui/liteframe.h"
-#include "world.h"
-
-namespace fs = std::filesystem;
 
 namespace {
-
-// Layouts of the test's own, before those that ship.
-struct LayoutWorld : UiWorld {
-  explicit LayoutWorld(int width = 800) : UiWorld(width) { files->insertSearchPath(folder); }
-  ~LayoutWorld() { fs::remove_all(folder); }
-
-  void write(const std::string& name, const std::string& text) const {
-    fs::create_directories(folder / "resource/layout/test");
-    std::ofstream(folder / "resource/layout/test" / (name + ".json")) << text;
-  }
-  std::shared_ptr<Pane> make(const std::string& text) const {
-    write("pane", text);
-    layouts->drop();
-    return layouts->create("test", "pane");
-  }
-  // On a pane of 200 x 100.
-  std::shared_ptr<Pane> lay(const std::string& elements) const {
-    return make(R"({"size": [200, 100], "elements": [)" + elements + "]}");
-  }
-
-  const fs::path folder = fs::temp_directory_path() / ("layouts-" + std::to_string(getpid()));
-};
 
 std::string box(const Node& pane, const std::string& name) {
   const Rect box = pane.find(name)->getBoundingBox();

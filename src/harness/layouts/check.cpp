@@ -1,0 +1,151 @@
+#include "harness/layouts/check.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "data/sheets.h"
+#include "data/skin.h"
+#include "engine/files.h"
+#include "engine/tableview.h"
+#include "harness/layouts/files.h"
+#include "ui/elements.h"
+#include "ui/layouts.h"
+#include "zarn/format.h"
+#include "zarn/say.h"
+
+namespace {
+
+using Element = Layout::Element;
+
+class Check {
+ public:
+  Check() : frames_(data::Json::parse(files->read("resource/frames.json").value_or("{}"))) {
+    traditional_.load("tw");
+  }
+
+  void check(const LayoutName& name) {
+    here_ = name.directory + "/" + name.name;
+    try {
+      const auto pane = layouts->create(name.directory, name.name);
+      const Layout& layout = layouts->get(name.directory, name.name);
+      checkSkin(layout.skin);
+      checkText(layout.window.value_or(""));
+      check(layout.elements, *pane);
+      checkButtons(*pane);
+    } catch (const std::exception& error) {
+      tell(error.what());
+    }
+  }
+
+  std::vector<std::string> faults;
+
+ private:
+  void tell(const std::string& fault) { faults.push_back(here_ + ": " + fault); }
+
+  void check(const std::vector<Element>& elements, const Pane& pane) {
+    for (const Element& element : elements) {
+      check(element.group, pane);
+      checkSkin(element.skin);
+      checkText(element.text.value_or(""));
+      checkFrame(element.frame);
+      if (element.kind == "Sprite" || element.kind == "NineSlice") checkFrame(element.sample);
+      if (element.name.empty()) continue;
+      const auto node = pane.get<Node>(element.name);
+      checkPlace(element, *node);
+      checkRoom(element, *node);
+    }
+  }
+
+  void checkFrame(const std::string& frame) {
+    if (!frame.empty() && !frames_.contains(frame)) tell("there is no frame " + frame);
+  }
+
+  void checkSkin(const std::string& skin) {
+    if (!skin.empty() && !data::cfg_skin().find(skin)) tell("there is no skin " + skin);
+  }
+
+  void checkText(const std::string& text) {
+    const bool chinese =
+        std::ranges::any_of(text, [](char c) { return static_cast<unsigned char>(c) >= 0xE3; });
+    if (chinese && !traditional_.get(text)) tell(text + " is in no text table; run tools/traditional");
+  }
+
+  void checkPlace(const Element& element, const Node& node) {
+    constexpr float slack = 10;  // points that an icon may stand out
+    const Size pane = node.getParent()->getContentSize();
+    const Rect box = boxOf(node);
+    if (element.beyond || pane.width == 0) return;
+    if (box.x < -slack || box.y < -slack || box.right() > pane.width + slack ||
+        box.top() > pane.height + slack)
+      tell(element.name + " reaches out of the pane");
+  }
+
+  void checkRoom(const Element& element, const Node& node) {
+    const bool button = element.kind == "TextButton";
+    if (element.kind != "Label" && !button) return;
+    const std::string text = element.sample.empty() ? say(element.text.value_or("")) : element.sample;
+    if (text.empty()) return tell(element.name + " has neither a text nor a sample");
+    const auto* label = dynamic_cast<const Label*>(&node);
+    const TextStyle style = label ? label->getStyle() : TextStyle{.size = element.font.value_or(20)};
+    const Size box = button ? Size{element.size.width - 8, element.size.height} : element.size;
+    if (!fits(text, style, box)) tell(element.name + " has no room for " + text);
+  }
+
+  // A label leaves out the lines that find no room in its box.
+  static bool fits(const std::string& text, TextStyle style, Size box) {
+    const float line = fonts->get(style.font, style.size)->lineHeight;
+    style.box = {box.width, 0};
+    const float height = Label(text, style).getContentSize().height;
+    return box.width <= 0 || box.height <= 0 || height <= std::max(line, box.height + line / 2);
+  }
+
+  // A small button may lie on a large one, as an item's information does. Others would take each other's
+  // taps.
+  void checkButtons(const Node& pane) {
+    std::vector<const MenuItem*> buttons;
+    collect(pane, buttons);
+    for (std::size_t i = 0; i < buttons.size(); ++i) {
+      for (std::size_t j = 0; j < i; ++j) {
+        const Rect one = buttons[i]->getScreenBox(), other = buttons[j]->getScreenBox();
+        const Rect both = common(one, other);
+        const bool within = both == one || both == other;
+        const float larger = std::max(area(one), area(other));
+        if (std::min(both.width, both.height) <= 4 || (within && area(both) < larger / 2)) continue;
+        tell(nameOf(*buttons[j]) + " and " + nameOf(*buttons[i]) + " cover each other");
+      }
+    }
+  }
+
+  static float area(const Rect& box) { return box.width * box.height; }
+
+  static void collect(const Node& node, std::vector<const MenuItem*>& buttons) {
+    for (const auto& child : node.getChildren()) {
+      const bool cells = dynamic_cast<const TableView*>(child.get());  // are panes of their own
+      if (!child->isVisible() || cells) continue;
+      if (const auto* button = dynamic_cast<const MenuItem*>(child.get())) buttons.push_back(button);
+      collect(*child, buttons);
+    }
+  }
+
+  static std::string nameOf(const Node& button) {
+    if (!button.getName().empty()) return button.getName();
+    const std::string& row = button.getParent()->getName();
+    return row.empty() ? "the close button" : row;
+  }
+
+  const data::Json frames_;
+  zarn::I18n traditional_;
+  std::string here_;
+};
+
+}  // namespace
+
+std::vector<std::string> checkLayouts() {
+  layouts->samples = true;
+  layouts->drop();
+  Check check;
+  for (const LayoutName& name : layoutFiles()) check.check(name);
+  layouts->samples = false;
+  layouts->drop();
+  return std::move(check.faults);
+}

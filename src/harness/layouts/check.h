@@ -1,0 +1,20 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+#include <vector>
+
+// What is wrong with the layouts on a screen as wide as the present one, a line each: elements outside their
+// pane, texts too long for their boxes, buttons that cover each other, names of frames, skins and texts that
+// nobody knows.
+std::vector<std::string> checkLayouts();
+
+// Elements that code below `sources` asks for in vain. A file that creates panes may only ask for elements of
+// these: in
+//
+//   pane_ = uiManager->CreatePane("tongyong", "common_ziyuan");
+//   pane_->get<Label>("shuzi")
+//
+// "shuzi" has to be a Label of that pane. Of a variable that no pane was assigned to above, the path may also
+// be the end of one: it may hold a part of a pane. A path that is put together counts up to its first gap.
+std::vector<std::string> checkElementPaths(const std::filesystem::path& sources);

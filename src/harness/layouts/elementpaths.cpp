@@ -1,0 +1,149 @@
+#include <algorithm>
+#include <map>
+#include <regex>
+
+#include "engine/files.h"
+#include "engine/nineslice.h"
+#include "harness/layouts/check.h"
+#include "harness/layouts/files.h"
+#include "ui/customtableview.h"
+#include "ui/layouts.h"
+#include "ui/loadingbar.h"
+#include "ui/starshow.h"
+#include "ui/textbutton.h"
+#include "ui/timeshow.h"
+
+namespace {
+
+template <class T>
+bool is(const Node& element) {
+  return dynamic_cast<const T*>(&element) || dynamic_cast<const T*>(element.getChildByTag(1).get());
+}
+
+const std::map<std::string, bool (*)(const Node&)> classes{
+    {"Node", [](const Node&) { return true; }},
+    {"Pane", is<Pane>},
+    {"Label", is<Label>},
+    {"Sprite", is<Sprite>},
+    {"NineSlice", is<NineSlice>},
+    {"MenuItem", is<MenuItem>},
+    {"Button", is<Button>},
+    {"PushButton", is<PushButton>},
+    {"TextButton", is<TextButton>},
+    {"ButtonRow", is<ButtonRow>},
+    {"LoadingBar", is<LoadingBar>},
+    {"ResourceCount", is<ResourceCount>},
+    {"TimeShow", is<TimeShow>},
+    {"StarShow", is<StarShow>},
+    {"CustomTableView", is<CustomTableView>},
+};
+
+// Every element of a pane, by its whole path.
+using Elements = std::map<std::string, std::shared_ptr<Node>>;
+
+void collect(const Node& node, const std::string& path, Elements& elements) {
+  for (const auto& child : node.getChildren()) {
+    const std::string& name = child->getName();
+    if (!name.empty()) elements[path + name] = child;
+    collect(*child, name.empty() ? path : path + name + ".", elements);
+  }
+}
+
+// Also those that are attached to another element go by their own names.
+void addOwn(const std::vector<Layout::Element>& own, const Pane& pane, Elements& elements) {
+  for (const auto& element : own) {
+    if (!element.name.empty()) elements.try_emplace(element.name, pane.find(element.name));
+    addOwn(element.group, pane, elements);
+  }
+}
+
+// pane = uiManager->CreatePane("tongyong", "common_ziyuan")
+struct Created {
+  std::ptrdiff_t at;
+  std::string variable, layout;
+  Elements elements;
+};
+
+class Source {
+ public:
+  Source(const std::filesystem::path& file, std::vector<std::string>& faults)
+      : file_(file.string()), code_(readFile(file).value_or("")), faults_(faults) {
+    static const std::regex comment(R"((^|\s)//[^\n]*)");  // whose examples don't count
+    code_ = std::regex_replace(code_, comment, "$1");
+    findPanes();
+    if (!panes_.empty()) checkPaths();
+  }
+
+ private:
+  void tell(std::ptrdiff_t at, const std::string& fault) {
+    const auto line = std::count(code_.begin(), code_.begin() + at, '\n') + 1;
+    faults_.push_back(file_ + ":" + std::to_string(line) + ": " + fault);
+  }
+
+  void findPanes() {
+    static const std::regex creation(
+        R"re((?:(\w+)\s*=\s*)?(?:uiManager->CreatePane|layouts->create)(?:<\w+>)?\(\s*"(\w+)"(?:\)|,\s*"(\w+)"))re");
+    for (std::sregex_iterator found(code_.begin(), code_.end(), creation), end; found != end; ++found) {
+      const std::string directory = (*found)[2], name = (*found)[3].matched ? (*found)[3] : (*found)[2];
+      try {
+        const auto pane = layouts->create(directory, name);
+        Created created{found->position(), (*found)[1], directory + "/" + name, {}};
+        collect(*pane, "", created.elements);
+        addOwn(layouts->get(directory, name).elements, *pane, created.elements);
+        panes_.push_back(std::move(created));
+      } catch (const std::exception& error) {
+        tell(found->position(), error.what());
+      }
+    }
+  }
+
+  void checkPaths() {
+    static const std::regex request(R"re((\w*)\)?(?:->|\.)get<(\w+)>\(\s*"([^"]+)"\s*(\)?))re");
+    for (std::sregex_iterator found(code_.begin(), code_.end(), request), end; found != end; ++found) {
+      const std::string variable = (*found)[1], type = (*found)[2], path = (*found)[3];
+      const bool whole = (*found)[4].length() > 0;
+      if (!classes.contains(type)) continue;
+      const auto pane = std::find_if(panes_.rbegin(), panes_.rend(), [&](const Created& created) {
+        return !variable.empty() && created.variable == variable && created.at < found->position();
+      });
+      if (pane == panes_.rend()) {
+        const bool good = std::ranges::any_of(
+            panes_, [&](const Created& any) { return leads(any.elements, path, type, whole, true); });
+        if (!good) tell(found->position(), "no pane of this file has a " + type + " " + path);
+      } else if (!leads(pane->elements, path, type, whole, false)) {
+        tell(found->position(), pane->layout + " has no " + type + " " + path);
+      }
+    }
+  }
+
+  // Whether a path, or its beginning if it isn't whole, leads to such an element. `within` allows its first
+  // names to be missing.
+  static bool leads(const Elements& elements, const std::string& path, const std::string& type, bool whole,
+                    bool within) {
+    return std::ranges::any_of(elements, [&](const auto& element) {
+      const auto& [full, node] = element;
+      std::size_t start = 0;
+      do {
+        const std::string_view rest = std::string_view(full).substr(start);
+        if (whole ? rest == path : rest.starts_with(path)) return classes.at(type)(*node);
+        start = full.find('.', start) + 1;
+      } while (within && start > 0);
+      return false;
+    });
+  }
+
+  std::string file_, code_;
+  std::vector<std::string>& faults_;
+  std::vector<Created> panes_;
+};
+
+}  // namespace
+
+std::vector<std::string> checkElementPaths(const std::filesystem::path& sources) {
+  std::vector<std::string> faults;
+  for (const auto& file : std::filesystem::recursive_directory_iterator(sources)) {
+    const auto ending = file.path().extension();
+    if (ending == ".cpp" || ending == ".h") Source(file.path(), faults);
+  }
+  return faults;
+}
