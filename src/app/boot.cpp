@@ -4,10 +4,12 @@
 #include "config/events.h"
 #include "data/tables.h"
 #include "engine/log.h"
+#include "harness/apptest.h"
 #include "message/heartbeat.h"
 #include "native/connection.h"
 #include "proxy/services.h"
 #include "ui/asks.h"
+#include "ui/layouts.h"
 #include "util/sound.h"
 #include "zarn/facade.h"
 #include "zarn/say.h"
@@ -30,6 +32,7 @@ void boot(Owner& game) {
   game.make<data::Tables>();
   game.make<Sound>();
   game.make<Asks>();
+  game.make<Layouts>();
 
   game.make<zarn::Facade>();
   game.make<Codec>();
@@ -43,6 +46,7 @@ void boot(Owner& game) {
   pbc->register_all();
 
   // Controllers. Those that listen to the same event hear of it in this order.
+  if (app->env == APP_DEVELOP) game.make<AppTest>();
 
   startup();
 }

@@ -50,6 +50,7 @@ Build::Build(const Settings& changes) {
   currency = in.at("currency");
   bbsurl = in.at("bbsurl");
   check_url = in.at("check_url");
+  view = in.at("view");
   debug_traceback = choose<bool>(in, "debug_traceback", {{"false", false}, {"true", true}});
   network = choose<std::optional<NetworkType>>(in, "network",
                                                {{"", std::nullopt},

@@ -25,6 +25,7 @@ struct Build {
   ServerType server_type;
   std::string sdk_platform, sdk_stat, ios_app_id, currency, bbsurl;
   std::string check_url;
+  std::string view;  // what a developer's start opens
   bool debug_traceback;
   std::optional<NetworkType> network;  // what to take the network for
 };

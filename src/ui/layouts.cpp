@@ -48,7 +48,7 @@ class Builder {
  public:
   Builder(const Layout& layout, Pane& root) : layout_(layout), root_(root) {
     for (const Element& element : layout.elements) add(element);
-    if (!layouts->samples) return;
+    if (!layouts->showsSamples()) return;
     for (const auto& [element, node] : made_) {
       showSample(*node, *element);
       if (!element->instead.empty()) node->setVisible(false);
@@ -157,18 +157,32 @@ std::shared_ptr<Pane> newRoot(const Layout& layout) {
                          .title = title,
                          .skin = layout.skin,
                          .flags = layout.close ? BIT_FRAME_TITLE | BIT_FRAME_CLOSE : BIT_FRAME_TITLE});
-  window->SetTitleVis(layouts->samples);
+  window->SetTitleVis(layouts->showsSamples());
   return window;
 }
 
+// Gives a variable another value as long as this lives.
+template <class T>
+class Meanwhile {
+ public:
+  Meanwhile(T& variable, T value) : variable_(variable), before_(std::exchange(variable, value)) {}
+  ~Meanwhile() { variable_ = before_; }
+
+ private:
+  T& variable_;
+  T before_;
+};
+
 }  // namespace
 
+std::shared_ptr<Pane> Layouts::preview(const std::string& directory, const std::string& name) {
+  const Meanwhile samples(samples_, true);
+  drop();
+  return build(directory, name);
+}
+
 std::shared_ptr<Pane> Layouts::build(const std::string& directory, const std::string& name) {
-  struct Nesting {
-    explicit Nesting(int& panes) : depth(panes) { ++depth; }
-    ~Nesting() { --depth; }
-    int& depth;
-  } const nesting(depth_);
+  const Meanwhile depth(depth_, depth_ + 1);
   if (depth_ > 16) throw zarn::Error("the layout " + name + " contains itself");
   const Layout& layout = get(directory, name);
   auto pane = newRoot(layout);

@@ -26,17 +26,19 @@ class Layouts {
     return root;
   }
 
-  const Layout& get(const std::string& directory, const std::string& name);  // read once
-  void drop() { layouts_.clear(); }                                          // and now anew
+  // The same, filled with its samples as the game will fill it, and after a look at the files as they are now.
+  std::shared_ptr<Pane> preview(const std::string& directory, const std::string& name);
+  bool showsSamples() const { return samples_; }
 
-  // Fills panes with their samples, as the game will fill them.
-  bool samples = false;
+  const Layout& get(const std::string& directory, const std::string& name);  // read once
+  void drop() { layouts_.clear(); }                                          // until now
 
  private:
   std::shared_ptr<Pane> build(const std::string& directory, const std::string& name);
 
   std::map<std::string, Layout> layouts_;
   int depth_ = 0;  // of panes in panes
+  bool samples_ = false;
 };
 
 inline constexpr The<Layouts> layouts;

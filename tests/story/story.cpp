@@ -11,6 +11,8 @@
 #include "engine/screen.h"
 #include "eyes.h"
 #include "harness/gallery/gallery.h"
+#include "harness/layouts/workbench.h"
+#include "ui/layouts.h"
 
 namespace {
 
@@ -28,11 +30,11 @@ double number(const std::string& text) {
 
 const std::map<std::string, Story::Command>& Story::commands() {
   static const std::map<std::string, Command> all{
-      {"start", &Story::start}, {"screen", &Story::screen},   {"gallery", &Story::gallery},
-      {"wait", &Story::wait},   {"pass", &Story::pass},       {"tap", &Story::tap},
-      {"drag", &Story::drag},   {"type", &Story::type},       {"key", &Story::key},
-      {"shake", &Story::shake}, {"see", &Story::see},         {"not", &Story::notSee},
-      {"read", &Story::read},   {"picture", &Story::picture},
+      {"start", &Story::start},   {"screen", &Story::screen}, {"gallery", &Story::gallery},
+      {"layout", &Story::layout}, {"wait", &Story::wait},     {"pass", &Story::pass},
+      {"tap", &Story::tap},       {"drag", &Story::drag},     {"type", &Story::type},
+      {"key", &Story::key},       {"shake", &Story::shake},   {"see", &Story::see},
+      {"not", &Story::notSee},    {"read", &Story::read},     {"picture", &Story::picture},
   };
   return all;
 }
@@ -89,7 +91,7 @@ void Story::run(std::string_view line) {
   if (name == "server") return server(line.substr(line.find("server") + 7));  // it reads its orders itself
   const auto command = commands().find(name);
   if (command == commands().end()) throw Failure("no such command");
-  if (!client_ && name != "start" && name != "screen" && name != "gallery")
+  if (!client_ && name != "start" && name != "screen" && name != "gallery" && name != "layout")
     throw Failure("nothing is running");
   words.erase(words.begin());
   (this->*command->second)(words);
@@ -148,6 +150,13 @@ void Story::gallery(const Words& words) {
     return client_->frame();
   }
   throw Failure("no such gallery");
+}
+
+void Story::layout(const Words& words) {
+  if (!client_) start({{"develop"}});
+  for (int left = 600; !layouts && left > 0; --left) client_->frame();  // until the game has begun
+  showLayout(words.at(0).text, words.at(1).text);
+  client_->frame();
 }
 
 void Story::frames(double seconds) {

@@ -44,6 +44,7 @@ class Story {
   void start(const Words& words);
   void screen(const Words& words);
   void gallery(const Words& words);
+  void layout(const Words& words);
   void wait(const Words& words);
   void pass(const Words& words);
   void tap(const Words& words);

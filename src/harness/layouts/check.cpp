@@ -26,7 +26,7 @@ class Check {
   void check(const LayoutName& name) {
     here_ = name.directory + "/" + name.name;
     try {
-      const auto pane = layouts->create(name.directory, name.name);
+      const auto pane = layouts->preview(name.directory, name.name);
       const Layout& layout = layouts->get(name.directory, name.name);
       checkSkin(layout.skin);
       checkText(layout.window.value_or(""));
@@ -141,11 +141,7 @@ class Check {
 }  // namespace
 
 std::vector<std::string> checkLayouts() {
-  layouts->samples = true;
-  layouts->drop();
   Check check;
   for (const LayoutName& name : layoutFiles()) check.check(name);
-  layouts->samples = false;
-  layouts->drop();
   return std::move(check.faults);
 }

@@ -24,7 +24,7 @@ class Sheet {
       directory_ = layout.directory;
       page_ = 0;
     }
-    const auto pane = layouts->create(layout.directory, layout.name);
+    const auto pane = layouts->preview(layout.directory, layout.name);
     const Size size = pane->getContentSize();
     const Size whole{director->getSize().width / kScale, director->getSize().height / kScale};
     const auto caption = Label::create(layout.name, {.size = 18, .color = config_color_grey1});
@@ -74,9 +74,6 @@ class Sheet {
 
 void saveContactSheets(const std::filesystem::path& folder) {
   std::filesystem::create_directories(folder);
-  layouts->samples = true;
-  layouts->drop();
   Sheet sheet(folder);
   for (const LayoutName& layout : layoutFiles()) sheet.add(layout);
-  layouts->samples = false;
 }

@@ -1,0 +1,79 @@
+#include "harness/layouts/workbench.h"
+
+#include "config/zorder.h"
+#include "data/sheets.h"
+#include "engine/screen.h"
+#include "engine/spriteframes.h"
+#include "engine/touch.h"
+#include "ui/align.h"
+#include "ui/asks.h"
+#include "ui/controls.h"
+#include "ui/layouts.h"
+#include "ui/textbutton.h"
+#include "ui/toast.h"
+#include "zarn/say.h"
+
+// So that any picture is there.
+static void loadSheets() {
+  for (const auto& screen : data::cfg_res()) {
+    for (const auto& sheet : screen.sheets) spriteFrames->addSheet("resource/" + sheet);
+  }
+}
+
+void showLayout(const std::string& directory, const std::string& name) {
+  loadSheets();
+  const auto pane = layouts->preview(directory, name);
+  align(*pane);
+  const auto layer = TouchLayer::create(-2000, /*swallows=*/true);
+  layer->addChild(pane);
+  layer->onBegan = [](const Touch&) { return true; };
+  layer->onEnded = [layer = layer.get()](const Touch&) { layer->removeFromParent(); };
+  asks->currentScene()->addChild(layer, ZORDER_ANNOUNCE + 1);
+}
+
+namespace {
+
+constexpr int kControls = 100000;  // their z, above all layouts
+constexpr Color kOrange{243, 152, 0};
+
+// What a developer types, `down` points below the upper right corner.
+std::shared_ptr<EditBox> addField(Node& scene, const std::string& placeholder, float down) {
+  auto field = newEditbox({160, 40}, data::Skin{.editbox_bg = "ui_login_bg02.png"});
+  field->setPlaceholder(placeholder, {.size = 17, .color = {160, 160, 160}});
+  field->setMaxLength(40);
+  field->setAnchor({0.5, 0.5});
+  field->setPosition(display::width() - 80, display::height() - down);
+  scene.addChild(field, kControls);
+  return field;
+}
+
+void addButton(Node& scene, const std::string& text, float down, std::function<void()> tapped) {
+  const auto row = textButtonRow(
+      {{.text = text, .skin = "textButton7", .width = 146, .height = 43, .fontColor = kOrange}});
+  row->Child()->AddListener(std::move(tapped));
+  row->setPosition(display::width() - 73, display::height() - 21.5F - down);
+  scene.addChild(row, kControls);
+}
+
+void open(const std::string& directory, const std::string& name) {
+  if (directory.empty() || name.empty()) return showAlert({say("名字不能为空")});
+  if (name.find("pane") != std::string::npos) return showAlert({say("pane名去掉后面的“pane”四个字母")});
+  showLayout(directory, name);
+}
+
+}  // namespace
+
+void openWorkbench() {
+  screen->setStatistics(false);
+  loadSheets();
+  const auto scene = Scene::create();
+  const auto ground = Sprite::create("ui_login_bg1.png");
+  ground->setPosition(display::center());
+  ground->setScale(display::height() / ground->getContentSize().height);
+  scene->addChild(ground);
+
+  const auto directory = addField(*scene, say("文件夹名"), 80), name = addField(*scene, say("pane名"), 120);
+  addButton(*scene, say("创建面板"), 140, [=] { open(directory->getText(), name->getText()); });
+  addButton(*scene, say("退出"), 0, [] { director->end(); });
+  director->replaceScene(scene);
+}
