@@ -4,12 +4,7 @@
 #include "config/sounds.h"
 #include "config/zorder.h"
 #include "proxy/sceneproxy.h"
-#include "ui/asks.h"
 #include "util/sound.h"
-
-std::shared_ptr<Node> UIManager::CreatePane(const std::string& directory, const std::string& name) {
-  return asks->createPane(directory, name.empty() ? directory : name);
-}
 
 void UIManager::CreateMsgWithDrift(const Drift& drift) {
   const auto scene = sceneProxy->GetCurrentScene();

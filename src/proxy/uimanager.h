@@ -22,6 +22,7 @@
 #include "ui/flowtext.h"
 #include "ui/frame.h"
 #include "ui/labelatlas.h"
+#include "ui/layouts.h"
 #include "ui/liteframe.h"
 #include "ui/loadingbar.h"
 #include "ui/mumloading.h"
@@ -55,8 +56,11 @@ class UIManager {
   std::function<int()> playerHero = [] { return 1001; };                // which one the player is
   std::function<void(const RewardView&)> showTip = [](const auto&) {};  // explains a piece, gem or mercenary
 
-  // A layout of its directory; the one that is named like the directory if not told.
-  std::shared_ptr<Node> CreatePane(const std::string& directory, const std::string& name = "");
+  // A layout of its directory; the one that is named like the directory if not told. A window is a LiteFrame.
+  template <class Root = Pane>
+  std::shared_ptr<Root> CreatePane(const std::string& directory, const std::string& name = "") {
+    return layouts->create<Root>(directory, name.empty() ? directory : name);
+  }
 
   // Windows and messages.
   auto CreateLiteFrame(const LiteFrameOptions& options = {}) { return LiteFrame::create(options); }

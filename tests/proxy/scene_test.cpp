@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/menu.h"
+#include "engine/sprite.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/sceneproxy.h"
 #include "proxy/sheetindex.h"

@@ -1,4 +1,4 @@
-# The workbench shows any layout by its two names, with its file as it is now.
+# The workbench opens any layout by its two names. The next tap closes it.
 start develop view=ui_viewer
 wait "创建面板"
 tap 720 400
@@ -6,7 +6,18 @@ type "tongyong"
 tap "创建面板"
 see "名字不能为空"
 tap 720 360
-type "common_bnshengjipane"
+type "common_bnshengji"
+tap "创建面板"
+see "角色等级30级才可以升级"
+picture layouts-workbench
+tap 100 100
+not "角色等级30级才可以升级"
+tap 720 360
+type "pane"
 tap "创建面板"
 see "pane名去掉后面的“pane”四个字母"
-picture layouts-workbench
+
+# A story needs no workbench for it.
+layout tongyong common_anniubg
+see "详情"
+not "上阵"

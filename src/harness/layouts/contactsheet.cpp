@@ -1,5 +1,8 @@
 #include "harness/layouts/contactsheet.h"
 
+#include <algorithm>
+#include <map>
+
 #include "config/color.h"
 #include "engine/director.h"
 #include "engine/label.h"
@@ -9,71 +12,78 @@
 
 namespace {
 
-constexpr float kScale = 0.45F;  // two windows side by side
 constexpr float kCaption = 22, kGap = 14;
 
-// Panes in lines, as on a page of text.
-class Sheet {
+// Panes in lines, as words stand on a page.
+class Page {
  public:
-  explicit Sheet(std::filesystem::path folder) : folder_(std::move(folder)) {}
-  ~Sheet() { save(); }
+  explicit Page(float scale) : whole_{director->getSize().width / scale, director->getSize().height / scale} {
+    panes_->setScale(scale);
+  }
 
-  void add(const LayoutName& layout) {
-    if (layout.directory != directory_) {
-      save();
-      directory_ = layout.directory;
-      page_ = 0;
-    }
-    const auto pane = layouts->preview(layout.directory, layout.name);
+  // False when there is no room left.
+  bool add(const std::shared_ptr<Pane>& pane) {
+    const auto caption = Label::create(pane->getName(), {.size = 16, .color = config_color_grey1});
     const Size size = pane->getContentSize();
-    const Size whole{director->getSize().width / kScale, director->getSize().height / kScale};
-    const auto caption = Label::create(layout.name, {.size = 18, .color = config_color_grey1});
     const float width = std::max(size.width, caption->getContentSize().width);
-    if (pen_.x > 0 && pen_.x + width > whole.width) pen_ = {0, pen_.y + line_ + kGap}, line_ = 0;
-    if (pen_.y > 0 && pen_.y + size.height + kCaption > whole.height) save();
-    if (!page_root_) {
-      page_root_ = Node::create();
-      page_root_->setScale(kScale);
-    }
-    const Point corner{pen_.x, whole.height - pen_.y - kCaption};
+    if (pen_.x > kGap && pen_.x + width > whole_.width) pen_ = {kGap, pen_.y + line_ + kGap}, line_ = 0;
+    if (pen_.y > 0 && pen_.y + kCaption + size.height > whole_.height) return false;
+
+    const Point corner{std::min(pen_.x, whole_.width - width), whole_.height - pen_.y - kCaption};
     caption->setAnchor({0, 0});
     caption->setPosition(corner);
-    page_root_->addChild(caption);
-    const auto window = Layer::create(size);  // keeps what a frame darkens around it off the others
-    window->setClipping(true);
-    window->setPosition(corner - Point{0, size.height});
-    window->addChild(pane);
-    page_root_->addChild(window);
+    panes_->addChild(caption);
+    const auto frame = Layer::create(size);
+    frame->setPosition(corner - Point{0, size.height});
+    frame->setClipping(size.width > 600);  // a window darkens everything around it
+    frame->addChild(pane);
+    panes_->addChild(frame);
     pen_.x += width + kGap;
-    line_ = std::max(line_, size.height + kCaption);
+    line_ = std::max(line_, kCaption + size.height);
+    return true;
+  }
+
+  void save(const std::filesystem::path& file) const {
+    const auto scene = Scene::create();
+    scene->addChild(ColorLayer::create({58, 50, 70, 255}, director->getSize()));
+    scene->addChild(panes_);
+    director->replaceScene(scene);
+    director->step();
+    screen->picture().save(file.string());
   }
 
  private:
-  void save() {
-    pen_ = {};
-    line_ = 0;
-    if (!page_root_) return;
-    const auto scene = Scene::create();
-    scene->addChild(ColorLayer::create({58, 50, 70, 255}, director->getSize()));
-    scene->addChild(std::exchange(page_root_, nullptr));
-    director->replaceScene(scene);
-    director->step();
-    const std::string name = "layouts-" + directory_ + "-" + std::to_string(++page_) + ".png";
-    screen->picture().save((folder_ / name).string());
-  }
-
-  std::filesystem::path folder_;
-  std::string directory_;
-  int page_ = 0;
-  std::shared_ptr<Node> page_root_;
-  Point pen_;  // from the upper left corner
-  float line_ = 0;
+  const Size whole_;
+  const std::shared_ptr<Node> panes_ = Node::create();
+  Point pen_{kGap, 0};  // from the upper left corner
+  float line_ = 0;      // the height of the present one
 };
 
 }  // namespace
 
 void saveContactSheets(const std::filesystem::path& folder) {
   std::filesystem::create_directories(folder);
-  Sheet sheet(folder);
-  for (const LayoutName& layout : layoutFiles()) sheet.add(layout);
+  // Windows are drawn at half the size of smaller panes, on pages of their own.
+  std::map<std::pair<std::string, bool>, std::vector<std::string>> groups;
+  for (const auto& [directory, name] : layoutFiles()) {
+    const Layout& layout = layouts->get(directory, name);
+    groups[{directory, layout.window || layout.size.width > 600}].push_back(name);
+  }
+  std::map<std::string, int> pages;
+  for (const auto& [group, names] : groups) {
+    const std::string& directory = group.first;
+    const float scale = group.second ? 0.45F : 0.9F;
+    const auto nextFile = [&] {
+      return folder / ("layouts-" + directory + "-" + std::to_string(++pages[directory]) + ".png");
+    };
+    auto page = std::make_unique<Page>(scale);
+    for (const auto& name : names) {
+      const auto pane = layouts->preview(directory, name);
+      if (page->add(pane)) continue;
+      page->save(nextFile());
+      page = std::make_unique<Page>(scale);
+      page->add(pane);
+    }
+    page->save(nextFile());
+  }
 }

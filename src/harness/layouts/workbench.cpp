@@ -1,9 +1,7 @@
 #include "harness/layouts/workbench.h"
 
 #include "config/zorder.h"
-#include "data/sheets.h"
 #include "engine/screen.h"
-#include "engine/spriteframes.h"
 #include "engine/touch.h"
 #include "ui/align.h"
 #include "ui/asks.h"
@@ -13,15 +11,7 @@
 #include "ui/toast.h"
 #include "zarn/say.h"
 
-// So that any picture is there.
-static void loadSheets() {
-  for (const auto& screen : data::cfg_res()) {
-    for (const auto& sheet : screen.sheets) spriteFrames->addSheet("resource/" + sheet);
-  }
-}
-
 void showLayout(const std::string& directory, const std::string& name) {
-  loadSheets();
   const auto pane = layouts->preview(directory, name);
   align(*pane);
   const auto layer = TouchLayer::create(-2000, /*swallows=*/true);
@@ -65,7 +55,6 @@ void open(const std::string& directory, const std::string& name) {
 
 void openWorkbench() {
   screen->setStatistics(false);
-  loadSheets();
   const auto scene = Scene::create();
   const auto ground = Sprite::create("ui_login_bg1.png");
   ground->setPosition(display::center());
