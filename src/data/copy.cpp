@@ -1,5 +1,7 @@
 #include "data/copy.h"
 
+#include <algorithm>
+
 #include "data/chapter.h"
 #include "data/tables.h"
 
@@ -47,7 +49,8 @@ static Place placeOf(int id) {
 static void followChapter(CopyRow& row, const ChapterRow& chapter, const CopyKindRow& kind, int number) {
   // Every fourth normal copy opens an elite one, the last all others.
   const int opener = kind.id == kNormalCopy ? number : kind.id == kEliteCopy ? 4 * number : 12;
-  row.open_level = chapter.levelOf(opener) + kind.harder;
+  const int highest = data::chapter().rows().back().last_level;
+  row.open_level = std::min(chapter.levelOf(opener) + kind.harder, highest);
   row.reward_exp = chapter.reward_exp * kind.reward;
   row.reward_point = (chapter.reward_point + 5 * (opener - 1)) * kind.reward;
   if (kind.id == kRandomCopy) return;

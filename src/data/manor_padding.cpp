@@ -1,10 +1,10 @@
 #include "data/manor_padding.h"
 
+#include "data/point.h"
 #include "data/tables.h"
 
 namespace data {
 
-static void read(Cells& in, Point& point) { in("x", point.x, 0)("y", point.y, 0); }
 static void read(Cells& in, ManorPaddingRow& row) {
   in("id", row.id)("ani", row.ani, {})("promint_ani", row.promint_ani, {})("levelword", row.levelword, {});
   in("loading", row.loading, {})("pane", row.pane, {});

@@ -40,6 +40,8 @@ class Tables {
     return std::any_cast<Table<Row>&>(slot);
   }
 
+  bool loaded(const std::string& name) const { return loaded_.contains(name); }
+
  private:
   template <class Row>
   static Table<Row> load(const std::string& name) {

@@ -1,20 +1,9 @@
 #include "data/unlock.h"
 
-#include <map>
-
 #include "data/copy.h"
 #include "shipped.h"
 
 using UnlockTest = Shipped;
-
-TEST_F(UnlockTest, EveryFunctionOpensOnce) {
-  std::map<int, int> groups;
-  for (const auto& group : data::function_open())
-    for (const int function : group.func) ++groups[function];
-  for (int function = 101; function <= 151; ++function)
-    EXPECT_EQ(groups[function], function == 134 ? 0 : 1) << function;
-  EXPECT_EQ(groups.rbegin()->first, 151);
-}
 
 TEST_F(UnlockTest, GroupsOpenWhereTheGameSaysSo) {
   const auto opener = [](int function) {

@@ -1,0 +1,67 @@
+#include "checker.h"
+
+#include <gmock/gmock.h>
+
+#include <map>
+
+#include "../shipped.h"
+
+using testing::AllOf;
+using testing::EndsWith;
+using testing::StartsWith;
+using testing::UnorderedElementsAre;
+
+// Changes the shipped data in a folder that comes before it.
+class CheckerTest : public Shipped {
+ protected:
+  CheckerTest() { files->insertSearchPath(patch); }
+  ~CheckerTest() override { std::filesystem::remove_all(patch); }
+
+  void write(const std::string& name, const std::string& text) {
+    const auto path = patch / ("resource/data/" + name + ".json");
+    std::filesystem::create_directories(path.parent_path());
+    ASSERT_TRUE(replaceFile(path, text));
+  }
+
+  void change(const std::string& name, const std::string& from, const std::string& to) {
+    std::string text = files->read("resource/data/" + name + ".json").value();
+    const std::size_t place = text.find(from);
+    ASSERT_NE(place, std::string::npos) << from << " is not in " << name;
+    write(name, text.replace(place, from.size(), to));
+  }
+
+  const std::filesystem::path patch = std::filesystem::path(testing::TempDir()) / "checker_test";
+};
+
+TEST_F(CheckerTest, FindsWhatDoesNotFit) {
+  change("monster_base", "[258]", "[2580]");
+  change("music", "3005, ", "3905, ");
+  change("buff_base", "sprite_bp_bing_dong", "sprite_bp_bingdong");
+  change("bossicon", "tittleicon5.png", "titleicon5.png");
+  change("dressup_base", "\"look\": 6", "\"look\": 7");
+  change("defense_screen", "[6, 2],", "");
+  change("manor/town", "\"silver\": 54000", "\"silver\": 5400");
+  change("gift", "[\"gem\", 1, 1]", "[\"gem\", 1, 0]");
+  change("function_open", "[150]", "[151]");
+  change("task", "35, \"copy\"", "85, \"copy\"");
+  change("loading_res", "连击就不会断", "连击就断不了");
+  change("mercenary_all_base", "酒葫芦", "磨刀石");
+  change("prop", "\"quality\": 1", "\"qualty\": 1");
+  write("weather", "[[1, \"rain\"]]");
+
+  EXPECT_THAT(
+      checkData(),
+      UnorderedElementsAre(
+          "monster_base 1002, skills: no row 2580 in skill_base", "music 2001, skills: no row 3905 in sound",
+          "buff_base 1001, param: no row sprite_bp_bingdong in effect",
+          "bossicon 1: no picture ui_checkpoint_titleicon5.png",
+          StartsWith("dressup_base 1005, parts: no monster_head/monster_1024_head_7.png in"),
+          "defense_screen 7: follows a gap", "manor/town 7, silver: less than in the row before",
+          "gift 117, reward: gives nothing", "function_open: 0 groups open function 150",
+          "function_open: 2 groups open function 151", "task 4003, open_level: 85 is more than 80",
+          "loading_res 2, tips: has no Traditional form; run tools/traditional",
+          "mercenary_all_base 1007, name: the same as in an earlier row",
+          "manor/mercenary_tavern 4, desc: does not tell of 磨刀石",
+          AllOf(StartsWith("data file passed over"), EndsWith("prop.json row 1: quality is missing")),
+          "weather: has no reader"));
+}

@@ -1,0 +1,82 @@
+#include "judge.h"
+
+#include <algorithm>
+
+#include "data/cells.h"
+#include "data/equip.h"
+#include "engine/files.h"
+#include "every_table.h"
+#include "formula/attributes.h"
+#include "zarn/text.h"
+
+Judge::Judge() {
+  const auto frames = data::Json::parse(files->read("resource/frames.json").value_or("{}"));
+  for (const auto& [frame, sheet] : frames.items()) pictures_.insert(frame);
+  // The painter's report begins with the names that he had to guess a picture for.
+  for (const std::string& line : zarn::split(files->read("resource/painter-report.txt").value_or(""), "\n")) {
+    if (line.empty()) break;
+    pictures_.erase(std::string(zarn::trim(line.substr(0, line.find(" (")))));
+  }
+}
+
+Judge::NumberTest Judge::some() {
+  return [](double value) { return value > 0 ? "" : "is worth nothing"; };
+}
+
+Judge::NumberTest Judge::upTo(double most) {
+  return [=](double value) { return value <= most ? "" : zarn::format("%s is more than %s", value, most); };
+}
+
+Judge::NameTest Judge::picture(const std::string& format) const {
+  return [this, format](const zarn::Arg& value) {
+    const std::string name = zarn::format(format, value);
+    return pictures_.contains(name) ? "" : "no picture " + name;
+  };
+}
+
+Judge::NameTest Judge::file(const std::string& format) {
+  return [format](const zarn::Arg& value) {
+    const std::string name = zarn::format(format, value, value);
+    return files->find(name) ? "" : "no file " + name;
+  };
+}
+
+Judge::TextTest Judge::attribute() {
+  return [](const std::string& name) {
+    return ::attribute(name) && data::attribute().find(name) ? "" : "no attribute " + name;
+  };
+}
+
+Judge::TextTest Judge::takes(int values) {
+  return [values](const std::string& text) {
+    const std::string filled = zarn::format(text, "\1", "\1", "\1");
+    const auto placeholders = std::ranges::count(filled, '\1');
+    return placeholders == values ? "" : zarn::format("takes %d values, not %d", placeholders, values);
+  };
+}
+
+Judge::RewardTest Judge::reward() const {
+  using Find = std::function<std::string(int)>;
+  const std::map<std::string, Find> things = {{"token", in(data::token_base())},
+                                              {"prop", in(data::prop())},
+                                              {"gem", in(data::gem())},
+                                              {"rune", in(data::rune())},
+                                              {"equip", in(data::base_equip())},
+                                              {"enchanting", in(data::enchanting_base())},
+                                              {"mercenary", in(data::mercenary_all_base())},
+                                              {"beast", in(data::defense_beast_base_info())},
+                                              {"giant_shred", in(data::giant_shred())}};
+  return [things](const data::Reward& reward) -> std::string {
+    if (reward.cnt < 1) return "gives nothing";
+    for (const data::HeroPiece& piece : reward.per_hero)
+      if (!data::hero_base().find(piece.hero_id) || !data::base_equip().find(piece.id))
+        return "an unknown piece";
+    if (!reward.per_hero.empty()) return "";
+    const auto thing = things.find(reward.type);
+    if (thing == things.end())
+      return data::token_of_type(reward.type) ? "" : "no reward is called " + reward.type;
+    if (reward.type == "equip" && !data::nth(data::base_equip().rows().front().info, reward.quality))
+      return "no such quality";
+    return thing->second(reward.id);
+  };
+}

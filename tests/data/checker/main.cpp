@@ -1,0 +1,17 @@
+#include <iostream>
+
+#include "checker.h"
+#include "data/tables.h"
+
+// check-data [FOLDER...]: proves the game's data, as it is with the patches in these folders.
+int main(int argc, char** argv) {
+  Owner owner;
+  owner.make<Files>(std::filesystem::temp_directory_path());
+  for (int i = 1; i < argc; ++i) files->addSearchPath(argv[i]);
+  for (const auto& folder : resourceFolders()) files->addSearchPath(folder);
+  owner.make<data::Tables>();
+
+  const Findings findings = checkData();
+  for (const std::string& finding : findings) std::cout << finding << "\n";
+  return findings.empty() ? 0 : 1;
+}

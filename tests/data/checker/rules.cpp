@@ -1,0 +1,402 @@
+#include <algorithm>
+
+#include "checker.h"
+#include "data/tables.h"
+#include "engine/log.h"
+#include "engine/spriteframes.h"
+#include "every_table.h"
+#include "formula/effect.h"
+#include "judge.h"
+#include "zarn/text.h"
+
+namespace {
+
+class Rules : public Judge {
+ public:
+  Findings run() {
+    everyTable([this](const std::string& name, const auto& table) { this->name(name, &table); });
+    everyTable([this](const std::string&, const auto& table) { common(rows(table)); });
+    ids();
+    pictures();
+    ladders();
+    worth();
+    openings();
+    names();
+    testFiles();
+    return findings_;
+  }
+
+ private:
+  // Columns that mean the same in every table.
+  template <class Row>
+  void common(const Rows<Row>& rows) {
+    if constexpr (requires(Row row) { row.avatar, row.skills; }) {  // whoever fights
+      rows(COLUMN(avatar), figure());
+      rows(COLUMN(skills), in(data::skill_base()));
+      rows.ifAny(COLUMN(sound), maybe(in(data::music())));
+    }
+    rows.ifAny(COLUMN(changed_id), maybe(in(data::dressup_base())));
+    rows.ifAny(COLUMN(blood_icon), maybe(picture()));
+    rows.ifAny(COLUMN(buff), maybe(in(data::buff_base())));
+    rows.ifAny(COLUMN(award), reward());
+    rows.ifAny(COLUMN(vip_award), reward());
+    if constexpr (requires(Row row) { row.reward.at(0).cnt; }) rows(COLUMN(reward), reward());
+
+    // Whatever asks for a level asks for one that can be reached.
+    const auto hero = upTo(data::level_upgrade().size()), castle = upTo(data::manor_levels("town").size());
+    rows.ifAny(COLUMN(open_level), hero);
+    rows.ifAny(COLUMN(role_level), hero);
+    rows.ifAny(COLUMN(role_min_level), hero);
+    rows.ifAny(COLUMN(manor_level), castle);
+    rows.ifAny(COLUMN(town_level), castle);
+    rows.ifAny(COLUMN(advance_institute_level), upTo(data::manor_levels("advance_institute").size()));
+    rows.ifAny(COLUMN(spirit_temple_level), upTo(data::manor_levels("spirit_temple").size() - 1));
+  }
+
+  // From table to table.
+  void ids() {
+    rows(data::hero_base())(COLUMN(equips), in(data::base_equip()));
+    rows(data::hero_base())(COLUMN(skill_open), in(data::skill_base()));
+    rows(data::hero_base())(COLUMN(main_attr), attribute());
+    rows(data::hero_base())(COLUMN(damage_attr), attribute());
+    const auto added = [](const data::GemRow& gem) { return gem.add.name; };
+    rows(data::gem())("add", added, attribute());
+    rows(data::gaint_config_base())(COLUMN(skill_id), in(data::skill_base()));
+    rows(data::giant_base())(COLUMN(condition), in(data::giant_cond()));
+    rows(data::giant_base())(COLUMN(passive_skill), in(data::giant_passive_skills()));
+    rows(data::mercenary_all_base()).inside(COLUMN(talent_random), [this](const auto& talents) {
+      talents(COLUMN(id), in(data::mercenary_talent()));
+    });
+    rows(data::random_monster())(COLUMN(random_monster_id), in(data::monster_base()));
+
+    rows(data::buff_base())(COLUMN(fire_odds), maybe(in(data::effect())));
+    rows(data::buff_base())(COLUMN(param), in(data::effect()));
+    rows(data::spirit_base())(COLUMN(barrage_hurt), in(data::effect()));
+    rows(data::spirit_base())(COLUMN(fire_odds), in(data::effect()));
+    rows(data::spirit_base())(COLUMN(prop), in(data::prop()));
+
+    rows(data::defense())(COLUMN(skills), in(data::skill_base()));
+    rows(data::defense())(COLUMN(child), in(data::defense_attr()));
+    rows(data::defense())(COLUMN(id), in(data::defense_unlock()));
+    rows(data::defense_build_list())(COLUMN(kind), in(data::defense()));
+
+    rows(data::copy_config())(COLUMN(reward_free), maybe(in(data::copy_box())));
+    rows(data::copy_config())(COLUMN(reward_payment), maybe(in(data::copy_box())));
+    rows(data::copy_config())(COLUMN(boss_type), maybe(in(data::monster_base())));
+    rows(data::copy_config())(COLUMN(pre_id), maybe(in(data::world_map())));
+    rows(data::copy_config()).inside(COLUMN(map), [this](const auto& maps) {
+      maps(COLUMN(res_id), in(data::copy_map_base()));
+    });
+    rows(data::copy_map_base())(COLUMN(shared), in(data::copy_map_base()));
+    rows(data::special_map_base())(COLUMN(res_id), in(data::copy_map_base()));
+    rows(data::rand_copy_base())(COLUMN(id), in(data::copy_config()));
+    rows(data::world_map())(COLUMN(id), in(data::copy_config()));
+    rows(data::world_map())(COLUMN(bossType), maybe(in(data::bossicon())));
+
+    rows(data::shop_goods())(COLUMN(currency_id), in(data::token_base()));
+    rows(data::shop_box_base()).inside(COLUMN(cards), [this](const auto& cards) {
+      cards(COLUMN(single_cost_ty), in(data::token_base()));
+      cards(COLUMN(multiple_cost_ty), in(data::token_base()));
+    });
+    rows(data::recharge())(COLUMN(card_id), maybe(in(data::month_card())));
+    rows(data::music())(COLUMN(skills), in(data::sound()));
+    rows(data::music())(COLUMN(attack), in(data::sound()));
+    rows(data::cfg_ui())(COLUMN(resource), maybe(in(data::cfg_res())));
+    rows(data::guide())(COLUMN(condition), in(data::function_open()));
+    rows(data::guide())(COLUMN(animation), in(data::guide_resource()));
+  }
+
+  // Figures, and pictures whose names are made of what a row says. Those that a row names outright are looked
+  // for in every file.
+  void pictures() {
+    rows(data::hero_base())(COLUMN(icon), picture("ui_head_hero_%d.png"));
+    rows(data::hero_base())(COLUMN(icon), picture("ui_head_hero_%db.png"));
+    rows(data::hero_base())(COLUMN(icon), picture("ui_main_up_head_%d.png"));
+    rows(data::mercenary_all_base())(COLUMN(icon), picture("ui_head_mercenary_%d.png"));
+    rows(data::mercenary_all_base())(COLUMN(icon), picture("ui_head_mercenary_big_%d.png"));
+    rows(data::mercenary_talent())(COLUMN(icon), picture("ui_icon_talent_%s.png"));
+    rows(data::mercenary_talent())(COLUMN(icon), picture("ui_icon_talent_name_%s.png"));
+    rows(data::skill_base())(COLUMN(icon), picture("ui_icon_skills_%d.png"));
+    rows(data::spirit_base())(COLUMN(icon), picture("ui_icon_territory_elves_%d.png"));
+    rows(data::magic_upgrade())(COLUMN(icon), picture("ui_icon_territory_cursed_%d.png"));
+    rows(data::magic_upgrade())(COLUMN(icon), picture("ui_icon_territory_cursed_%ds.png"));
+    rows(data::giant_passive_skills())(COLUMN(icon), picture("ui_icon_juren_Pskill_%s.png"));
+    rows(data::giant_shred())(COLUMN(icon), picture("ui_icon_props_%d.png"));
+
+    rows(data::base_equip()).inside(COLUMN(info), [this](const auto& qualities) {
+      qualities(COLUMN(icon), picture("ui_icon_equipment_%s.png"));
+      qualities(COLUMN(icon), picture("ui_icon_equipment_%ss.png"));
+    });
+    rows(data::gem())(COLUMN(icon), picture("ui_icon_gem_%s.png"));
+    rows(data::rune())(COLUMN(icon), picture("ui_icon_props_40%d.png"));
+    rows(data::rune())(COLUMN(id), picture("ui_shop_iconpeifang%d.png"));
+    rows(data::enchanting_base())(COLUMN(icon), picture("ui_icon_enchant_%d.png"));
+    rows(data::enchanting_base())(COLUMN(icon), picture("ui_icon_enchant_small_%d.png"));
+
+    rows(data::defense())(COLUMN(id), picture("ui_icon_yaoshai_%d.png"));
+    rows(data::defense())(COLUMN(id), picture("ui_icon_yaoshai_%d_1s_2.png"));
+    rows(data::defense())(COLUMN(id), picture("ui_defense_text%d.png"));
+    rows(data::defense_attr())(COLUMN(pic_name), picture("ui_defense_build_%s.png"));
+    rows(data::defense_attr())(COLUMN(avatar), figure());
+    rows(data::manor_base()).inside(COLUMN(child), [this](const auto& techs) {
+      const auto icon = [](const auto& tech) {
+        return (tech.id < 1000 ? "technology0" : "defense_") + tech.icon;
+      };
+      techs("icon", icon, picture("ui_icon_territory_%s.png"));
+    });
+
+    rows(data::function_open())(COLUMN(icon), picture("%s.png"));
+    rows(data::function_open())(COLUMN(word), picture("%s.png"));
+    rows(data::guide_resource())(COLUMN(avatar), maybe(picture("%s.png")));
+    rows(data::guide_resource())(COLUMN(style), maybe(picture("%s.png")));
+    rows(data::guide_resource())(COLUMN(append), maybe(picture("%s.png")));
+    rows(data::guide_resource())(COLUMN(file), maybe(picture("%s.png")));
+
+    rows(data::battle_effects())(COLUMN(effects), figure());
+    rows(data::height_width())(COLUMN(id), figure());
+    rows(data::character_hit_force())(COLUMN(id), figure());
+    const auto effect = [](const data::BuffRow& buff) { return buff.effect.name; };
+    rows(data::buff_base())("effect", effect, maybe(figure()));
+    rows(data::dressup_base())(COLUMN(avatar), figure());
+    rows(data::dressup_base())(COLUMN(name), figure());
+    for (const data::DressupRow& look : data::dressup_base()) {
+      const std::string sheet =
+          "resource/character/" + look.resource.at(0) + "/" + look.resource.at(0) + ".plist";
+      const auto frames = SpriteFrames::names(sheet);
+      for (const data::DressupPart& part : look.info)
+        if (std::ranges::find(frames, part.frame) == frames.end())
+          findings_.push_back(
+              zarn::format("dressup_base %s, parts: no %s in %s", look.id, part.frame, sheet));
+    }
+
+    const auto sheets = [](const data::MapSheetsRow& land) {
+      std::vector<std::string> names;
+      for (int i = 1; i <= land.num; ++i) names.push_back(zarn::format("map/%s_%02d.plist", land.name, i));
+      return names;
+    };
+    rows(data::copy_map_base())("num", sheets, file("resource/%s"));
+    const auto frames = [](const data::AnimationRow& animation) {
+      std::vector<std::string> names;
+      for (int i = 0; i < animation.num; ++i) names.push_back(animation.frame(i));
+      return names;
+    };
+    rows(data::cfg_ui())("num", frames, picture());
+  }
+
+  // Levels, stars and the like: none is missing, and none is weaker or cheaper than the one before.
+  template <class Row>
+  void ladder(const Rows<Row>& steps) {
+    steps.count();
+    steps.rise(COLUMN(hp));
+    steps.rise(COLUMN(normal_attack));
+    steps.rise(COLUMN(skill_attack));
+    steps.rise(COLUMN(normal_defence));
+    steps.rise(COLUMN(skill_defence));
+    steps.rise(COLUMN(hp_grow));
+    steps.rise(COLUMN(normal_attack_grow));
+    steps.rise(COLUMN(skill_attack_grow));
+    steps.rise(COLUMN(normal_defence_grow));
+    steps.rise(COLUMN(skill_defence_grow));
+    steps.rise(COLUMN(statue_effect));
+    steps.rise(COLUMN(capacity));
+    steps.rise(COLUMN(prod_rate));
+    steps.rise(COLUMN(upper_limit));
+    steps.rise(COLUMN(duration_time));
+    steps.rise(COLUMN(growth));
+    steps.rise(COLUMN(zoom));
+    steps.rise(COLUMN(screen_num));
+
+    steps.rise(COLUMN(silver));
+    steps.rise(COLUMN(jewel));
+    steps.rise(COLUMN(time));
+    steps.rise(COLUMN(num));
+    steps.rise(COLUMN(exp));
+    steps.rise(COLUMN(growth_value));
+    steps.rise(COLUMN(need_point));
+    steps.rise(COLUMN(town_level));
+    steps.rise(COLUMN(role_level));
+    steps.rise(COLUMN(first_level));
+    steps.rise(COLUMN(advance_institute_level));
+  }
+
+  void ladders() {
+    ladder(rows(data::level_upgrade()));
+    ladder(rows(data::hero_star()));
+    ladder(rows(data::giant_base()));
+    ladder(rows(data::vip_base()));
+    ladder(rows(data::chapter()));
+    ladder(rows(data::gem_upgrade()));
+    ladder(rows(data::rune()));
+    ladder(rows(data::enchanting_base()));
+    ladder(rows(data::spirit_child()));
+    ladder(rows(data::arena_box_base()));
+    ladder(rows(data::defense_screen()));
+    ladder(rows(data::defense_beast_attribute_info()));
+    for (const data::ManorRow& building : data::manor_base()) ladder(rows(data::manor_levels(building.id)));
+
+    const auto inner = [this](const auto& steps) {
+      common(steps);
+      ladder(steps);
+    };
+    rows(data::base_equip()).inside(COLUMN(info), inner);
+    rows(data::magic_upgrade()).inside(COLUMN(child), inner);
+    rows(data::gaint_config_base()).inside(COLUMN(level_change), inner);
+    for (const data::DefenseRow& kind : data::defense()) {
+      std::vector<const data::DefenseLevel*> levels;
+      for (const int level : kind.child) levels.push_back(data::defense_attr().find(level));
+      if (std::ranges::count(levels, nullptr) == 0)
+        ladder(Rows<data::DefenseLevel>(findings_, "defense_attr", levels));
+    }
+
+    // Lists that are read by number.
+    rows(data::loading_res()).count();
+    rows(data::guide()).count();
+  }
+
+  // Rewards, goods and strengths that are worth nothing.
+  void worth() {
+    rows(data::skill_base())(COLUMN(base), some());
+    rows(data::monster_attr_config())(COLUMN(hp), some());
+    const auto added = [](const data::GemRow& gem) { return gem.add.amount; };
+    rows(data::gem())("add", added, some());
+    rows(data::enchanting_stone_attr())(COLUMN(attr_weight), some());
+    const auto lasts = [](const data::MagicRow& item) { return formula::effect(item.duration, 1, item.id); };
+    rows(data::magic_upgrade())("duration", lasts, some());
+    rows(data::manor_base()).inside(COLUMN(child), [](const auto& techs) {
+      const auto brings = [](const auto& tech) { return formula::effect(tech.formula, 1, tech.id); };
+      techs("formula", brings, some());
+    });
+    rows(data::prop()).inside(COLUMN(reward), [this](const auto& gifts) { gifts(COLUMN(num), some()); });
+
+    rows(data::copy_box())(COLUMN(normalCards), reward());
+    rows(data::copy_box())(COLUMN(specialCards), reward());
+    rows(data::vip_base())(COLUMN(gift_everyday), reward());
+    rows(data::vip_base())(COLUMN(privilege_package), reward());
+    rows(data::month_card())(COLUMN(reward_list), reward());
+    const auto gift = std::vector{&data::limit_reward()};
+    Rows<data::LimitReward>(findings_, "limit_reward", gift)(COLUMN(reward), reward());
+    rows(data::shop_goods())(COLUMN(goods), reward());
+    rows(data::shop_goods())(COLUMN(price), some());
+
+    for (const data::BoxRow& box : data::shop_box_base())
+      for (const data::BoxCard& card : box.cards)
+        for (int stage = 1; stage <= data::level_stage("shop_box", 100); ++stage)
+          drops(box.id, card.id, stage);
+  }
+
+  void drops(int box, int card, int stage) {
+    const data::BoxPools* pools = data::shop_box_lib(box, card, stage);
+    const std::string place = zarn::format("shop_box_lib %d%d%02d", box, card, stage);
+    if (!pools) return findings_.push_back(place + ": is missing");
+    const auto rewards = [](const data::DropPool& pool) {
+      std::vector<data::Reward> drops;
+      for (const data::Drop& drop : pool.id_arr)
+        drops.push_back({.type = pool.type, .id = drop.id, .cnt = drop.rate, .quality = 1});
+      return drops;
+    };
+    const auto better = std::vector{&pools->high_quality_item};
+    Rows<data::DropPool>(findings_, place, pools->single_lottery)("single_lottery", rewards, reward());
+    Rows<data::DropPool>(findings_, place, better)("high_quality_item", rewards, reward());
+  }
+
+  // What opens can be reached, and opens once.
+  void openings() {
+    rows(data::function_open())(COLUMN(finish_copy), maybe(in(data::copy_config())));
+    std::map<int, int> groups;
+    for (const data::FunctionOpenRow& group : data::function_open())
+      for (const int function : group.func) ++groups[function];
+    for (int function = 101; function <= 151; ++function)
+      if (groups[function] != (function != 134))  // which is none
+        findings_.push_back(
+            zarn::format("function_open: %d groups open function %d", groups[function], function));
+
+    rows(data::manor_levels("mercenary_tavern"))(COLUMN(unlock), in(data::mercenary_all_base()));
+    rows(data::manor_levels("magic_factory"))(COLUMN(unlock), maybe(in(data::magic_upgrade())));
+    rows(data::manor_levels("spirit_temple"))(COLUMN(unlock), maybe(in(data::spirit_base())));
+    rows(data::manor_levels("town")).inside(COLUMN(unlock_list), [this](const auto& things) {
+      things(COLUMN(num), some());
+      things(COLUMN(id), maybe(in(data::defense())));
+      things(COLUMN(kind), [this](const std::string& kind) {
+        return kind == "defense" ? "" : in(data::manor_base())(kind);
+      });
+    });
+
+    for (const data::StarRewardRow& reward : data::star_reward()) {
+      const auto earns = [&](const data::CopyRow& copy) {
+        return copy.chapter_id == reward.chapter_id && copy.copy_type <= data::kDevilCopy;
+      };
+      if (reward.need_stars > 3 * std::ranges::count_if(data::copy_config(), earns))
+        findings_.push_back(
+            zarn::format("chapter %d, need_stars: more than its copies have", reward.chapter_id));
+    }
+  }
+
+  // Players tell things apart by their names.
+  void names() {
+    rows(data::copy_config()).differ(COLUMN(name));
+    rows(data::monster_base()).differ(COLUMN(name));
+    rows(data::mercenary_all_base()).differ(COLUMN(name));
+    rows(data::defense_beast_base_info()).differ(COLUMN(name));
+    rows(data::skill_base()).differ(COLUMN(name));
+    rows(data::prop()).differ(COLUMN(name));
+    rows(data::loading_res()).differ(COLUMN(tips));
+
+    rows(data::mercenary_talent())(COLUMN(detail), takes(1));
+    rows(data::skill_base())(COLUMN(desc), [](const std::string& text) {
+      return text.find('%') == std::string::npos ? "" : takes(1)(text);
+    });
+    rows(data::magic_upgrade())(COLUMN(desc), takes(1));
+    rows(data::spirit_base())(COLUMN(desc), takes(2));
+    rows(data::manor_base()).inside(COLUMN(child), [](const auto& techs) { techs(COLUMN(desc), takes(1)); });
+    rows(data::notice()).inside(COLUMN(child), [](const auto& lines) { lines(COLUMN(format), takes(2)); });
+    announces("mercenary_tavern", data::mercenary_all_base());
+    announces("magic_factory", data::magic_upgrade());
+    announces("spirit_temple", data::spirit_base());
+  }
+
+  // The text of a building's level tells what the next level unlocks.
+  template <class Row>
+  void announces(const std::string& building, const data::Table<Row>& things) {
+    const auto& levels = data::manor_levels(building).rows();
+    for (std::size_t i = 1; i < levels.size(); ++i) {
+      const Row* next = things.find(levels[i].unlock);
+      if (next && levels[i - 1].desc.find(next->name) == std::string::npos)
+        findings_.push_back(
+            zarn::format("manor/%s %d, desc: does not tell of %s", building, levels[i - 1].id, next->name));
+    }
+  }
+};
+
+// Odd, and meant to be: how their findings begin.
+constexpr const char* kOnPurpose[] = {
+    // Prices that change from coins to diamonds, and end.
+    "gem_upgrade 5, num",
+    "gem_upgrade 10, num",
+    // Bargains and dips that players know.
+    "magic_upgrade 103, child, silver",
+    "defense_beast_attribute_info 5, skill_defence",
+    "defense_beast_attribute_info 8, skill_defence",
+    // Nothing plays it.
+    "cfg_ui accout_create_slect, resource",
+    // The tutorial goes on from here.
+    "guide 5, animation",
+    "guide 6, animation",
+};
+
+}  // namespace
+
+Findings checkData() {
+  Findings findings;
+  // A patch that no table can use is passed over with a line in the log.
+  const LogSink log = setLogSink([&findings](std::string_view line) { findings.emplace_back(line); });
+  try {
+    std::ranges::move(Rules().run(), std::back_inserter(findings));
+    for (const std::string odd : kOnPurpose)
+      if (!std::erase_if(findings, [&](const std::string& finding) { return finding.starts_with(odd); }))
+        findings.push_back(odd + ": is odd no more and can leave the list of what is");
+  } catch (const std::exception& fault) {
+    findings.emplace_back(fault.what());
+  }
+  setLogSink(log);
+  return findings;
+}
