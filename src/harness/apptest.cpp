@@ -5,15 +5,19 @@
 #include "harness/layouts/workbench.h"
 #include "zarn/error.h"
 
-const std::map<std::string, void (*)()> views{
+constexpr struct {
+  std::string_view name;
+  void (*open)();
+} kViews[] = {
     {"main", [] { notify(Event::EVENT_START_APP); }},
     {"ui_viewer", openWorkbench},
 };
 
 AppTest::AppTest() : BaseController("apptest") {
   on(Event::EVENT_TESTING_APP, [] {
-    const auto view = views.find(app->view);
-    if (view == views.end()) throw zarn::Error("there is no view " + app->view);
-    view->second();
+    for (const auto& view : kViews) {
+      if (view.name == app->view) return view.open();
+    }
+    throw zarn::Error("there is no view " + app->view);
   });
 }

@@ -20,6 +20,8 @@ void CustomTableView::ReloadData() {
 
 void CustomTableView::AddCell(Grid grid) {
   grid_ = std::move(grid);
+  if (!grid_.make && newItem) grid_.make = [this](const Cell&) { return newItem(); };
+  if (grid_.size.width == 0 && newItem) grid_.size = newItem()->getContentSize();
   grid_.size.height += grid_.extraHeight;
   const bool upright = grid_.direction == Direction::vertical;
   const Size view = getContentSize(), item = grid_.size;

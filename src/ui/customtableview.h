@@ -12,11 +12,10 @@
 //   list->AddCellListener([this](const auto& filling) { fill(*filling.cell, mails_[filling.index]); });
 //   list->ReloadData();
 //
-// or lets it lay out a grid of items, which are made once and then show whatever has to be seen:
+// or lets it lay out a grid of items, which are made once and then show whatever has to be seen. The layout
+// of the screen says what an item looks like, or `make` does:
 //
 //   list->AddCell({.total = bag.size(),
-//                  .size = {90, 90},
-//                  .make = [](const auto&) { return uiManager->CreatePane("baoguo", "item"); },
 //                  .update = [&](Node& item, int index, auto&) { show(item, bag[index - 1]); },
 //                  .tap = [&](Node&, int index, auto&) { open(bag[index - 1]); }});
 class CustomTableView : public Widget<TableView> {
@@ -30,7 +29,7 @@ class CustomTableView : public Widget<TableView> {
 
   struct Grid {
     int total = 0;
-    Size size;                                               // of an item
+    Size size;                                               // of an item; as large as it is if 0
     std::function<std::shared_ptr<Node>(const Cell&)> make;  // one that it puts somewhere stays there
     ItemCall update, tap;
     Direction direction = Direction::vertical;
@@ -56,6 +55,7 @@ class CustomTableView : public Widget<TableView> {
   void SetDirection(Direction direction) { setDirection(direction); }
   void SetTouchEnabled(bool enabled) { setTouchEnabled(enabled); }
 
+  std::function<std::shared_ptr<Node>()> newItem;  // for grids that don't say how to make one
   void AddCell(Grid grid);
   void RefreshOnePane(int index);  // shows it anew if it is in view
   void DoUpdate();                 // shows all that is in view anew

@@ -1,5 +1,7 @@
 #include "ui/elements.h"
 
+#include <algorithm>
+
 #include "engine/nineslice.h"
 #include "ui/controls.h"
 #include "ui/customtableview.h"
@@ -62,10 +64,21 @@ NodePtr newLoadingBar(const Element& element, Size size) {
   return bar;
 }
 
-NodePtr newPane(const Element& element, Size) {
+std::shared_ptr<Pane> paneOf(const Element& element) {
+  if (element.ownLayout) return layouts->create(*element.ownLayout, element.name);
   const std::size_t slash = element.layout.find('/');
   if (slash == std::string::npos) return layouts->create("tongyong", element.layout);
   return layouts->create(element.layout.substr(0, slash), element.layout.substr(slash + 1));
+}
+
+NodePtr newPane(const Element& element, Size) { return paneOf(element); }
+
+NodePtr newList(const Element& element, Size size) {
+  auto list = CustomTableView::create(size, element.cell);
+  if (!element.ownLayout && element.layout.empty()) return list;
+  list->newItem = [element] { return paneOf(element); };
+  if (layouts->showsSamples()) list->AddCell({.total = 20});
+  return list;
 }
 
 template <class T>
@@ -88,54 +101,44 @@ void showNumber(Node& node, const std::string& number) {
 
 void showShare(Node& node, const std::string& share) { as<LoadingBar>(node).SetPercentage(std::stof(share)); }
 
-void showCells(Node& node, const std::string& layout) {
-  auto& list = as<CustomTableView>(node);
-  list.AddNumberListener([] { return 12; });
-  list.AddCellListener([pane = Element{.layout = layout}](const auto& filling) {
-    if (filling.created) filling.cell->addChild(newPane(pane, {}));
-  });
-  list.ReloadData();
-}
-
-struct Kind {
+constexpr struct Kind {
+  std::string_view name;
   NodePtr (*make)(const Element& element, Size size);
   void (*show)(Node& node, const std::string& sample) = nullptr;
+} kKinds[] = {
+    {"Node", [](const Element&, Size) { return Node::create(); }},
+    {"Pane", newPane},
+    {"Sprite", newSprite, showPicture},
+    {"NineSlice", [](const Element& it, Size size) -> NodePtr { return NineSlice::create(it.frame, size); },
+     showPicture},
+    {"Label", newLabel, showText<Widget<Label>>},
+    {"Button", newButton<Button>},
+    {"ButtonD", newButton<ButtonD>},
+    {"PushButton", newButton<PushButton>},
+    {"ToggleButton", newButton<ToggleButton>},
+    {"TextButton", newTextButton, showText<TextButton>},
+    {"LoadingBar", newLoadingBar, showShare},
+    {"ResourceCount",
+     [](const Element& it, Size) -> NodePtr { return ResourceCount::create(1, {.skin = it.skin}); },
+     showText<ResourceCount>},
+    {"TimeShow", [](const Element& it, Size) -> NodePtr { return TimeShow::create(1, it.skin, it.digits); },
+     showNumber<TimeShow>},
+    {"StarShow", [](const Element& it, Size) -> NodePtr { return StarShow::create(1, it.skin); },
+     showNumber<StarShow>},
+    {"Stepper", [](const Element& it, Size) -> NodePtr { return newStepper(it.skin); }},
+    {"CustomTableView", newList},
 };
 
-const std::map<std::string, Kind> kinds{
-    {"Node", {[](const Element&, Size) { return Node::create(); }}},
-    {"Pane", {newPane}},
-    {"Sprite", {newSprite, showPicture}},
-    {"NineSlice",
-     {[](const Element& it, Size size) -> NodePtr { return NineSlice::create(it.frame, size); },
-      showPicture}},
-    {"Label", {newLabel, showText<Widget<Label>>}},
-    {"Button", {newButton<Button>}},
-    {"ButtonD", {newButton<ButtonD>}},
-    {"PushButton", {newButton<PushButton>}},
-    {"ToggleButton", {newButton<ToggleButton>}},
-    {"TextButton", {newTextButton, showText<TextButton>}},
-    {"LoadingBar", {newLoadingBar, showShare}},
-    {"ResourceCount",
-     {[](const Element& it, Size) -> NodePtr { return ResourceCount::create(1, {.skin = it.skin}); },
-      showText<ResourceCount>}},
-    {"TimeShow",
-     {[](const Element& it, Size) -> NodePtr { return TimeShow::create(1, it.skin, it.digits); },
-      showNumber<TimeShow>}},
-    {"StarShow",
-     {[](const Element& it, Size) -> NodePtr { return StarShow::create(1, it.skin); }, showNumber<StarShow>}},
-    {"Stepper", {[](const Element& it, Size) -> NodePtr { return newStepper(it.skin); }}},
-    {"CustomTableView",
-     {[](const Element& it, Size size) -> NodePtr { return CustomTableView::create(size, it.cell); },
-      showCells}},
-};
+const Kind& kindOf(const Element& element) {
+  const auto* kind = std::ranges::find(kKinds, element.kind, &Kind::name);
+  if (kind != std::end(kKinds)) return *kind;
+  throw zarn::Error(element.name + " is a " + element.kind + ", which nobody knows");
+}
 
 }  // namespace
 
 std::shared_ptr<Node> newElement(const Element& element, Size size) {
-  const auto kind = kinds.find(element.kind);
-  if (kind == kinds.end()) throw zarn::Error(element.name + " is a " + element.kind + ", which nobody knows");
-  auto node = kind->second.make(element, size);
+  auto node = kindOf(element).make(element, size);
   node->setName(element.name);
   node->setVisible(!element.hidden);
   const bool hasBox = element.kind == "Label" && element.digits.empty() && size.width > 0;
@@ -147,7 +150,10 @@ std::shared_ptr<Node> newElement(const Element& element, Size size) {
 }
 
 void showSample(Node& node, const Element& element) {
-  if (!element.sample.empty()) kinds.at(element.kind).show(node, element.sample);
+  if (element.sample.empty()) return;
+  const auto show = kindOf(element).show;
+  if (!show) throw zarn::Error(element.name + " can't show a sample");
+  show(node, element.sample);
 }
 
 Rect boxOf(const Node& node) {

@@ -1,8 +1,10 @@
 #include "ui/layout.h"
 
 #include <map>
+#include <regex>
 
 #include "config/color.h"
+#include "data/cells.h"
 #include "data/point.h"
 
 using data::BadCell, data::Cells, data::Json;
@@ -59,13 +61,14 @@ void read(Cells& in, Layout::Element& element) {
 // "slot{1..5}" stands for slot1 to slot5.
 struct Numbered {
   explicit Numbered(const std::string& text) : before(text) {
-    const std::size_t open = text.find('{'), dots = text.find("..", open), close = text.find('}', dots);
-    if (open == std::string::npos || close == std::string::npos) return;
-    before = text.substr(0, open);
-    behind = text.substr(close + 1);
-    digits = dots - open - 1;
-    first = std::stoi(text.substr(open + 1));
-    count = std::stoi(text.substr(dots + 2)) - first + 1;
+    static const std::regex numbers(R"((.*)\{(\d{1,3})\.\.(\d{1,3})\}(.*))");
+    std::smatch found;
+    if (!std::regex_match(text, found, numbers)) return;
+    before = found[1];
+    behind = found[4];
+    digits = found[2].length();
+    first = std::stoi(found[2]);
+    count = std::stoi(found[3]) - first + 1;
   }
 
   std::string nth(int place) const {
@@ -80,19 +83,21 @@ struct Numbered {
 };
 
 // What a line for several elements says of one of them. Of a list of texts each gets its own.
-Json nth(const Json& line, int place) {
+Json nth(const Json& line, std::size_t place, const std::string& where) {
   Json own = line;
   for (Json& value : own) {
-    if (value.is_array() && !value.empty() && value[0].is_string())
-      value = Json(value.at(place));
-    else if (value.is_string())
-      value = Numbered(value.get<std::string>()).nth(place);
+    if (value.is_string()) {
+      value = Numbered(value.get<std::string>()).nth(static_cast<int>(place));
+    } else if (value.is_array() && !value.empty() && value[0].is_string()) {
+      if (place >= value.size()) throw BadCell(where + ": there are too few texts");
+      value = Json(value[place]);
+    }
   }
   return own;
 }
 
 void read(const Json& lines, const std::string& where, std::vector<Layout::Element>& elements) {
-  if (!lines.is_array()) throw BadCell(where + ": the elements are no list");
+  if (!lines.is_array()) throw BadCell(where + ": has no list of elements");
   for (const Json& line : lines) {
     // The kind is the one capital key. It holds the element's name, or what a group consists of.
     Json rest = line, what;
@@ -110,7 +115,11 @@ void read(const Json& lines, const std::string& where, std::vector<Layout::Eleme
       element.kind = kind;
       element.name = names.nth(place);
       if (!what.is_string()) read(what, where, element.group);
-      const Json own = names.count > 0 ? nth(rest, place) : rest;
+      Json own = names.count > 0 ? nth(rest, place, here) : rest;
+      if (const auto layout = own.find("layout"); layout != own.end() && layout->is_object()) {
+        element.ownLayout = std::make_shared<const Layout>(Layout::parse(*layout, here));
+        own.erase(layout);
+      }
       Cells in(own, here);
       read(in, element);
       in.finish();
@@ -123,7 +132,7 @@ void read(const Json& lines, const std::string& where, std::vector<Layout::Eleme
 Layout Layout::parse(const Json& file, const std::string& where) {
   Layout layout;
   Json rest = file;
-  read(file.at("elements"), where, layout.elements);
+  read(file.is_object() ? file.value("elements", Json()) : Json(), where, layout.elements);
   rest.erase("elements");
   Cells in(rest, where);
   in("size", layout.size).maybe("window", layout.window).maybe("skin", layout.skin);

@@ -1,10 +1,11 @@
 #pragma once
 
+#include <memory>
+#include <nlohmann/json_fwd.hpp>
 #include <optional>
 #include <string>
 #include <vector>
 
-#include "data/cells.h"
 #include "engine/geometry.h"
 #include "engine/label.h"
 
@@ -15,7 +16,9 @@ struct Layout {
     std::string kind, name;
 
     // What it shows. `sample` is what the game will show there.
-    std::string frame, skin, digits, layout, sample;
+    std::string frame, skin, digits, sample;
+    std::string layout;                       // of a pane, or of each item of a list: its name,
+    std::shared_ptr<const Layout> ownLayout;  // or what it consists of
     std::optional<std::string> text;
     std::optional<float> font;
     float scale = 1;
@@ -46,5 +49,5 @@ struct Layout {
   Size size;
   std::vector<Element> elements;
 
-  static Layout parse(const data::Json& file, const std::string& where);
+  static Layout parse(const nlohmann::json& file, const std::string& where);
 };

@@ -184,7 +184,10 @@ std::shared_ptr<Pane> Layouts::preview(const std::string& directory, const std::
 std::shared_ptr<Pane> Layouts::build(const std::string& directory, const std::string& name) {
   const Meanwhile depth(depth_, depth_ + 1);
   if (depth_ > 16) throw zarn::Error("the layout " + name + " contains itself");
-  const Layout& layout = get(directory, name);
+  return create(get(directory, name), name);
+}
+
+std::shared_ptr<Pane> Layouts::create(const Layout& layout, const std::string& name) {
   auto pane = newRoot(layout);
   pane->setName(name);
   Builder(layout, *pane);
@@ -193,11 +196,12 @@ std::shared_ptr<Pane> Layouts::build(const std::string& directory, const std::st
 
 const Layout& Layouts::get(const std::string& directory, const std::string& name) {
   const std::string path = directory + "/" + name;
-  const auto known = layouts_.find(path);
-  if (known != layouts_.end()) return known->second;
-  Layout layout;
-  data::readFirstGood(
-      "resource/layout/" + path + ".json",
-      [&](const data::Json& file, const std::string& where) { layout = Layout::parse(file, where); });
-  return layouts_[path] = std::move(layout);
+  auto& layout = layouts_[path];
+  if (!layout) {
+    data::readFirstGood("resource/layout/" + path + ".json",
+                        [&](const data::Json& file, const std::string& where) {
+                          layout = std::make_shared<const Layout>(Layout::parse(file, where));
+                        });
+  }
+  return *layout;
 }

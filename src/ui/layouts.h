@@ -6,8 +6,9 @@
 
 #include "engine/layer.h"
 #include "engine/the.h"
-#include "ui/layout.h"
 #include "ui/widget.h"
+
+struct Layout;
 
 // What every layout builds: a piece of a screen, or a whole window.
 using Pane = Widget<Layer>;
@@ -26,7 +27,10 @@ class Layouts {
     return root;
   }
 
-  // The same, filled with its samples as the game will fill it, and after a look at the files as they are now.
+  std::shared_ptr<Pane> create(const Layout& layout, const std::string& name);
+
+  // The same, filled with its samples as the game will fill it, and after a look at the files as they are
+  // now.
   std::shared_ptr<Pane> preview(const std::string& directory, const std::string& name);
   bool showsSamples() const { return samples_; }
 
@@ -36,7 +40,7 @@ class Layouts {
  private:
   std::shared_ptr<Pane> build(const std::string& directory, const std::string& name);
 
-  std::map<std::string, Layout> layouts_;
+  std::map<std::string, std::shared_ptr<const Layout>> layouts_;
   int depth_ = 0;  // of panes in panes
   bool samples_ = false;
 };

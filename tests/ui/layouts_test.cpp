@@ -5,6 +5,7 @@
 #include "engine/log.h"
 #include "layoutworld.h"
 #include "ui/buttonrow.h"
+#include "ui/customtableview.h"
 #include "ui/liteframe.h"
 
 namespace {
@@ -72,6 +73,20 @@ TEST(Layouts, ALineMayStandForSeveralElements) {
   EXPECT_EQ(pane->get<Label>("biaoti10")->getString(), "装备");
   EXPECT_LT(pane->get<Label>("wenzi1")->getPosition().x, pane->get<Label>("wenzi2")->getPosition().x);
   EXPECT_EQ(pane->get<Label>("wenzi2")->getString(), "wenzi2");  // until the game says something
+}
+
+TEST(Layouts, PartsMayBeToldOnTheSpot) {
+  const LayoutWorld world;
+  const std::string part = R"({"size": [50, 20], "elements": [{"Label": "shuzi", "digits": "territory"}]})";
+  const auto pane =
+      world.lay(R"({"Pane": "subpane1", "layout": )" + part +
+                R"(}, {"CustomTableView": "liebiao", "size": [100, 100], "layout": )" + part + "}");
+  EXPECT_EQ(pane->get<Label>("subpane1.shuzi")->getString(), "0");
+  const auto list = pane->get<CustomTableView>("liebiao");
+  list->AddCell({.total = 5, .update = [](Node& item, int index, auto&) {
+                   item.get<Label>("shuzi")->setString(std::to_string(index));
+                 }});
+  EXPECT_EQ(list->cellAt(2)->getChildren().front()->get<Label>("shuzi")->getString(), "5");  // two in a row
 }
 
 TEST(Layouts, AWindowSpreadsWhatLiesInItsLayout) {

@@ -1,16 +1,14 @@
 #include "harness/layouts/check.h"
 
 #include <algorithm>
-#include <cmath>
 
-#include "data/sheets.h"
+#include "data/cells.h"
 #include "data/skin.h"
 #include "engine/files.h"
-#include "engine/tableview.h"
 #include "harness/layouts/files.h"
+#include "ui/customtableview.h"
 #include "ui/elements.h"
 #include "ui/layouts.h"
-#include "zarn/format.h"
 #include "zarn/say.h"
 
 namespace {
@@ -42,7 +40,7 @@ class Check {
  private:
   void tell(const std::string& fault) { faults.push_back(here_ + ": " + fault); }
 
-  void check(const std::vector<Element>& elements, const Pane& pane) {
+  void check(const std::vector<Element>& elements, const Node& pane) {
     for (const Element& element : elements) {
       check(element.group, pane);
       checkSkin(element.skin);
@@ -53,7 +51,17 @@ class Check {
       const auto node = pane.get<Node>(element.name);
       checkPlace(element, *node);
       checkRoom(element, *node);
+      if (element.ownLayout) checkOwn(*element.ownLayout, *node);
     }
+  }
+
+  // A layout within the layout, of a pane or of the items of a list.
+  void checkOwn(const Layout& layout, const Node& node) {
+    const auto* list = dynamic_cast<const TableView*>(&node);
+    if (!list) return check(layout.elements, node);
+    const auto item = list->cellAt(0)->getChildren().at(0);
+    check(layout.elements, *item);
+    checkButtons(*item);
   }
 
   void checkFrame(const std::string& frame) {

@@ -8,6 +8,7 @@
 #include "engine/label.h"
 #include "engine/screen.h"
 #include "harness/layouts/files.h"
+#include "ui/layout.h"
 #include "ui/layouts.h"
 
 namespace {

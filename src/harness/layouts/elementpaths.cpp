@@ -7,6 +7,7 @@
 #include "harness/layouts/check.h"
 #include "harness/layouts/files.h"
 #include "ui/customtableview.h"
+#include "ui/layout.h"
 #include "ui/layouts.h"
 #include "ui/loadingbar.h"
 #include "ui/starshow.h"
@@ -20,7 +21,9 @@ bool is(const Node& element) {
   return dynamic_cast<const T*>(&element) || dynamic_cast<const T*>(element.getChildByTag(1).get());
 }
 
-const std::map<std::string, bool (*)(const Node&)> classes{
+using Is = bool (*)(const Node&);
+
+constexpr std::pair<std::string_view, Is> kClasses[] = {
     {"Node", [](const Node&) { return true; }},
     {"Pane", is<Pane>},
     {"Label", is<Label>},
@@ -38,6 +41,14 @@ const std::map<std::string, bool (*)(const Node&)> classes{
     {"CustomTableView", is<CustomTableView>},
 };
 
+// Null for what is no kind of element.
+Is classNamed(std::string_view name) {
+  for (const auto& [known, isOne] : kClasses) {
+    if (known == name) return isOne;
+  }
+  return nullptr;
+}
+
 // Every element of a pane, by its whole path.
 using Elements = std::map<std::string, std::shared_ptr<Node>>;
 
@@ -49,11 +60,13 @@ void collect(const Node& node, const std::string& path, Elements& elements) {
   }
 }
 
-// Also those that are attached to another element go by their own names.
+// Also those that are attached to another element go by their own names, and a list has what its items have.
 void addOwn(const std::vector<Layout::Element>& own, const Pane& pane, Elements& elements) {
   for (const auto& element : own) {
     if (!element.name.empty()) elements.try_emplace(element.name, pane.find(element.name));
     addOwn(element.group, pane, elements);
+    const auto list = std::dynamic_pointer_cast<CustomTableView>(pane.find(element.name));
+    if (list && list->newItem) collect(*list->newItem(), element.name + ".", elements);
   }
 }
 
@@ -102,15 +115,16 @@ class Source {
     for (std::sregex_iterator found(code_.begin(), code_.end(), request), end; found != end; ++found) {
       const std::string variable = (*found)[1], type = (*found)[2], path = (*found)[3];
       const bool whole = (*found)[4].length() > 0;
-      if (!classes.contains(type)) continue;
+      const Is isOne = classNamed(type);
+      if (!isOne) continue;
       const auto pane = std::find_if(panes_.rbegin(), panes_.rend(), [&](const Created& created) {
         return !variable.empty() && created.variable == variable && created.at < found->position();
       });
       if (pane == panes_.rend()) {
         const bool good = std::ranges::any_of(
-            panes_, [&](const Created& any) { return leads(any.elements, path, type, whole, true); });
+            panes_, [&](const Created& any) { return leads(any.elements, path, isOne, whole, true); });
         if (!good) tell(found->position(), "no pane of this file has a " + type + " " + path);
-      } else if (!leads(pane->elements, path, type, whole, false)) {
+      } else if (!leads(pane->elements, path, isOne, whole, false)) {
         tell(found->position(), pane->layout + " has no " + type + " " + path);
       }
     }
@@ -118,14 +132,13 @@ class Source {
 
   // Whether a path, or its beginning if it isn't whole, leads to such an element. `within` allows its first
   // names to be missing.
-  static bool leads(const Elements& elements, const std::string& path, const std::string& type, bool whole,
-                    bool within) {
+  static bool leads(const Elements& elements, const std::string& path, Is isOne, bool whole, bool within) {
     return std::ranges::any_of(elements, [&](const auto& element) {
       const auto& [full, node] = element;
       std::size_t start = 0;
       do {
         const std::string_view rest = std::string_view(full).substr(start);
-        if (whole ? rest == path : rest.starts_with(path)) return classes.at(type)(*node);
+        if (whole ? rest == path : rest.starts_with(path)) return isOne(*node);
         start = full.find('.', start) + 1;
       } while (within && start > 0);
       return false;
