@@ -12,6 +12,16 @@ picture widgets-window
 tap 774 454
 not "资源列表"
 
+# A server that doesn't answer.
+gallery shop
+see "Lv.1红宝石"
+tap "购买"
+pass 0.8
+see "努力加载中"
+pass 9.3
+see "网络中断，请重试"
+picture widgets-shop
+
 gallery small-window
 tap 20 20
 see "系统设置"

@@ -49,6 +49,7 @@ std::vector<GalleryScene> galleryScenes() {
           {"effects", galleryEffects},
           {"duel", galleryDuel},
           {"window", galleryWindow},
+          {"shop", galleryShop},
           {"small-window", gallerySmallWindow},
           {"older-window", galleryOlderWindow},
           {"side-window", gallerySideWindow},
