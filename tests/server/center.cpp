@@ -114,7 +114,7 @@ Json Center::login(const Web::Request& request) {
     accounts_[name].level = std::atoi(field(request, "level").c_str());
   }
   Account& account = accounts_[name];
-  const bool admitted = std::exchange(account.admitted, 0) >= gameClock->seconds();
+  const bool admitted = std::exchange(account.admitted, 0) >= gameClock->seconds() && password.empty();
   need(admitted || account.password.empty() || fits(password, account.password), wrongPassword);
   account.token = randomText();
 

@@ -20,7 +20,10 @@ Guest::Guest(GameServer& server, std::shared_ptr<Link> link) : server(server), l
   this->link->onClose = [this] { leave(); };
 }
 
-Guest::~Guest() { link->close(); }
+Guest::~Guest() {
+  leave();
+  link->close();
+}
 
 Player& Guest::entered() const {
   need(player_ != nullptr, status::INVALID_TOKEN);
