@@ -1,0 +1,98 @@
+#include "modules/juese/juese_m.h"
+
+#include <algorithm>
+
+#include "data/vip.h"
+#include "modules/lingdi/lingdi_m.h"
+
+void RoleModel::Update(const pb::role::Update& push) {
+  hero_.Update(push);
+  if (push.has_guide()) guide_ = push.guide();
+  if (push.has_buy_energy_times()) energyBought_ = push.buy_energy_times();
+}
+
+void RoleModel::clear() {
+  hero_ = {};
+  guide_ = energyBought_ = 0;
+  energyLeft_.reset();
+}
+
+std::string RoleModel::getHeroIcon(std::optional<int> hero) const {
+  return zarn::format("ui_head_hero_%s.png", hero.value_or(hero_.id));
+}
+
+std::int64_t RoleModel::GetResource(Resource kind) const {
+  switch (kind) {
+    case DLL_JEWEL:
+      return manorModel->allJewel();
+    case DLL_ELEM:
+      return manorModel->allElement();
+    case DLL_GOLD:
+      return hero_.gold;
+    case DLL_MILTARY:
+      return hero_.military_exploit;
+    default:
+      return manorModel->allSilver();
+  }
+}
+
+int RoleModel::GetVipLevelNext(std::optional<int> level) const {
+  const int highest = static_cast<int>(data::vip_base().size()) - 1;
+  return std::min(level.value_or(hero_.vip) + 1, highest);
+}
+
+int RoleModel::GetEnerLeftTime() const {
+  return energyLeft_ ? *energyLeft_ : hero_.GetMaxBuyEnery() - energyBought_;
+}
+
+template <class Condition>
+static int countWorn(const Equips& equips, Condition condition) {
+  return static_cast<int>(
+      std::ranges::count_if(equips, [&](const auto& worn) { return condition(worn.second); }));
+}
+
+int RoleModel::GetNumOfEquipQuality(int least) const {
+  return countWorn(hero_.equips, [least](const auto& equip) { return equip.quality >= least; });
+}
+
+int RoleModel::GetNumOfEquipLevel(int least) const {
+  return countWorn(hero_.equips, [least](const auto& equip) { return equip.level >= least; });
+}
+
+int RoleModel::GetNumOfEquipGem(int least) const {
+  int count = 0;
+  for (const auto& [slot, equip] : hero_.equips)
+    for (const auto& [hole, gem] : equip.holes) count += gem.row->level >= least ? 1 : 0;
+  return count;
+}
+
+int RoleModel::GetNumOfEquipStone(int least) const {
+  return countWorn(hero_.equips,
+                   [least](const auto& equip) { return equip.enchstone && equip.enchstone->level >= least; });
+}
+
+RoleModel::StarGrowth RoleModel::GetHeroUpStarData() const {
+  const auto at = [this](int star) {
+    const auto sum = [bonus = Row<data::HeroStarRow>(data::hero_star().find(star)), this](auto field,
+                                                                                          auto added) {
+      return static_cast<double>((*hero_.row).*field + (*bonus).*added);
+    };
+    Attributes stats;
+    stats.hp = sum(&data::HeroRow::hp, &data::HeroStarRow::hp);
+    stats.normal_attack = sum(&data::HeroRow::normal_attack, &data::HeroStarRow::normal_attack);
+    stats.normal_defence = sum(&data::HeroRow::normal_defence, &data::HeroStarRow::normal_defence);
+    stats.skill_attack = sum(&data::HeroRow::skill_attack, &data::HeroStarRow::skill_attack);
+    stats.skill_defence = sum(&data::HeroRow::skill_defence, &data::HeroStarRow::skill_defence);
+    return stats;
+  };
+  return {at(hero_.star), at(std::min(hero_.star + 1, GetHeroMaxStar())), at(GetHeroMaxStar())};
+}
+
+void RoleModel::InitSkillEnable(const std::function<bool(int)>& isOpen) {
+  int function = 122;
+  for (const int id : hero_.row->skill_open) {
+    const auto skill = hero_.skills.find(id);
+    if (skill != hero_.skills.end()) skill->second.enable = isOpen(function);
+    ++function;
+  }
+}

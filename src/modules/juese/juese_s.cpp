@@ -1,0 +1,82 @@
+#include "modules/juese/juese_s.h"
+
+#include <charge.pb.h>
+
+#include "config/status.h"
+#include "isolated/callplatform.h"
+#include "isolated/phone.h"
+#include "modules/juese/juese_m.h"
+#include "proxy/serviceproxy.h"
+#include "proxy/uimanager.h"
+#include "util/statustext.h"
+
+static constexpr int kLogin = 0, kQuery = 10, kCreate = 11;  // what is waited for
+
+static void tellLost(const pb::system::Error*) {
+  uiManager->CreateMsg({.text = say("未连接该服务器"), .kind = MSG_WARM});
+}
+
+RoleService::RoleService() {
+  accept<pb::role::onQuery>([this](const auto& reply) {
+    NoListen();
+    notify(Event::EVENT_ROLE_QUERY, reply, "data");
+  });
+  accept<pb::role::onGetNick>([](const auto& reply) { notify(Event::EVENT_ROLE_ONGETNICK, reply, "data"); });
+  accept<pb::role::onCreate>([this](const auto& reply) {
+    serviceProxy->NoListen(*this, kCreate);
+    notify(Event::EVENT_ROLE_ONCREATE, reply, "data");
+    if (reply.retcode() != status::SUCCESS) uiManager->CreateMsg({statusText(reply.retcode())});
+  });
+  accept<pb::role::onLogin>([this](const auto& reply) {
+    notify(Event::EVENT_ROLE_ONLOGIN, reply, "data");
+    if (reply.retcode() == status::SUCCESS) return;
+    serviceProxy->NoListen(*this, kLogin);
+    uiManager->CreateMsg({statusText(reply.retcode())});
+  });
+  accept<pb::role::Update>([this](const auto& push) { Update(push); });
+}
+
+void RoleService::Query(const std::string& token) {
+  pb::role::Query query;
+  query.set_token(token);
+  request(query);
+  serviceProxy->Listen(*this, kQuery, {.func = tellLost});
+}
+
+void RoleService::NoListen() { serviceProxy->NoListen(*this, kQuery); }
+
+void RoleService::GetNick(int hero_id) {
+  pb::role::GetNick ask;
+  ask.set_hero_id(hero_id);
+  request(ask);
+}
+
+void RoleService::Create(const std::string& token, const std::string& nick, int hero_id) {
+  pb::role::Create create;
+  create.set_device_code(get_device_uuid());
+  create.set_token(token);
+  create.set_nick(nick);
+  create.set_hero_id(hero_id);
+  request(create);
+  serviceProxy->Listen(*this, kCreate, {.func = tellLost});
+  callPlatform->CallPlatformEvent("xuanzejuese");
+}
+
+// The answer is the player's snapshot, with which the wait ends.
+void RoleService::Login(const std::string& token, std::optional<int> role_id) {
+  pb::role::Login login;
+  login.set_device_code(get_device_uuid());
+  login.set_token(token);
+  if (role_id) login.set_role_id(*role_id);
+  request(login);
+  serviceProxy->Listen(*this, kLogin, {.func = tellLost});
+}
+
+void RoleService::charge() { request(pb::charge::charge()); }
+
+void RoleService::Update(const pb::role::Update& push) {
+  roleModel->Update(push);
+  if (push.func_size()) notify(Event::EVENT_FUNC_INIT, {push.func().begin(), push.func().end()}, "data");
+  if (push.has_friend_()) notify(Event::EVENT_FRIENDS_HASINVITE, push.friend_(), "data");
+  notify(Event::EVENT_ROLE_NTF_INFO, "");
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include <manor.pb.h>
+
+#include <cstdint>
+
+#include "zarn/model.h"
+
+// What the castle and the repositories of the player's territory hold.
+class ManorModel : public BaseModel {
+ public:
+  void Update(const pb::manor::Update& push);
+  void clear() override { stock_ = {}; }
+
+  std::int64_t allSilver() const { return stock_.town_silver + stock_.silver; }
+  std::int64_t allJewel() const { return stock_.town_jewel + stock_.jewel; }
+  std::int64_t allElement() const { return stock_.element; }
+
+ private:
+  struct {
+    std::int64_t town_silver = 0, town_jewel = 0;
+    std::int64_t silver = 0, jewel = 0, element = 0;  // of the repositories
+  } stock_;
+};
+
+inline constexpr The<ManorModel> manorModel;

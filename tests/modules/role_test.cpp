@@ -1,0 +1,112 @@
+#include <gmock/gmock.h>
+#include <google/protobuf/text_format.h>
+
+#include "../valueobject/records.h"
+#include "message/router.h"
+#include "modules/juese/juese_m.h"
+#include "modules/juese/juese_s.h"
+#include "modules/lingdi/lingdi_m.h"
+#include "zarn/controller.h"
+
+using testing::ElementsAre;
+
+namespace {
+
+struct Listener : BaseController {
+  Listener() : BaseController("listener") {
+    on(Event::EVENT_FUNC_INIT,
+       [this](const auto& groups) { heard.push_back("func " + std::to_string(groups.size())); });
+    on(Event::EVENT_FRIENDS_HASINVITE,
+       [this](int count) { heard.push_back("friends " + std::to_string(count)); });
+    on(Event::EVENT_ROLE_NTF_INFO, [this] { heard.push_back("info"); });
+  }
+  std::vector<std::string> heard;
+};
+
+struct RoleTest : Records {
+  RoleTest() {
+    owner.make<zarn::Facade>();
+    owner.make<Codec>();
+    owner.make<Router>();
+    owner.make<ManorModel>();
+    owner.make<RoleModel>();
+    owner.make<RoleService>();
+    push(R"pb(gold: 100
+              nick: "林克"
+              energy: 20
+              vip { level: 2 }
+              protected { remain: 60 cdtime: 5 }
+              hero {
+                id: 1002
+                level: 7
+                star: 4
+                skills { id: 201 level: 3 }
+              })pb");
+  }
+
+  void push(const std::string& text) {
+    pb::role::Update message;
+    ASSERT_TRUE(google::protobuf::TextFormat::ParseFromString(text, &message)) << text;
+    roleService->Update(message);
+  }
+
+  // All that can be read of the hero, but the diamonds.
+  static auto rest() {
+    const Vo_Juese_Class& hero = roleModel->GetCurrentRole();
+    return std::tuple(hero.nick, hero.energy, hero.vip, hero.protected_.remain, hero.protected_.cdtime,
+                      hero.id, hero.level, hero.star, hero.maxhp, hero.power, hero.skills.size());
+  }
+};
+
+}  // namespace
+
+TEST_F(RoleTest, APushChangesWhatItTells) {
+  const auto before = rest();
+  push("gold: 7");
+  EXPECT_EQ(roleModel->GetResource(DLL_GOLD), 7);
+  EXPECT_EQ(rest(), before);
+
+  push("protected { remain: -1 cdtime: 300 }");
+  EXPECT_EQ(roleModel->GetCurrentRole().protected_.remain, 60);
+  EXPECT_EQ(roleModel->GetCurrentRole().protected_.cdtime, 300);
+}
+
+TEST_F(RoleTest, TellsOfPartsBeforeTheWhole) {
+  Listener listener;
+  push("friend: 2 func: 101 func: 102 gold: 1");
+  push("gold: 2");
+  EXPECT_THAT(listener.heard, ElementsAre("func 2", "friends 2", "info", "info"));
+}
+
+TEST_F(RoleTest, ReckonsWhatScreensAskFor) {
+  EXPECT_EQ(roleModel->getRoleIndex(), 2);
+  EXPECT_EQ(roleModel->getHeroIcon(), "ui_head_hero_1002.png");
+  const auto growth = roleModel->GetHeroUpStarData();
+  EXPECT_LT(growth.cur.hp, growth.next.hp);
+  EXPECT_EQ(growth.next.hp, growth.max.hp);
+  const int left = roleModel->GetEnerLeftTime();
+  push("buy_energy_times: 1");
+  EXPECT_EQ(roleModel->GetEnerLeftTime(), left - 1);
+
+  push(
+      "hero { equips { id: 101 level: 9 quality: 3 holes { gem_id: 3 pos: 1 } holes { gem_id: 2 pos: 2 } } "
+      "}");
+  EXPECT_EQ(roleModel->GetNumOfEquipLevel(9), 1);
+  EXPECT_EQ(roleModel->GetNumOfEquipLevel(10), 0);
+  EXPECT_EQ(roleModel->GetNumOfEquipQuality(3), 1);
+  EXPECT_EQ(roleModel->GetNumOfEquipGem(2), 2);
+  EXPECT_EQ(roleModel->GetNumOfEquipGem(3), 1);
+}
+
+TEST_F(RoleTest, NothingIsLeftForTheNextAccount) {
+  pb::manor::Update town;
+  town.mutable_town()->set_silver(500);
+  manorModel->Update(town);
+  push("guide: 12 buy_energy_times: 3");
+  appFacade->clearModels();
+  EXPECT_EQ(roleModel->GetResource(DLL_SILVER), 0);
+  EXPECT_EQ(roleModel->GetNodeId(), 0);
+  EXPECT_EQ(roleModel->GetEnerBuyTime(), 0);
+  EXPECT_EQ(roleModel->GetCurrentRole().nick, "nil");
+  EXPECT_TRUE(roleModel->GetCurrentRole().skills.empty());
+}
