@@ -35,3 +35,10 @@ void alignUpright(Node& node, UiAlignment mode) {
 Point fromDesign(float x, float y) {
   return {static_cast<float>(roundHalfUp(display::width() * x / display::CONFIG_SCREEN_WIDTH)), y};
 }
+
+void spread(Node& pane) {
+  pane.setContentSize(display::size());
+  pane.setPosition(0, 0);
+  for (const auto& child : pane.getChildren())
+    child->setPosition(fromDesign(child->getPosition().x, child->getPosition().y));
+}

@@ -19,3 +19,4 @@ void alignUpright(Node& node, UiAlignment mode = UI_ALIGNMENT_CENTER);  // and k
 
 // A place of the design screen on the one that is seen: as far across in proportion, at the same height.
 Point fromDesign(float x, float y);
+void spread(Node& pane);  // does so with all that lies in a pane as large as the screen

@@ -1,7 +1,10 @@
 #include "engine/input.h"
 #include "isolated/callplatform.h"
+#include "modules/zhanghao/zhanghao_m.h"
+#include "modules/zhanghao/zhanghao_s.h"
 #include "play.h"
 #include "sdk/storelogin.h"
+#include "zarn/controller.h"
 
 using testing::HasSubstr;
 using testing::Not;
@@ -105,4 +108,32 @@ TEST_F(StorePlay, PaysOnlyWhatIsComplete) {
   EXPECT_TRUE(callPlatform->purchase({.inform_call_url = "http://a", .order_id = "1", .cost = "6"}));
   EXPECT_EQ(calls.back(),
             "my_pay(ILjava/lang/String;Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;)V");
+}
+
+// The store has a new login before the next scene stands, or after.
+TEST_F(StorePlay, ALogoutAtTheStoreLeadsToOneLogin) {
+  options.settings["sdk_platform"] = "PLATFORM_PEL";
+  answerLogins(0, "CCenterServer.OnAuthQK");
+  App game(options);
+  game.startApp();
+  play(game);
+  logins[0]("abc_se_cret");
+  play(game);
+
+  struct Listener : BaseController {
+    Listener() : BaseController("listener") {
+      on(Event::EVENT_ACCOUNT_SHOW, [this] { ++shown; });
+    }
+    int shown = 0;
+  };
+  for (const bool early : {true, false}) {
+    Listener listener;
+    accountService->ThirdPlatformLoginOut();
+    if (early) callPlatform->loginAccepted();
+    for (int i = 0; i < 300; ++i) frame(game);
+    EXPECT_EQ(listener.shown, early ? 1 : 0);
+    callPlatform->loginAccepted();
+    callPlatform->loginAccepted();
+    EXPECT_EQ(listener.shown, 1);
+  }
 }

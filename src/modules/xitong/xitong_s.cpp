@@ -1,0 +1,48 @@
+#include "modules/xitong/xitong_s.h"
+
+#include <system.pb.h>
+
+#include "config/opcode.h"
+#include "config/status.h"
+#include "modules/juese/juese_s.h"
+#include "modules/zhanghao/zhanghao_s.h"
+#include "modules/zhujiemian/guanfu_notice.h"
+#include "proxy/serviceproxy.h"
+#include "proxy/uimanager.h"
+#include "util/statustext.h"
+#include "zarn/log.h"
+
+template <class Reply>
+static void tellResult(const Reply& reply, std::string_view kind) {
+  if (!reply.has_retcode() || !reply.has_opcode()) return;
+  notify(zarn::Event<zarn::OpcodeResult>(reply.opcode()),
+         {.opcode = reply.opcode(), .retcode = reply.retcode()}, kind);
+}
+
+static void showError(const pb::system::Error& error) {
+  if (!error.has_retcode()) return;
+  tellResult(error, "failure");
+  serviceProxy->GetMessageError(error);
+  const bool mild =
+      error.retcode() == status::NOT_FINISH_TASK || error.retcode() == status::GIFT_CODE_IS_NOT_EXISTS;
+  uiManager->CreateMsg(
+      {.text = statusText(error.retcode()), .kind = mild ? std::optional(MSG_STENGTH_FAILD) : std::nullopt});
+}
+
+SystemService::SystemService() {
+  accept<pb::system::Success>([](const auto& reply) { tellResult(reply, "success"); });
+  accept<pb::system::Error>(showError);
+  accept<pb::system::Kick>([](const auto& kick) {
+    if (kick.retcode() == status::ONLINE) accountService->ShowSuspended(say("您的账号已在别处登录"));
+  });
+  accept<pb::system::serviceClose>(
+      [](const auto&) { accountService->ShowSuspended(say("当前服务器正在维护")); });
+  accept<pb::system::Maintain>([](const auto& notice) {
+    guanfuNotice->DoNotice(notice.has_remain() ? notice.remain() : 10, notice.desc());
+  });
+  accept<pb::system::LinkServerFail>([](const auto& failure) {
+    vellog("LinkServerFail", failure);
+    uiManager->CreateMsg({statusText(failure.opcode())});
+    roleService->NoListen();
+  });
+}

@@ -1,0 +1,40 @@
+#pragma once
+
+#include <functional>
+#include <set>
+#include <string>
+
+#include "isolated/center.h"
+#include "isolated/web.h"
+
+// What the center server can be asked, and what the player is told when it refuses.
+struct CenterAct {
+  // Acts of one kind wait for each other; the player waits for their answers, except for that to a note.
+  enum Kind { account, servers, entry, note } kind;
+  const char* name;
+  const char* reply;  // the method of its answer, or empty for any
+  std::string (*refusal)(const CenterReply& reply);
+};
+
+namespace act {
+extern const CenterAct login, directRegist, regist, auth, registIos, getServerList, updateLastLoginId,
+    getAllowlistAndSafeguard;
+}
+
+void warn(const std::string& text);  // tells the player what keeps him from the game
+
+// The account authority, which the player needs before any game server.
+//
+//   center_.ask(act::getServerList, {{"token", token}}, [this](const auto& param) { ... });
+class CenterServer {
+ public:
+  using Accepted = std::function<void(const nlohmann::json& param)>;
+
+  // A second act of a kind that is under way isn't sent. Once the game has begun no answer counts.
+  void ask(const CenterAct& act, Form form, Accepted accepted = nullptr);
+
+ private:
+  void answer(const CenterAct& act, int status, const std::string& body, const Accepted& accepted);
+
+  std::set<CenterAct::Kind> busy_;
+};

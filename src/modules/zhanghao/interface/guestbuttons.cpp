@@ -1,0 +1,39 @@
+#include "modules/zhanghao/interface/guestbuttons.h"
+
+#include "config/color.h"
+#include "enginewrap/device.h"
+#include "enginewrap/visiblerect.h"
+#include "isolated/serverswitch.h"
+#include "modules/zhanghao/zhanghao_m.h"
+#include "proxy/uimanager.h"
+#include "ui/older/captionbutton.h"
+#include "util/sound.h"
+
+static CaptionButton addButton(Menu& menu, const std::string& text, Point place) {
+  auto button = newWithText({.normalImg = "ui_botton_up.png",
+                             .chooseImg = "ui_botton_down.png",
+                             .text = text,
+                             .color = cl_skill_btn});
+  button.item->setAnchor({1, 1});
+  button.item->setPosition(place);
+  menu.addChild(button.item);
+  return button;
+}
+
+static std::string musicText() { return sound->isMusicOn() ? say("音乐开") : say("音乐关"); }
+
+void addGuestButtons(Node& pane) {
+  const auto menu = Menu::create();
+  menu->setPosition(pane.getContentSize().width / 2, pane.getContentSize().height / 2);  // of the screen, too
+  pane.addChild(menu);
+  const Point corner = VisibleRect::rightTop() - VisibleRect::center();
+
+  const auto music = addButton(*menu, musicText(), corner - Point{0, 50});
+  uiManager->AddListener(*music.item, [caption = music.caption](int) {
+    sound->setMusicOn(!sound->isMusicOn());
+    caption->setString(musicText());
+  });
+  if (device->platform != "ios" && device->platform != "mac")
+    uiManager->AddListener(*addButton(*menu, say("退出游戏"), corner).item, [](int) { director->end(); });
+  menu->addChild(NewChangeServer([](const std::string& center) { accountModel->GAMEIP = center; }));
+}

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/node.h"
+#include "zarn/say.h"
+
+// A dialog of the login: boxes to write in, and buttons that get what stands in them.
+struct LoginDialog {
+  using Texts = std::vector<std::string>;
+  struct Box {
+    std::string element;  // the ground that it lies on
+    bool secret = false;
+    std::string text = {};
+    std::string hint = say("点击这里");  // seen while there is no text
+  };
+  struct Answer {
+    std::string element;  // the button
+    std::function<void(const Texts& texts)> tap;
+  };
+
+  std::string layout;  // of the directory "zhanghao"
+  std::vector<Box> boxes = {};
+  std::vector<Answer> answers;
+};
+
+std::shared_ptr<Node> newLoginDialog(const LoginDialog& dialog);

@@ -1,0 +1,60 @@
+#include "modules/zhanghao/interface/serverpane.h"
+
+#include "config/font.h"
+#include "config/sounds.h"
+#include "enginewrap/device.h"
+#include "enginewrap/display.h"
+#include "native/armature.h"
+#include "proxy/animationproxy.h"
+#include "proxy/resourceproxy.h"
+#include "proxy/sceneproxy.h"
+#include "proxy/uimanager.h"
+#include "util/sound.h"
+
+static void shake(Node& scene) {
+  const Point rest = scene.getPosition();
+  std::vector<Action> steps{action::wait(0.3)};
+  for (const Point way : {Point{5, 0}, {-5, 0}, {0, 5}, {0, -5}, {5, 0}, {-5, 0}, {0, 5}, {0, -5}, {0, 0}})
+    steps.push_back(action::moveTo(0.02, rest + way));
+  scene.runAction(action::sequence(steps));
+}
+
+static std::shared_ptr<Node> newLogo() {
+  resourceProxy->LoadCharacterResource("ui_login_logo");
+  const auto logo = uiManager->newStudioAnimation("ui_login_logo", display::center() + Point{0, 70});
+  powerArmature->setCallBackFunc(
+      logo, [logo = Weak<EffectFigure>(logo)] { powerArmature->play(logo, "ui_login_logo_Copy1"); });
+  return logo;
+}
+
+// Apple's builds are silent here and have no logo.
+static bool hasLogo() { return device->platform != "ios" && device->platform != "mac"; }
+
+std::shared_ptr<Node> newServerPane(const ServerPane& pane) {
+  auto whole = Node::create();
+  if (hasLogo()) {
+    whole->addChild(newLogo());
+    sound->playEffect(BACKGROUND_MUSIC_LOGO);
+    timers->once(2, [] { sound->playMusic(BACKGROUND_MUSIC_LOGIN); });
+    shake(*sceneProxy->GetCurrentScene());
+  }
+  const auto advice = uiManager->CreateLabel(
+      say("《健康游戏忠告》%s抵制不良游戏，拒绝盗版游戏。%s注意自我保护，谨防受骗上当。%s适度游戏益脑，沉迷"
+          "游戏伤身。%s合理安排时间，享受健康生活。",
+          "\n\n", "\n", "\n", "\n"),
+      {.size = config_font_size_12, .box = {500, 0}, .align = Align::center, .edge = Edge::outline});
+  advice->setPosition(display::width() / 2, 50);
+  whole->addChild(advice);
+
+  const auto server = uiManager->CreatePane("zhanghao", "account_server");
+  server->setName("serverpane");
+  uiManager->Align(*server);
+  server->setPosition(server->getPosition() - Point{0, 50});
+  server->get<Label>("strokelabel1")->setString(pane.title);
+  const auto start = server->get<Button>("button1");
+  start->AddListener(pane.start);
+  AnimationProxy::ButtonEffect(*start);
+  server->get<Button>("pushbutton1")->AddListener(pane.change);
+  whole->addChild(server);
+  return whole;
+}

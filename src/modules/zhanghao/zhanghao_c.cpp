@@ -1,0 +1,175 @@
+#include "modules/zhanghao/zhanghao_c.h"
+
+#include "config/events.h"
+#include "config/status.h"
+#include "isolated/callplatform.h"
+#include "isolated/confmanager.h"
+#include "isolated/statistics.h"
+#include "message/heartbeat.h"
+#include "modules/juese/juese_m.h"
+#include "modules/juese/juese_s.h"
+#include "modules/xitong/xitong_s.h"
+#include "modules/zhanghao/interface/serverpane.h"
+#include "modules/zhanghao/interface/upgradeletter.h"
+#include "native/connection.h"
+#include "proxy/resourceproxy.h"
+#include "proxy/sceneproxy.h"
+#include "proxy/uimanager.h"
+#include "util/iconmanager.h"
+#include "util/sound.h"
+#include "util/statustext.h"
+
+LoginController::LoginController()
+    : BaseController("loginController2013-11-08"),
+      road_(center_, [this](const auto& account, const auto& param) { enterAccount(account, param); }) {
+  on(Event::EVENT_ACCOUNT_SHOW, [this] { open(); });
+  on(Event::EVENT_ACCOUNT_HIDE, [this] {
+    if (screen_) screen_->removeFromParent();
+  });
+  on(Event::EVENT_ROLE_QUERY, [this](const auto& reply) { answerQuery(reply); });
+  on(Event::EVENT_ROLE_ONGETNICK, [this](const auto& reply) {
+    if (creation_) creation_->proposeNick(reply.nick());
+  });
+  on(Event::EVENT_ROLE_ONCREATE, [this](const auto& reply) {
+    if (reply.retcode() == status::SUCCESS) loginHero(reply.role_id());
+  });
+  on(Event::EVENT_ACOUNT_JUDEGE_ISFIRST, [this] { endLogin(); });
+  on(Event::EVENT_ALL_DATA_READY_INIT, [this] { enterGame(); });
+}
+
+void LoginController::open() {
+  if (screen_) screen_->removeFromParent();
+  accountModel->SetIsInLogin(true);
+  screen_ = LoginScreen::open();
+  road_.begin(*screen_.lock());
+}
+
+void LoginController::enterAccount(const std::string& account, const nlohmann::json& param) {
+  accountModel->Accountid = account;
+  accountModel->setLoginData(param);
+  accountModel->heroes.clear();
+  if (road_.earlierLevel()) showUpgradeLetter(road_.earlierLevel());
+  if (numberIn(param, "created") == 1)
+    callPlatform->CallPlatformReg({.accountid = account, .accounttype = accountModel->platform});
+  statistics->sendStatistice(Statistics::login);
+  showServer();
+  notify(Event::EVENT_SYSTEM_NOTICE_SHOW);
+}
+
+// That of the last time, else the first recommended one.
+void LoginController::showServer() {
+  const auto& servers = accountModel->entered.empty() ? accountModel->recommended : accountModel->entered;
+  chosen_ = servers.empty() ? ServerEntry() : servers.front();
+  std::function<void()> back;
+  if (!callPlatform->IsThirdPlatform) {
+    back = [this] {
+      sound->stopMusic();
+      road_.askAccount(*screen_.lock());
+    };
+  }
+  screen_->show(newServerPane({.title = chosen_.server_title,
+                               .start = [this] { enterServer(); },
+                               .change = [this] { showServerList(); }}),
+                back);
+}
+
+void LoginController::showServerList() {
+  const auto list = std::make_shared<ServerListPane>(
+      accountModel->entered, chosen_.server_id, [this](const ServerEntry& server) { chosen_ = server; },
+      [this] { enterServer(); });
+  list_ = list;
+  screen_->show(list, [this] { showServer(); });
+  center_.ask(act::getServerList, {{"page", "1"}, {"pagesize", "100"}, {"token", accountModel->token}},
+              [this](const auto& param) {
+                accountModel->servers = readServers(param, "serverList");
+                if (accountModel->servers.empty()) return warn(say("上次登录服连接不成功"));
+                if (list_) list_->showServers(accountModel->servers);
+              });
+}
+
+void LoginController::enterServer() {
+  if (chosen_.server_id == 0) return warn(say("请选择服务器"));
+  if (chosen_.flow != std::to_string(LOGIN_MAINTAIN)) return connect();
+  center_.ask(act::getAllowlistAndSafeguard,
+              {{"account", accountModel->Accountid},
+               {"token", accountModel->token},
+               {"platform", std::to_string(accountModel->platformNum)},
+               {"serverid", std::to_string(chosen_.server_id)}},
+              [this](const auto& param) {
+                numberIn(param, "isallow") == 0 ? connect() : warn(ConfManager::text(param, "content"));
+              });
+}
+
+void LoginController::connect() {
+  if (!connection->initNetwork(chosen_.server_ip, chosen_.server_port)) return warn(say("未连接该服务器"));
+  roleService->Query(accountModel->token);
+}
+
+void LoginController::answerQuery(const pb::role::onQuery& reply) {
+  accountModel->heroes.assign(reply.role_list().begin(), reply.role_list().end());
+  accountModel->SetIsFirstPlayer(reply.retcode() == status::FAIL);
+  if (reply.retcode() == status::FAIL) return showCreation();
+  if (!accountModel->heroes.empty()) return loginHero(accountModel->heroes.front().role_id());
+  warn(reply.retcode() == status::SUCCESS ? say("请先登录") : statusText(reply.retcode()));
+}
+
+void LoginController::showCreation() {
+  statistics->sendStatistice(Statistics::heroCreation);
+  sound->stopMusic();
+  const auto creation = std::make_shared<CreateHeroPane>(CreateHeroPane::Answers{
+      .askNick = [](int hero) { roleService->GetNick(hero); },
+      .create = [this](const std::string& nick, int hero) { createHero(nick, hero); }});
+  creation_ = creation;
+  screen_->show(creation, [this] { showServer(); });
+}
+
+// The server may have gone while the player was choosing.
+void LoginController::createHero(const std::string& nick, int hero) {
+  if (nick.empty()) return warn(say("角色名不能为空"));
+  if (connection->isOpen()) return roleService->Create(accountModel->token, nick, hero);
+  warn(say("未连接该服务器"));
+  showServer();
+}
+
+void LoginController::loginHero(int role_id) {
+  sound->stopMusic();
+  closeWindow();
+  accountModel->SetCurrentServer(chosen_);
+  center_.ask(act::updateLastLoginId,
+              {{"token", accountModel->token}, {"lastlogin_id", std::to_string(chosen_.server_id)}});
+  roleService->Login(accountModel->token, role_id);
+}
+
+// All models know the player now. A new one first has to prove himself.
+void LoginController::endLogin() {
+  if (!accountModel->GetIsInLogin()) return;
+  const ServerEntry& server = accountModel->GetCurrentServer();
+  const Vo_Juese_Class& hero = roleModel->GetCurrentRole();
+  callPlatform->CallPlatformLogin({.accountId = accountModel->Accountid,
+                                   .accountType = accountModel->platform,
+                                   .level = hero.level,
+                                   .gameServer = server.server_id});
+  callPlatform->InitUserInfo({.id = accountModel->Accountid,
+                              .nick = hero.nick,
+                              .level = hero.level,
+                              .vip = hero.vip,
+                              .gold = static_cast<int>(hero.gold),
+                              .serverId = server.server_id,
+                              .serverName = server.server_title});
+  heartbeat->startPing();
+  notify(Event::EVENT_ACCOUNT_HIDE);
+  if (!accountModel->GetIsFirstPlayer()) return;
+  accountModel->SetIsInLogin(false);
+  callPlatform->CallPlatformEvent("donghua");
+  notify(Event::EVENT_NEWBIE_FIGHT_ENTER);
+}
+
+void LoginController::enterGame() {
+  if (!accountModel->GetIsInLogin()) return;
+  accountModel->SetIsInLogin(false);
+  resourceProxy->LoadStart();
+  for (const char* module : {"tongyong", "zhujiemian", "lingdi", "liaotian", "yaosai"})
+    resourceProxy->LoadResourceByModule(module);
+  sceneProxy->ReplaceScene({.initScene = [] { return sceneProxy->CreateScene(SCENE_NAME_MAINGAME); },
+                            .onInitView = [] { notify(Event::EVENT_MODULE_TO_MANOR_DOOR); }});
+}

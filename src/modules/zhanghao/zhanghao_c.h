@@ -1,0 +1,39 @@
+#pragma once
+
+#include <string>
+
+#include "modules/zhanghao/accountroad.h"
+#include "modules/zhanghao/interface/createhero.h"
+#include "modules/zhanghao/interface/serverlist.h"
+#include "modules/zhanghao/zhanghao_m.h"
+#include "zarn/controller.h"
+
+// Leads the player from his account over a game server to his hero, and hands him over to the game.
+class LoginController : public BaseController {
+ public:
+  LoginController();
+
+ private:
+  void open();
+  void enterAccount(const std::string& account, const nlohmann::json& param);
+
+  void showServer();
+  void showServerList();
+  void enterServer();
+  void connect();
+
+  void answerQuery(const pb::role::onQuery& reply);
+  void showCreation();
+  void createHero(const std::string& nick, int hero);
+  void loginHero(int role_id);
+
+  void endLogin();
+  void enterGame();
+
+  CenterServer center_;
+  AccountRoad road_;
+  ServerEntry chosen_;
+  Weak<LoginScreen> screen_;
+  Weak<ServerListPane> list_;
+  Weak<CreateHeroPane> creation_;
+};

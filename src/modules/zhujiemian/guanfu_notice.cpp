@@ -1,0 +1,59 @@
+#include "modules/zhujiemian/guanfu_notice.h"
+
+#include "config/zorder.h"
+#include "engine/clock.h"
+#include "engine/touch.h"
+#include "modules/zhanghao/zhanghao_m.h"
+#include "native/connection.h"
+#include "proxy/sceneproxy.h"
+#include "proxy/uimanager.h"
+#include "util/timetext.h"
+
+static constexpr int kBar = 987584632, kWindow = 987584633;  // tags on the running scene
+
+void GuanfuNotice::DoNotice(int seconds, const std::string& tips) {
+  if (begun_) return;
+  begin_ = gameClock->seconds() + seconds;
+  tips_ = tips.size() > 1 ? tips : "";
+  if (!timer_)
+    timer_ = timers->every(
+        1, [this](double) { tick(); }, Timers::Runs::always);
+  tick();
+}
+
+// Either of them is shown anew when it has gone with its scene.
+void GuanfuNotice::tick() {
+  if (!begun_ && accountModel->GetIsInLogin()) return timers->cancel(std::exchange(timer_, 0));
+  const auto remaining = static_cast<int>(begin_ - gameClock->seconds());
+  begun_ = begun_ || remaining <= 0;
+  begun_ ? showWindow() : showBar(remaining);
+}
+
+void GuanfuNotice::showBar(int remaining) {
+  const auto scene = sceneProxy->GetCurrentScene();
+  auto bar = scene->getChildByTag(kBar);
+  if (!bar) {
+    bar = uiManager->CreatePane("zhujiemian", "guanfu_tishi");
+    uiManager->Align(*bar, UI_ALIGNMENT_TOPMID);
+    scene->addChild(bar, ZORDER_ANNOUNCE + 1, kBar);
+  }
+  bar->get<Label>("text01")->setString(say("服务器%s后维护，请玩家做好准备", TimeToStr3(remaining)));
+}
+
+void GuanfuNotice::showWindow() {
+  const auto scene = sceneProxy->GetCurrentScene();
+  if (const auto bar = scene->getChildByTag(kBar)) bar->removeFromParent();
+  if (scene->getChildByTag(kWindow)) return;
+  const auto window = uiManager->CreatePane<LiteFrame>("zhujiemian", "guanfu_tips");
+  if (!tips_.empty()) {
+    const auto text = window->get<Label>("subpane1.tishi");
+    text->setBox({440, 0});
+    text->setString(tips_);
+  }
+  window->SetClose(false);
+  window->SetCloseSwitech(false);
+  uiManager->Align(*window);
+  scene->addChild(window, ZORDER_ANNOUNCE + 1, kWindow);
+  accountModel->SetIsInLogin(true);  // so nobody offers to connect again
+  connection->disconnect();
+}

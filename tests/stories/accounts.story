@@ -1,0 +1,48 @@
+# Passwords count, names may hold any character, and nothing of one account is left for the next.
+server fresh
+start develop
+wait zhanghao.loginbtn 60
+tap zhanghao.zhanghao
+type "a&b=c"
+tap zhanghao.mima
+type "secret1"
+picture password
+tap zhanghao.registerbtn
+wait "注册成功"
+server got center.regist account="a&b=c"
+tap zhanghao.mima
+type "x"
+tap zhanghao.loginbtn
+wait "错误信息:密码错误"
+tap zhanghao.mima
+key 8
+tap zhanghao.loginbtn
+wait zhanghao.serverpane
+server got center.login account="a&b=c"
+tap zhanghao.button1
+wait zhanghao.createpane
+tap zhanghao.chuangjian
+wait yingxiong 20
+secret "secret1"
+server set role.gold=777 manor.town.silver=888
+wait "777"
+wait "888"
+
+server kick
+wait "您的账号已在别处登录"
+picture kick
+tap "确定"
+wait zhanghao.loginbtn 20
+tap zhanghao.zhanghao
+key 8
+key 8
+key 8
+type "d"
+tap zhanghao.loginbtn
+wait zhanghao.serverpane
+tap zhanghao.button1
+wait zhanghao.createpane
+tap zhanghao.chuangjian
+wait yingxiong 20
+not "777"
+not "888"

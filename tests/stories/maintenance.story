@@ -1,0 +1,36 @@
+# A maintenance is counted down and ends the game; after that the player finds another server.
+server fresh
+server hero anna
+start
+wait zhanghao.loginbtn 60
+tap zhanghao.zhanghao
+type "anna"
+tap zhanghao.loginbtn
+wait zhanghao.serverpane
+tap zhanghao.button1
+wait yingxiong 20
+server maintenance 60
+wait "服务器01:00后维护，请玩家做好准备"
+pass 2
+picture maintenance-soon
+wait "服务器00:01后维护，请玩家做好准备" 70
+wait "服务器正在维护中，请稍后再进入游戏。"
+picture maintenance
+tap 400 240
+pass 3
+see "服务器正在维护中，请稍后再进入游戏。"
+not "网络中断，请重试"
+
+start
+wait zhanghao.loginbtn 60
+tap zhanghao.loginbtn
+wait zhanghao.serverpane
+tap zhanghao.button1
+wait yingxiong 20
+server maintenance 0 新的大陆正在升起
+wait "新的大陆正在升起"
+server maintenance 30
+pass 3
+see "新的大陆正在升起"
+start
+wait zhanghao.loginbtn 60

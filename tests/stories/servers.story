@@ -1,0 +1,43 @@
+# Full, closed and maintained servers say so, and the next one is a tap away.
+server fresh
+start
+wait zhanghao.loginbtn 60
+tap zhanghao.loginbtn
+wait zhanghao.serverpane
+tap zhanghao.pushbutton1
+wait "王者之城"
+picture servers
+
+tap "王者之城"
+read zhanghao.strokelabel5 = "王者之城"
+tap zhanghao.button3
+wait "服务器已满，请选择其他服务器"
+tap "铁匠峡谷"
+tap zhanghao.button3
+wait "铁匠峡谷正在锻造新内容，请稍后再来。"
+tap "沉没之港"
+tap zhanghao.button3
+wait "未连接该服务器"
+picture servers-refused
+tap "赤月荒原"
+tap zhanghao.button3
+wait zhanghao.createpane
+tap zhanghao.chuangjian
+wait yingxiong 20
+
+# The server of the last time is proposed, and the others that the player knows are at hand.
+start
+wait zhanghao.loginbtn 60
+tap zhanghao.loginbtn
+wait zhanghao.serverpane
+read zhanghao.strokelabel1 = "赤月荒原"
+tap zhanghao.pushbutton1
+wait "王者之城"
+tap "晨星要塞"
+tap zhanghao.button3
+wait zhanghao.createpane
+tap zhanghao.fanhui
+wait zhanghao.serverpane
+read zhanghao.strokelabel1 = "赤月荒原"
+tap zhanghao.button1
+wait yingxiong 20
