@@ -22,17 +22,9 @@ void Client::awaitWeb() {
   powerDownload->await();
 }
 
+// Tells the server the time as well, by which it also delays what is to be slow.
 void Client::awaitGameServer() {
-  if (!connection->isOpen()) {
-    told_ = 0;
-    next_ = -1;
-    return;
-  }
-  const std::int64_t now = gameClock->milliseconds();
-  const bool news = connection->bytesSent() != told_ || next_ < 0 || (next_ > 0 && now >= next_);
-  if (!news) return;
-  told_ = connection->bytesSent();
-  const auto moment = server_.sync(told_, now);
-  next_ = moment.next;
+  const auto moment =
+      server_.sync(connection->isOpen() ? connection->bytesSent() : 0, gameClock->milliseconds());
   connection->await(moment.sent, moment.closed);
 }

@@ -21,6 +21,4 @@ class Client {
 
   LocalServer& server_;
   App game_;
-  std::size_t told_ = 0;    // of the client's bytes
-  std::int64_t next_ = -1;  // when the server has something to say by itself
 };

@@ -9,9 +9,11 @@
 #include "engine/input.h"
 #include "engine/keys.h"
 #include "engine/screen.h"
+#include "enginewrap/userdefault.h"
 #include "eyes.h"
 #include "harness/gallery/gallery.h"
 #include "harness/layouts/workbench.h"
+#include "modules/zhanghao/zhanghao_m.h"
 #include "ui/layouts.h"
 
 namespace {
@@ -35,6 +37,7 @@ const std::map<std::string, Story::Command>& Story::commands() {
       {"tap", &Story::tap},       {"drag", &Story::drag},     {"type", &Story::type},
       {"key", &Story::key},       {"shake", &Story::shake},   {"see", &Story::see},
       {"not", &Story::notSee},    {"read", &Story::read},     {"picture", &Story::picture},
+      {"secret", &Story::secret},
   };
   return all;
 }
@@ -44,10 +47,15 @@ Story::Story(Options options)
       folder_(std::filesystem::temp_directory_path() / ("story" + std::to_string(::getpid()))) {
   std::filesystem::remove_all(folder_);
   std::filesystem::create_directories(folder_);
+  earlier_ = setLogSink([this](std::string_view line) {
+    log_ += line;
+    if (earlier_) earlier_(line);
+  });
 }
 
 Story::~Story() {
   client_.reset();
+  setLogSink(earlier_);
   std::filesystem::remove_all(folder_);
 }
 
@@ -244,4 +252,17 @@ void Story::picture(const Words& words) {
   std::filesystem::create_directories(options_.pictures);
   const auto path = options_.pictures / (words.at(0).text + ".png");
   if (!::screen->picture().save(path)) throw Failure("can't write " + path.string());
+}
+
+// Neither the word nor what admits the player to the servers may be written where others can read it.
+void Story::secret(const Words& words) {
+  std::string written = log_;
+  for (const auto& file : std::filesystem::recursive_directory_iterator(folder_)) {
+    if (file.is_regular_file() && file.path().filename() != "secrets")
+      written += readFile(file.path()).value_or("");
+  }
+  for (const auto& text :
+       {words.at(0).text, accountModel->token, protectedStore->GetStringForKey("session")}) {
+    if (!text.empty() && written.find(text) != std::string::npos) throw Failure("was written down");
+  }
 }

@@ -8,6 +8,7 @@
 #include <vector>
 
 #include "client.h"
+#include "engine/log.h"
 #include "engine/node.h"
 
 // Plays the game from a text file, one command a line, as a person would. docs/stories.md tells the commands.
@@ -56,6 +57,7 @@ class Story {
   void notSee(const Words& words);
   void read(const Words& words);
   void picture(const Words& words);
+  void secret(const Words& words);
 
   void frames(double seconds);
   static std::shared_ptr<Node> find(const Word& word);
@@ -65,6 +67,8 @@ class Story {
 
   Options options_;
   std::filesystem::path folder_;  // the player's, kept from one start to the next
+  std::string log_;               // all that was written to it
+  LogSink earlier_;
   int width_ = 800, height_ = 480;
   LocalServer server_;
   std::unique_ptr<Client> client_;
