@@ -5,15 +5,18 @@
 
 #include "data/sheets.h"
 #include "engine/spriteframes.h"
+#include "enginewrap/device.h"
 #include "native/skeleton.h"
 #include "zarn/log.h"
 
 namespace {
 
-// Pictures made while it lives have the colours that the resource of that name is worth.
+// Pictures made while it lives have the colours that the resource of that name is worth. Only a phone is
+// short of memory for all of them, and a large screen would show the difference.
 struct Depth {
   explicit Depth(const std::string& name) {
-    textures->depth = data::rgba8888(name) ? Texture::Depth::bits32 : Texture::Depth::bits16;
+    const bool phone = device->platform == "android" || device->platform == "ios";
+    textures->depth = phone && !data::rgba8888(name) ? Texture::Depth::bits16 : Texture::Depth::bits32;
   }
   ~Depth() { textures->depth = Texture::Depth::bits32; }
 };

@@ -6,6 +6,7 @@
 
 #include "../engine/world.h"
 #include "data/tables.h"
+#include "enginewrap/device.h"
 #include "enginewrap/userdefault.h"
 #include "ui/asks.h"
 #include "ui/layouts.h"
@@ -28,6 +29,7 @@ struct UiWorld : World {
     owner.make<zarn::I18n>().load("zh");
     const auto& settings = owner.make<PassingSettings>();
     owner.make<UserDefault>(settings.file);
+    owner.make<Device>();
     owner.make<Audio>(Audio::Output::none);
     owner.make<Sound>();
     owner.make<Asks>();
