@@ -1,6 +1,8 @@
-#include <csignal>
-
+#include <dlfcn.h>
 #include <sys/wait.h>
+
+#include <atomic>
+#include <csignal>
 
 #include "engine/input.h"
 #include "isolated/versions.h"
@@ -8,6 +10,23 @@
 
 using testing::HasSubstr;
 using testing::Not;
+
+// All that the program does to its folders passes here, so that it can be killed before any such change.
+static std::atomic<int> changesToLive = -1;  // forever
+
+template <class... Args>
+static int change(const char* function, Args... args) {
+  if (--changesToLive == 0) ::raise(SIGKILL);
+  return reinterpret_cast<int (*)(Args...)>(::dlsym(RTLD_NEXT, function))(args...);
+}
+extern "C" {
+int rename(const char* from, const char* to) noexcept { return change("rename", from, to); }
+int remove(const char* path) noexcept { return change("remove", path); }
+int unlinkat(int folder, const char* name, int flags) noexcept {
+  return change("unlinkat", folder, name, flags);
+}
+int mkdir(const char* path, mode_t mode) noexcept { return change("mkdir", path, mode); }
+}
 
 TEST_F(Play, BringsThePackagesAndThenTheGame) {
   serve({{"res", {{"next", "A"}, {"A", package("A", "B")}, {"B", package("B")}}}});
@@ -63,36 +82,28 @@ TEST_F(Play, AsksForARestartInPlaceOfTheGame) {
   EXPECT_TRUE(booted());
 }
 
-// Whatever moment it is: the next start has the right files and knows it.
+// Wherever it is cut off, the next start has the right files and knows it.
 TEST_F(Play, SurvivesBeingKilledDuringAnUpdate) {
   serve({{"res", {{"next", "A"}, {"A", package("A", "B")}, {"B", package("B")}}}});
-  for (int moment = 1; moment <= 10; ++moment) {
+  int moment = 0;
+  for (int status = SIGKILL; WIFSIGNALED(status);) {
+    SCOPED_TRACE(++moment);
     fs::remove_all(options.folder);
     fs::create_directories(options.folder);
-    log.clear();
     const pid_t child = ::fork();
     if (child == 0) {
-      App game(options);
-      game.startApp();
-      for (int updating = 0; updating < moment && !booted(); updating += powerDownload->busy()) frame(game);
-      ::raise(SIGKILL);
+      changesToLive = moment;
+      start();
+      ::_exit(0);
     }
-    int status = 0;
     ::waitpid(child, &status, 0);
-    ASSERT_TRUE(WIFSIGNALED(status));
-    std::printf("%d version=%s new=%d ready=%d package=%d\n", moment,
-                UserDefault(options.folder / "settings").GetStringForKey("current-version-code").c_str(),
-                fs::exists(options.folder / "BvlKRPatch.new"),
-                fs::exists(options.folder / "BvlKRPatch.ready"),
-                fs::exists(options.folder / "BvlKRPatch.package"));
-    web.takeRequests();
     start();
-    EXPECT_TRUE(booted()) << moment << log;
+    EXPECT_TRUE(booted()) << log;
     for (const char* version : {"A", "B"})
-      EXPECT_EQ(readFile(options.folder / "BvlKRPatch/resource" / version), version) << moment;
-    EXPECT_EQ(UserDefault(options.folder / "settings").GetStringForKey("current-version-code"), "B")
-        << moment;
+      EXPECT_EQ(readFile(options.folder / "BvlKRPatch/resource" / version), version);
+    EXPECT_EQ(UserDefault(options.folder / "settings").GetStringForKey("current-version-code"), "B");
   }
+  EXPECT_GT(moment, 25) << "it was hardly ever killed";
 }
 
 TEST_F(Play, AsksBeforeItUsesTheMobileNetwork) {
