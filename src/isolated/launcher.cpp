@@ -72,5 +72,12 @@ void Launcher::loginCompleted() {
 void Launcher::boot() {
   logLine("boostrap()");
   dropLauncherSheets();
-  director->post(boot_);
+  director->post([this] {
+    try {
+      boot_();
+    } catch (const std::exception& error) {  // which a closed log would keep to itself
+      logLine(std::string("the game can't begin: ") + error.what());
+      throw;
+    }
+  });
 }

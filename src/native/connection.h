@@ -14,19 +14,18 @@ class Connection {
   Connection();
   ~Connection();
 
-  // Tells at once whether the server can be reached, which takes it 2 seconds at the most. Replaces an open
-  // connection.
+  // Tells at once whether the server can be reached, for which it waits 2 seconds at the most (a name has to
+  // be looked up first). Replaces an open connection.
   bool initNetwork(const std::string& address, int port);
   void disconnect();
   bool isOpen() const { return socket_ != nullptr; }
 
   void send(std::string bytes);
 
-  // Bytes that went out and came in since the connection was opened: a scripted run waits until both ends agree.
+  // For a scripted run, which waits between frames until both ends agree: what went out since the opening,
+  // and a wait, of a few seconds at the most, until so much has come in or the server has closed. It is
+  // handed on in the next frame.
   std::size_t bytesSent() const { return sent_; }
-  std::size_t bytesReceived() const { return received_; }
-  // Waits, a few seconds at the most, until so much has come in since the opening, or until the server has closed. It
-  // is handed on in the next frame.
   void await(std::size_t bytes, bool close);
 
   std::function<void(std::string_view bytes)> onReceive;

@@ -11,8 +11,9 @@
 #include "engine/entry.h"
 
 namespace {
-constexpr std::size_t kMostBody = 8 << 20;  // no answer that is kept in memory comes near it
-constexpr double kSilence = 60;             // seconds after which a download is given up
+constexpr std::size_t kMostBody = 8 << 20;    // no answer that is kept in memory comes near it
+constexpr std::size_t kMostFile = 512 << 20;  // nor any package
+constexpr double kSilence = 60;               // seconds after which a download is given up
 }  // namespace
 
 struct Http::Request {
@@ -22,8 +23,8 @@ struct Http::Request {
   Progress progress;
   std::string form, body;
   std::FILE* file = nullptr;
+  std::size_t received = 0;
   std::int64_t deadline = 0;  // in the game's time, so that a stepped run decides the same way every time
-  curl_off_t received = 0, expected = 0;
   int percent = -1;
 
   ~Request() {
@@ -31,28 +32,28 @@ struct Http::Request {
     curl_easy_cleanup(easy);
   }
 
-  static std::size_t take(const char* data, std::size_t, std::size_t size, void* self) {
-    auto& request = *static_cast<Request*>(self);
-    if (request.file) return std::fwrite(data, 1, size, request.file);
-    if (request.body.size() + size > kMostBody) return 0;
-    request.body.append(data, size);
-    return size;
+  void waitFor(double seconds) {
+    deadline = gameClock->milliseconds() + static_cast<std::int64_t>(seconds * 1000);
   }
 
-  static int count(void* self, curl_off_t expected, curl_off_t received, curl_off_t, curl_off_t) {
+  static std::size_t take(const char* data, std::size_t, std::size_t size, void* self) {
     auto& request = *static_cast<Request*>(self);
-    if (received != request.received)
-      request.deadline = gameClock->milliseconds() + static_cast<int>(kSilence * 1000);
-    request.received = received;
-    request.expected = expected;
-    return 0;
+    request.received += size;
+    if (request.received > (request.file ? kMostFile : kMostBody)) return 0;
+    if (!request.file) {
+      request.body.append(data, size);
+      return size;
+    }
+    request.waitFor(kSilence);
+    return std::fwrite(data, 1, size, request.file);
   }
 
   void report() {
-    const int now = expected > 0 ? static_cast<int>(received * 100 / expected) : 0;
-    if (now == percent || !progress) return;
-    percent = now;
-    enter("download", [&] { progress(now); });
+    if (!progress) return;
+    curl_off_t expected = 0;
+    curl_easy_getinfo(easy, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &expected);
+    const int now = expected > 0 ? static_cast<int>(received * 100 / static_cast<std::size_t>(expected)) : 0;
+    if (std::exchange(percent, now) != now) enter("download", [&] { progress(now); });
   }
 };
 
@@ -84,7 +85,7 @@ Http::Request& Http::start(const std::string& url) {
 void Http::httpGet(const std::string& url, Answer answer, double seconds) {
   Request& request = start(url);
   request.answer = std::move(answer);
-  request.deadline = gameClock->milliseconds() + static_cast<std::int64_t>(seconds * 1000);
+  request.waitFor(seconds);
   curl_multi_add_handle(multi_, request.easy);
 }
 
@@ -100,12 +101,8 @@ void Http::download(const std::string& url, const std::string& path, Progress pr
   Request& request = start(url);
   request.progress = std::move(progress);
   request.end = std::move(end);
-  request.deadline = gameClock->milliseconds() + static_cast<int>(kSilence * 1000);
   request.file = std::fopen(path.c_str(), "wb");
-  if (!request.file) request.deadline = 0;
-  curl_easy_setopt(request.easy, CURLOPT_NOPROGRESS, 0L);
-  curl_easy_setopt(request.easy, CURLOPT_XFERINFOFUNCTION, &Request::count);
-  curl_easy_setopt(request.easy, CURLOPT_XFERINFODATA, static_cast<void*>(&request));
+  if (request.file) request.waitFor(kSilence);  // else it ends in the next frame
   curl_multi_add_handle(multi_, request.easy);
 }
 

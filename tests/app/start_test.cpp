@@ -122,6 +122,17 @@ TEST_F(Play, AsksBeforeItUsesTheMobileNetwork) {
   }
 }
 
+TEST_F(Play, SaysInEveryBuildWhyTheGameCantBegin) {
+  serve(Json::object());
+  start();
+  const fs::path folder = options.folder / "BvlKRPatch/resource/buffer";
+  fs::create_directories(folder);
+  replaceFile(folder / "bag.pb", "<html>");
+  start();
+  EXPECT_FALSE(booted());
+  EXPECT_THAT(log, HasSubstr("the game can't begin: resource/buffer/bag.pb is no descriptor set"));
+}
+
 TEST_F(Play, SkipsStoreAndUpdateInDevelopment) {
   serve({{"next", "1.5"}});
   options.settings["env"] = "develop";
