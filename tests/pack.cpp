@@ -2,8 +2,12 @@
 
 #include <archive.h>
 #include <archive_entry.h>
+#include <openssl/evp.h>
 
+#include <array>
 #include <stdexcept>
+
+#include "native/package.h"
 
 namespace {
 
@@ -77,4 +81,11 @@ std::string packZeros(const std::string& name, std::int64_t count) {
   const std::string zeros = gzip(std::string(kBlock, '\0'));
   for (; count > 0; count -= kBlock) bytes += zeros;
   return bytes;
+}
+
+std::string md5(const std::string& bytes) {
+  std::array<unsigned char, EVP_MAX_MD_SIZE> digest;
+  unsigned size = 0;
+  EVP_Digest(bytes.data(), bytes.size(), digest.data(), &size, EVP_md5(), nullptr);
+  return toHex({reinterpret_cast<const char*>(digest.data()), size});
 }

@@ -14,7 +14,6 @@
 #include "engine/label.h"
 #include "engine/log.h"
 #include "native/http.h"
-#include "native/package.h"
 #include "native/updater.h"
 
 namespace fs = std::filesystem;
@@ -45,10 +44,8 @@ class Play : public testing::Test {
   // Serves a package with one file, and gives its entry for the chain.
   Json package(const std::string& version, const std::string& next = "") {
     const std::string bytes = pack({{"resource/" + version, version}, {"resource/last", version}});
-    const fs::path file = options.folder / "package";
-    replaceFile(file, bytes);
     web.pages["/" + version] = bytes;
-    Json entry{{"url", web.url("/" + version)}, {"md5", md5Of(file)}};
+    Json entry{{"url", web.url("/" + version)}, {"md5", md5(bytes)}};
     if (!next.empty()) entry["next"] = next;
     return entry;
   }

@@ -71,8 +71,7 @@ TEST_F(NetTest, APackageNeverLeavesItsFolder) {
 TEST_F(NetTest, UpdatesAreWholeOrNothing) {
   Web web;
   web.pages["/1.tgz"] = pack({{"resource/a", "new"}, {"resource/b", "new"}});
-  replaceFile(folder / "p.tgz", web.pages["/1.tgz"]);
-  const std::string digest = md5Of(folder / "p.tgz");
+  const std::string digest = md5(web.pages["/1.tgz"]);
   replaceFile(folder / "patch/old", "old");
 
   std::map<std::string, std::string> records;

@@ -1,12 +1,7 @@
 #include "launcher.h"
 
-#include <openssl/evp.h>
-
-#include <array>
-
 #include "../pack.h"
 #include "engine/files.h"
-#include "native/package.h"
 #include "orders.h"
 #include "zarn/text.h"
 
@@ -16,13 +11,6 @@ namespace {
 
 Json parseCommented(const std::string& text) {
   return Json::parse(text, nullptr, true, /*ignore_comments=*/true);
-}
-
-std::string md5(const std::string& bytes) {
-  std::array<unsigned char, EVP_MAX_MD_SIZE> digest;
-  unsigned size = 0;
-  EVP_Digest(bytes.data(), bytes.size(), digest.data(), &size, EVP_md5(), nullptr);
-  return toHex({reinterpret_cast<const char*>(digest.data()), size});
 }
 
 // A table replaces the game's own; texts are laid over those that the game has now.
