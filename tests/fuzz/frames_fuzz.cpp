@@ -25,6 +25,7 @@ class Service : public BaseService {
 Service& service() {
   static Owner owner;
   static Service* const made = [] {
+    google::protobuf::SetLogHandler(nullptr);
     owner.make<Files>(".");
     for (const auto& folder : resourceFolders()) files->addSearchPath(folder);
     owner.make<Codec>();
