@@ -44,8 +44,5 @@ bool replaceFile(const std::filesystem::path& path, std::string_view bytes,
 // The folder in which the running program lies.
 std::filesystem::path programFolder();
 
-// The folder in which the running program lies.
-std::filesystem::path programFolder();
-
 // Every folder from the program's own upwards that holds a folder "resource": the search paths of a build.
 std::vector<std::filesystem::path> resourceFolders();
