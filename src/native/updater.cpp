@@ -1,5 +1,7 @@
 #include "native/updater.h"
 
+#include <unistd.h>
+
 #include <algorithm>
 #include <cctype>
 #include <utility>
@@ -96,7 +98,7 @@ void PowerDownload::update(const Package& package, Failure failure, Progress pro
   };
   http->download(package.url, package_, std::move(progress), [this, package, end](int status) {
     if (status != 200) return end(noAnswer);
-    if (worker_.joinable()) worker_.join();
+    await();
     worker_ =
         std::thread([this, package, end] {  // a large package takes seconds, and the bar must go on moving
           const int code = prepare(package);
@@ -114,5 +116,6 @@ int PowerDownload::prepare(const Package& package) const {
   fs::remove(note_, error);  // of an update that could not be moved in; it spoke of what now goes
   fs::remove_all(aside_, error);
   if (!unpack(package_, aside_)) return badPackage;
+  ::sync();  // a note that a power cut leaves must not speak of files that it took
   return replaceFile(note_, package.key + "\n" + package.version) ? 0 : noRoom;
 }
