@@ -39,12 +39,13 @@ tap zhanghao.chuangjian
 wait "未连接该服务器"
 pass 4
 
-# The hero was made all the same.
-tap zhanghao.fanhui
-wait zhanghao.serverpane
+# The hero was made all the same, so a further tap is his login.
 server close after role.onLogin
-tap zhanghao.button1
+tap zhanghao.chuangjian
 wait "未连接该服务器"
+pass 4
+tap zhanghao.chuangjian
+wait zhanghao.serverpane
 pass 4
 server refuse role.Login 905
 tap zhanghao.button1

@@ -3,6 +3,9 @@ server fresh
 start
 wait zhanghao.loginbtn 60
 picture account
+key back
+wait "退出游戏吗?"
+tap "取消"
 tap zhanghao.loginbtn
 wait zhanghao.serverpane
 pass 3

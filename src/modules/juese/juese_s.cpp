@@ -6,15 +6,14 @@
 #include "isolated/callplatform.h"
 #include "isolated/phone.h"
 #include "modules/juese/juese_m.h"
+#include "modules/zhanghao/interface/warning.h"
 #include "proxy/serviceproxy.h"
-#include "proxy/uimanager.h"
 #include "util/statustext.h"
+#include "zarn/say.h"
 
 static constexpr int kLogin = 0, kQuery = 10, kCreate = 11;  // what is waited for
 
-static void tellLost(const pb::system::Error*) {
-  uiManager->CreateMsg({.text = say("未连接该服务器"), .kind = MSG_WARM});
-}
+static void tellLost(const pb::system::Error*) { warn(say("未连接该服务器")); }
 
 RoleService::RoleService() {
   accept<pb::role::onQuery>([this](const auto& reply) {
@@ -25,13 +24,13 @@ RoleService::RoleService() {
   accept<pb::role::onCreate>([this](const auto& reply) {
     serviceProxy->NoListen(*this, kCreate);
     notify(Event::EVENT_ROLE_ONCREATE, reply, "data");
-    if (reply.retcode() != status::SUCCESS) uiManager->CreateMsg({statusText(reply.retcode())});
+    if (reply.retcode() != status::SUCCESS) warn(statusText(reply.retcode()));
   });
   accept<pb::role::onLogin>([this](const auto& reply) {
     notify(Event::EVENT_ROLE_ONLOGIN, reply, "data");
     if (reply.retcode() == status::SUCCESS) return;
     serviceProxy->NoListen(*this, kLogin);
-    uiManager->CreateMsg({statusText(reply.retcode())});
+    warn(statusText(reply.retcode()));
   });
   accept<pb::role::Update>([this](const auto& push) { Update(push); });
 }

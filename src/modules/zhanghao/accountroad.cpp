@@ -8,6 +8,7 @@
 #include "isolated/phone.h"
 #include "isolated/widgets.h"
 #include "modules/zhanghao/interface/guestbuttons.h"
+#include "modules/zhanghao/interface/warning.h"
 #include "modules/zhanghao/zhanghao_m.h"
 #include "proxy/uimanager.h"
 #include "sdk/channels.h"
@@ -91,11 +92,12 @@ void AccountRoad::askGuest(LoginScreen& screen) {
     userDefault->SetStringForKey(kAccount, account);
     login(account, texts[1]);
   };
-  const auto pane = newLoginDialog(
-      {.layout = "account_login",
-       .boxes = {{.element = "zhanghao", .text = kept, .hint = guest}, {.element = "mima", .secret = true}},
-       .answers = {{"loginbtn", enter},
-                   {"registerbtn", [this](const auto& texts) { registerGuest(texts); }}}});
+  const auto pane =
+      newLoginDialog({.layout = "account_login",
+                      .boxes = {{.element = "zhanghao", .hint = guest, .text = kept},
+                                {.element = "mima", .hint = say("密码（可不填）"), .secret = true}},
+                      .answers = {{"loginbtn", enter},
+                                  {"registerbtn", [this](const auto& texts) { registerGuest(texts); }}}});
   addGuestButtons(*pane);
   screen.show(pane);
 }
@@ -113,7 +115,8 @@ void AccountRoad::askSession(LoginScreen& screen) {
 void AccountRoad::askPassword(LoginScreen& screen) {
   screen.show(
       newLoginDialog({.layout = "ios_denglu02",
-                      .boxes = {{.element = "namebg"}, {.element = "namebg02", .secret = true}},
+                      .boxes = {{.element = "namebg", .hint = say("账号")},
+                                {.element = "namebg02", .hint = say("密码"), .secret = true}},
                       .answers = {{"denglu", [this](const auto& texts) { loginByPassword(texts); }},
                                   {"zhuce", [this, &screen](const auto&) { askNewAccount(screen); }}}}));
 }
@@ -121,9 +124,9 @@ void AccountRoad::askPassword(LoginScreen& screen) {
 void AccountRoad::askNewAccount(LoginScreen& screen) {
   screen.show(
       newLoginDialog({.layout = "ios_zhuce",
-                      .boxes = {{.element = "shuru01"},
-                                {.element = "shuru02", .secret = true},
-                                {.element = "shuru03", .secret = true}},
+                      .boxes = {{.element = "shuru01", .hint = say("账号")},
+                                {.element = "shuru02", .hint = say("密码"), .secret = true},
+                                {.element = "shuru03", .hint = say("再次输入密码"), .secret = true}},
                       .answers = {{"zhuce", [this](const auto& texts) { createAccount(texts); }},
                                   {"fanghui", [this, &screen](const auto&) { askAccount(screen); }}}}));
 }

@@ -4,10 +4,11 @@
 #include "config/status.h"
 #include "data/texts.h"
 #include "isolated/confmanager.h"
+#include "modules/zhanghao/interface/warning.h"
 #include "modules/zhanghao/zhanghao_m.h"
 #include "proxy/loadingproxy.h"
-#include "proxy/uimanager.h"
 #include "zarn/log.h"
+#include "zarn/say.h"
 
 static std::string itsOwnWords(const CenterReply& reply) {
   return say("错误信息:") + ConfManager::text(reply.param, "retMsg");
@@ -30,8 +31,6 @@ const CenterAct getServerList{CenterAct::servers, "getServerList", "OnGetServerL
 const CenterAct updateLastLoginId{CenterAct::note, "updateLastLoginId", "", itsOwnWords};
 const CenterAct getAllowlistAndSafeguard{CenterAct::entry, "getAllowlistAndSafeguard", "", closedDoor};
 }  // namespace act
-
-void warn(const std::string& text) { uiManager->CreateMsg({.text = text, .kind = MSG_WARM}); }
 
 void CenterServer::ask(const CenterAct& act, Form form, Accepted accepted) {
   if (act.kind != CenterAct::note) {

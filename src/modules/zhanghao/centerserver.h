@@ -21,8 +21,6 @@ extern const CenterAct login, directRegist, regist, auth, registIos, getServerLi
     getAllowlistAndSafeguard;
 }
 
-void warn(const std::string& text);  // tells the player what keeps him from the game
-
 // The account authority, which the player needs before any game server.
 //
 //   center_.ask(act::getServerList, {{"token", token}}, [this](const auto& param) { ... });

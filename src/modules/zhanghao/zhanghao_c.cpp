@@ -11,6 +11,7 @@
 #include "modules/xitong/xitong_s.h"
 #include "modules/zhanghao/interface/serverpane.h"
 #include "modules/zhanghao/interface/upgradeletter.h"
+#include "modules/zhanghao/interface/warning.h"
 #include "native/connection.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/sceneproxy.h"
@@ -31,7 +32,9 @@ LoginController::LoginController()
     if (creation_) creation_->proposeNick(reply.nick());
   });
   on(Event::EVENT_ROLE_ONCREATE, [this](const auto& reply) {
-    if (reply.retcode() == status::SUCCESS) loginHero(reply.role_id());
+    if (reply.retcode() == status::SUCCESS) return loginHero(reply.role_id());
+    // It may be the player's own, made when the connection failed.
+    if (reply.retcode() == status::ROLE_EXIST) roleService->Query(accountModel->token);
   });
   on(Event::EVENT_ACOUNT_JUDEGE_ISFIRST, [this] { endLogin(); });
   on(Event::EVENT_ALL_DATA_READY_INIT, [this] { enterGame(); });
@@ -114,6 +117,7 @@ void LoginController::answerQuery(const pb::role::onQuery& reply) {
 }
 
 void LoginController::showCreation() {
+  if (creation_) return;
   statistics->sendStatistice(Statistics::heroCreation);
   sound->stopMusic();
   const auto creation = std::make_shared<CreateHeroPane>(CreateHeroPane::Answers{

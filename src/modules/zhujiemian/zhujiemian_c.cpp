@@ -8,12 +8,18 @@
 #include "modules/zhanghao/zhanghao_m.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/sceneproxy.h"
+#include "proxy/sensorproxy.h"
 #include "proxy/uimanager.h"
 #include "util/pictures.h"
 #include "util/sound.h"
 
 MainGameController::MainGameController() : BaseController("mainGameLayerController2013-1-16") {
-  on(Event::EVENT_START_APP, [this] { toggleWindow(Event::EVENT_ACCOUNT_SHOW); });
+  on(Event::EVENT_START_APP, [this] {
+    const auto scene = sceneProxy->GetCurrentScene();
+    scene->removeAllChildren();  // the launcher's picture
+    sensorProxy->Create(*scene);
+    toggleWindow(Event::EVENT_ACCOUNT_SHOW);
+  });
   on(Event::EVENT_NEWBIE_FIGHT_ENTER, [] { notify(Event::EVENT_MODULE_ENTER_MAIN); });
   on(Event::EVENT_MODULE_ENTER_MAIN, [this] {
     sceneProxy->ReplaceScene({.initScene = [] { return sceneProxy->CreateScene(SCENE_NAME_MAINGAME); },

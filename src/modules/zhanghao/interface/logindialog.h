@@ -6,16 +6,15 @@
 #include <vector>
 
 #include "engine/node.h"
-#include "zarn/say.h"
 
 // A dialog of the login: boxes to write in, and buttons that get what stands in them.
 struct LoginDialog {
   using Texts = std::vector<std::string>;
   struct Box {
     std::string element;  // the ground that it lies on
-    bool secret = false;
+    std::string hint;     // seen while there is no text
     std::string text = {};
-    std::string hint = say("点击这里");  // seen while there is no text
+    bool secret = false;
   };
   struct Answer {
     std::string element;  // the button
