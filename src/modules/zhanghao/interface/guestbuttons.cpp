@@ -9,6 +9,8 @@
 #include "ui/older/captionbutton.h"
 #include "util/sound.h"
 
+static constexpr float kMargin = 8;  // to the edges of the screen
+
 static CaptionButton addButton(Menu& menu, const std::string& text, Point place) {
   auto button = newWithText({.normalImg = "ui_botton_up.png",
                              .chooseImg = "ui_botton_down.png",
@@ -26,7 +28,7 @@ void addGuestButtons(Node& pane) {
   const auto menu = Menu::create();
   menu->setPosition(pane.getContentSize().width / 2, pane.getContentSize().height / 2);  // of the screen, too
   pane.addChild(menu);
-  const Point corner = VisibleRect::rightTop() - VisibleRect::center();
+  const Point corner = VisibleRect::rightTop() - VisibleRect::center() - Point{kMargin, kMargin};
 
   const auto music = addButton(*menu, musicText(), corner - Point{0, 50});
   uiManager->AddListener(*music.item, [caption = music.caption](int) {
@@ -35,5 +37,7 @@ void addGuestButtons(Node& pane) {
   });
   if (device->platform != "ios" && device->platform != "mac")
     uiManager->AddListener(*addButton(*menu, say("退出游戏"), corner).item, [](int) { director->end(); });
-  menu->addChild(NewChangeServer([](const std::string& center) { accountModel->GAMEIP = center; }));
+  const auto servers = NewChangeServer([](const std::string& center) { accountModel->GAMEIP = center; });
+  servers->setPosition(servers->getPosition() + Point{kMargin, -kMargin});
+  menu->addChild(servers);
 }

@@ -3,6 +3,8 @@
 #include <algorithm>
 
 #include "config/color.h"
+#include "engine/layer.h"
+#include "enginewrap/display.h"
 #include "proxy/animationproxy.h"
 #include "proxy/uimanager.h"
 #include "util/iconmanager.h"
@@ -23,26 +25,28 @@ static Color colorOf(const ServerEntry& server) {
 ServerListPane::ServerListPane(std::vector<ServerEntry> entered, int chosen, Choice choose,
                                const std::function<void()>& start)
     : entered_(std::move(entered)), choose_(std::move(choose)), chosen_(chosen) {
-  const auto pane = uiManager->CreatePane("zhanghao", "account_changeserver");
-  uiManager->Align(*pane);
-  addChild(pane);
-  title_ = pane->get<Label>("strokelabel5");
-  list_ = pane->get<CustomTableView>("customtableview1");
+  addChild(ColorLayer::create({0, 0, 0, 120}, display::size()));
+  pane_ = uiManager->CreatePane("zhanghao", "account_changeserver");
+  uiManager->Align(*pane_);
+  addChild(pane_);
+  list_ = pane_->get<CustomTableView>("customtableview1");
 
   for (int i = 0; i < 3; ++i) {
-    const auto button = pane->get<PushButton>("pushbutton" + std::to_string(i + 1));
+    const auto button = pane_->get<PushButton>("pushbutton" + std::to_string(i + 1));
     const bool known = i < std::ssize(entered_);
     const auto name = uiManager->CreateLabel(known ? entered_[i].server_title : say("无"),
                                              {.size = 14, .align = Align::center, .edge = Edge::outline});
     name->setPosition(button->getContentSize().width / 2, button->getContentSize().height / 2);
     button->addChild(name, 1);
+    button->setEnabled(known);
+    button->setGray(!known);
     if (known) button->AddListener([this, server = entered_[i]] { this->choose(server); });
   }
   const float page = list_->getContentSize().width;
-  pane->get<Button>("button1")->AddListener([this, page] { turn(page); });
-  pane->get<Button>("button2")->AddListener([this, page] { turn(-page); });
+  pane_->get<Button>("button1")->AddListener([this, page] { turn(page); });
+  pane_->get<Button>("button2")->AddListener([this, page] { turn(-page); });
 
-  const auto startButton = pane->get<Button>("button3");
+  const auto startButton = pane_->get<Button>("button3");
   startButton->AddListener(start);
   AnimationProxy::ButtonEffect(*startButton);
 }
@@ -50,15 +54,17 @@ ServerListPane::ServerListPane(std::vector<ServerEntry> entered, int chosen, Cho
 void ServerListPane::showServers(std::vector<ServerEntry> servers) {
   servers_ = std::move(servers);
   list_->AddCell({.total = static_cast<int>(servers_.size()),
-                  .size = {229, 51},
+                  .size = {230, 51},
                   .update = [this](Node& item, int index, auto&) { show(item, servers_[index - 1]); },
                   .direction = CustomTableView::Direction::horizontal,
                   .atStart = true});
+  const bool more = list_->getContent()->getContentSize().width > list_->getContentSize().width;
+  for (const char* arrow : {"button1", "button2"}) pane_->get<ButtonRow>(arrow)->setVisible(more);
 }
 
 void ServerListPane::choose(const ServerEntry& server) {
   chosen_ = server.server_id;
-  title_->setString(server.server_title);
+  pane_->get<Label>("strokelabel5")->setString(server.server_title);
   list_->DoUpdate();
   choose_(server);
 }

@@ -4,7 +4,6 @@
 #include <memory>
 #include <vector>
 
-#include "engine/label.h"
 #include "modules/zhanghao/zhanghao_m.h"
 #include "ui/customtableview.h"
 
@@ -26,6 +25,6 @@ class ServerListPane : public Node {
   std::vector<ServerEntry> entered_, servers_;
   Choice choose_;
   int chosen_;
-  std::shared_ptr<Label> title_;
+  std::shared_ptr<Node> pane_;
   std::shared_ptr<CustomTableView> list_;
 };

@@ -21,7 +21,7 @@ static void shake(Node& scene) {
 
 static std::shared_ptr<Node> newLogo() {
   resourceProxy->LoadCharacterResource("ui_login_logo");
-  const auto logo = uiManager->newStudioAnimation("ui_login_logo", display::center() + Point{0, 70});
+  const auto logo = uiManager->newStudioAnimation("ui_login_logo", display::center() + Point{0, 88});
   powerArmature->setCallBackFunc(
       logo, [logo = Weak<EffectFigure>(logo)] { powerArmature->play(logo, "ui_login_logo_Copy1"); });
   return logo;
@@ -42,8 +42,8 @@ std::shared_ptr<Node> newServerPane(const ServerPane& pane) {
       say("《健康游戏忠告》%s抵制不良游戏，拒绝盗版游戏。%s注意自我保护，谨防受骗上当。%s适度游戏益脑，沉迷"
           "游戏伤身。%s合理安排时间，享受健康生活。",
           "\n\n", "\n", "\n", "\n"),
-      {.size = config_font_size_12, .box = {500, 0}, .align = Align::center, .edge = Edge::outline});
-  advice->setPosition(display::width() / 2, 50);
+      {.size = config_font_size_14, .box = {500, 0}, .align = Align::center, .edge = Edge::outline});
+  advice->setPosition(display::width() / 2, 60);
   whole->addChild(advice);
 
   const auto server = uiManager->CreatePane("zhanghao", "account_server");
@@ -55,6 +55,15 @@ std::shared_ptr<Node> newServerPane(const ServerPane& pane) {
   start->AddListener(pane.start);
   AnimationProxy::ButtonEffect(*start);
   server->get<Button>("pushbutton1")->AddListener(pane.change);
+  const auto name = server->get<Node>("m_commonSprite0");  // a tap on it does the same
+  const auto touch = uiManager->CreateTouchRect({.size = name->getContentSize(),
+                                                 .began = [](float, float, bool inside) { return inside; },
+                                                 .ended =
+                                                     [change = pane.change](float, float, bool inside) {
+                                                       if (inside) change();
+                                                     }});
+  touch->setPosition(0, 0);
+  name->addChild(touch);
   whole->addChild(server);
   return whole;
 }
