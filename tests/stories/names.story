@@ -21,6 +21,7 @@ tap zhanghao.hero1
 read zhanghao.nick = "anna"
 tap zhanghao.chuangjian
 wait "角色已存在"
+pass 0.5
 tap zhanghao.nick
 type " b"
 tap zhanghao.chuangjian
