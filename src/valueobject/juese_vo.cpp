@@ -45,6 +45,8 @@ void Vo_Juese_Class::Update(const pb::role::Update& message) {
   if (message.has_arena_integral()) arena_integral = message.arena_integral();
   if (message.has_arena_rank()) arena_rank = message.arena_rank();
   if (message.has_model_clothes_id()) model_clothes_id = message.model_clothes_id();
+  if (message.has_mail()) mail = message.mail();
+  if (message.has_mercenary_dispatch_id()) mercenary_dispatch_id = message.mercenary_dispatch_id();
 
   const auto& vip_part = message.vip();
   if (vip_part.has_level()) vip = vip_part.level();
@@ -60,6 +62,8 @@ void Vo_Juese_Class::Update(const pb::role::Update& message) {
   if (message.has_mercenary_second_id()) team.mercenarys[3] = message.mercenary_second_id();
   if (message.has_copy_spirit_id()) team.spirit = message.copy_spirit_id();
 
+  UpdateAll(gems, message.gems());
+  UpdateAll(runes, message.runes());
   UpdateAll(spirits, message.spirits());
   UpdateAll(magics, message.magics());
   for (const pb::Companion& companion : message.mercenarys())

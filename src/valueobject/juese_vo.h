@@ -11,6 +11,7 @@
 #include "valueobject/equips.h"
 #include "valueobject/jingling_vo.h"
 #include "valueobject/mercenary.h"
+#include "valueobject/peifang_vo.h"
 #include "valueobject/zhouwu_vo.h"
 
 // A hero: the player's own, or one that is met in the arena or looked at. Its kind is settled by the first
@@ -37,6 +38,10 @@ struct Vo_Juese_Class : BattleUnit {
   struct {
     int remain = 0, cdtime = 0;  // seconds under the shield, and until another can be bought
   } protected_;
+  int mail = 0;                         // reports of raids that wait to be read
+  int mercenary_dispatch_id = 0;        // the card that guards the fortress, 0 for none
+  std::map<int, Vo_Baoshi_Class> gems;  // of the bag
+  std::map<int, Vo_Peifang_Class> runes;
   std::map<int, Vo_Jingling_Class> spirits;
   std::map<int, Vo_Zhouwu_Class> magics;
   std::map<int, std::shared_ptr<Mercenary>> mercenarys;  // cards by their own id, companions by their kind

@@ -3,7 +3,7 @@
 #include "formula/hero.h"
 #include "valueobject/update_all.h"
 
-Vo_Yongbing_Class::Vo_Yongbing_Class(int kind, int level) {
+Vo_Yongbing_Class::Vo_Yongbing_Class(int kind, int level) : Vo_Yongbing_Class() {
   id = kind;
   this->level = level;
   standOnRow();
@@ -30,10 +30,17 @@ void Vo_Yongbing_Class::Refresh(const formula::Awakening& /*owner*/) {
   for (const auto& [skill, learnt] : skills) skill_levels += learnt.level;
 
   const Attributes start = formula::mercenary_battle_new(aptitudes, 0);
+  const double steady = revise;
   Attributes::operator=(formula::mercenary_battle(start, aptitudes, level, star, worn));
-  revise = 20;
+  revise = steady;
   sp = maxsp = 200;
   power = formula::mercenary_power(*this, skill_levels);
+}
+
+void Vo_Yongbing_Class::RestoreHpSp() {
+  Mercenary::RestoreHpSp();
+  revise = 50;
+  weightScale = 1;
 }
 
 int Vo_Yongbing_Class::GetNextExp() const { return formula::level_exp(level + 1); }

@@ -9,10 +9,11 @@ struct Vo_Yongbing_Class : Mercenary {
   int remain = 0;  // seconds of the star advance that runs
   Equips equips;
 
-  Vo_Yongbing_Class() = default;
+  Vo_Yongbing_Class() { revise = 20; }
   explicit Vo_Yongbing_Class(int kind, int level = 1);
   void Update(const pb::Companion& message);
   void Refresh(const formula::Awakening& owner = {}) override;
+  void RestoreHpSp() override;
 
   int GetNextExp() const;  // that the next level will ask for
 };

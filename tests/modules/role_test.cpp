@@ -66,6 +66,13 @@ TEST_F(RoleTest, APushChangesWhatItTells) {
   EXPECT_EQ(roleModel->GetResource(DLL_GOLD), 7);
   EXPECT_EQ(rest(), before);
 
+  push("gems { id: 3 count: 2 } runes { id: 1 count: 4 } mercenary_dispatch_id: 77 mail: 5");
+  const Vo_Juese_Class& hero = roleModel->GetCurrentRole();
+  EXPECT_EQ(hero.gems.at(3).count, 2);
+  EXPECT_EQ(hero.runes.at(1).count, 4);
+  EXPECT_EQ(hero.mercenary_dispatch_id, 77);
+  EXPECT_EQ(hero.mail, 5);
+
   push("protected { remain: -1 cdtime: 300 }");
   EXPECT_EQ(roleModel->GetCurrentRole().protected_.remain, 60);
   EXPECT_EQ(roleModel->GetCurrentRole().protected_.cdtime, 300);

@@ -64,5 +64,10 @@ TEST_F(MercenaryTest, ACompanionGrowsAndWearsEquipment) {
   EXPECT_GT(companion.power, power);
   EXPECT_EQ(companion.equips.size(), 1u);
 
+  EXPECT_EQ(companion.revise, 20);
+  companion.RestoreHpSp();
+  companion.Refresh();
+  EXPECT_EQ(companion.revise, 50);
+
   EXPECT_THROW(Vo_Yongbing_Class(999), zarn::Error);
 }
