@@ -132,6 +132,10 @@ TEST_F(StorePlay, ALogoutAtTheStoreLeadsToOneLogin) {
     if (early) callPlatform->loginAccepted();
     for (int i = 0; i < 300; ++i) frame(game);
     EXPECT_EQ(listener.shown, early ? 1 : 0);
+    if (!early) {
+      input->tap({400, 240});  // the button that asks the store
+      EXPECT_EQ(logins.size(), 2U);
+    }
     callPlatform->loginAccepted();
     callPlatform->loginAccepted();
     EXPECT_EQ(listener.shown, 1);

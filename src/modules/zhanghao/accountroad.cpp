@@ -6,7 +6,6 @@
 #include "isolated/callplatform.h"
 #include "isolated/confmanager.h"
 #include "isolated/phone.h"
-#include "isolated/widgets.h"
 #include "modules/zhanghao/interface/guestbuttons.h"
 #include "modules/zhanghao/interface/warning.h"
 #include "modules/zhanghao/zhanghao_m.h"
@@ -46,7 +45,12 @@ static void usePlatform(const std::string& platform) {
 void AccountRoad::begin(LoginScreen& screen) {
   if (!enterStoreAccount() && !enterRelatedAccount()) return askAccount(screen);
   // For when the center server can't be reached.
-  const auto again = newButton("login", say("登录"), [this, &screen] { begin(screen); });
+  const auto again = uiManager->CreateTextButton({{.text = say("登录"),
+                                                   .skin = "textButton10",
+                                                   .width = 190,
+                                                   .height = 60,
+                                                   .fontSize = 24,
+                                                   .callback = [this, &screen](int) { begin(screen); }}});
   uiManager->Align(*again);
   screen.show(again);
 }

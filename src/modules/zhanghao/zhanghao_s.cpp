@@ -1,6 +1,7 @@
 #include "modules/zhanghao/zhanghao_s.h"
 
 #include "config/events.h"
+#include "enginewrap/display.h"
 #include "isolated/callplatform.h"
 #include "isolated/widgets.h"
 #include "modules/zhanghao/zhanghao_m.h"
@@ -55,7 +56,9 @@ static std::shared_ptr<Node> showStoreScreen(const std::function<void()>& done) 
   loadLauncherSheets();
   auto screen = Node::create();
   screen->addChild(newLoadingPicture());
-  screen->addChild(newButton("login", say("登录"), [done] { callPlatform->CallSdkLogin(done); }), 100);
+  const auto login = newButton("login", say("登录"), [done] { callPlatform->CallSdkLogin(done); });
+  login->setPosition(display::center());
+  screen->addChild(login, 100);
   sceneProxy->GetCurrentScene()->addChild(screen);
   return screen;
 }
