@@ -4,7 +4,7 @@ start
 wait zhanghao.loginbtn 60
 tap zhanghao.loginbtn
 wait zhanghao.serverpane
-tap zhanghao.pushbutton1
+tap zhanghao.m_commonSprite0
 wait "王者之城"
 picture servers
 
@@ -31,7 +31,7 @@ wait zhanghao.loginbtn 60
 tap zhanghao.loginbtn
 wait zhanghao.serverpane
 read zhanghao.strokelabel1 = "赤月荒原"
-tap zhanghao.pushbutton1
+tap zhanghao.m_commonSprite0
 wait "王者之城"
 tap "晨星要塞"
 tap zhanghao.button3

@@ -54,16 +54,8 @@ std::shared_ptr<Node> newServerPane(const ServerPane& pane) {
   const auto start = server->get<Button>("button1");
   start->AddListener(pane.start);
   AnimationProxy::ButtonEffect(*start);
-  server->get<Button>("pushbutton1")->AddListener(pane.change);
-  const auto name = server->get<Node>("m_commonSprite0");  // a tap on it does the same
-  const auto touch = uiManager->CreateTouchRect({.size = name->getContentSize(),
-                                                 .began = [](float, float, bool inside) { return inside; },
-                                                 .ended =
-                                                     [change = pane.change](float, float, bool inside) {
-                                                       if (inside) change();
-                                                     }});
-  touch->setPosition(0, 0);
-  name->addChild(touch);
+  for (const char* button : {"pushbutton1", "m_commonSprite0"})
+    server->get<Button>(button)->AddListener(pane.change);
   whole->addChild(server);
   return whole;
 }
