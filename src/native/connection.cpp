@@ -9,9 +9,9 @@
 #include "engine/entry.h"
 
 namespace {
-constexpr std::chrono::seconds kConnectLimit{2};  // the game stands still meanwhile
+constexpr std::chrono::seconds kConnectLimit{2};
 constexpr std::chrono::seconds kAwaitLimit{10};
-}
+}  // namespace
 
 struct Connection::Socket : std::enable_shared_from_this<Connection::Socket> {
   asio::io_context io;
@@ -19,7 +19,22 @@ struct Connection::Socket : std::enable_shared_from_this<Connection::Socket> {
   std::array<char, 16'384> chunk;
   std::string received;
   std::deque<std::string> unsent;
-  bool open = false;
+  bool tried = false, open = false;
+  asio::ip::tcp::resolver resolver{io};
+  asio::steady_timer limit{io, kConnectLimit};
+
+  void connect(const std::string& address, int port) {
+    const auto finish = [this](std::error_code error) {
+      tried = true;
+      open = !error;
+    };
+    resolver.async_resolve(
+        address, std::to_string(port), [=, this](std::error_code error, const auto& places) {
+          if (error) return finish(error);
+          asio::async_connect(tcp, places, [=](std::error_code failure, const auto&) { finish(failure); });
+        });
+    limit.async_wait([this](std::error_code) { tried = true; });
+  }
 
   void read() {
     tcp.async_read_some(asio::buffer(chunk), [this](std::error_code error, std::size_t count) {
@@ -50,26 +65,30 @@ Connection::Connection() {
 
 Connection::~Connection() = default;
 
-bool Connection::initNetwork(const std::string& address, int port) {
+void Connection::initNetwork(const std::string& address, int port, std::function<void(bool open)> done) {
   disconnect();
-  auto socket = std::make_shared<Socket>();
-  std::error_code error;
-  asio::ip::tcp::resolver resolver(socket->io);
-  const auto places = resolver.resolve(address, std::to_string(port), error);
-  if (error) return false;
-  asio::async_connect(socket->tcp, places,
-                      [&](std::error_code failure, const auto&) { socket->open = !failure; });
-  socket->io.run_for(kConnectLimit);
-  if (!socket->open) return false;
-  socket->io.restart();
-  socket->tcp.set_option(asio::ip::tcp::no_delay(true), error);
-  socket->read();
-  socket_ = std::move(socket);
-  sent_ = received_ = 0;
-  return true;
+  opened_ = std::move(done);
+  opening_ = std::make_shared<Socket>();
+  opening_->connect(address, port);
+}
+
+void Connection::finishOpening() {
+  opening_->io.poll();
+  if (!opening_->tried) return;
+  const auto socket = std::exchange(opening_, nullptr);
+  if (socket->open) {
+    std::error_code error;
+    socket->tcp.set_option(asio::ip::tcp::no_delay(true), error);
+    socket->limit.cancel();
+    socket->read();
+    socket_ = socket;
+    sent_ = received_ = 0;
+  }
+  enter("connection", [&] { std::exchange(opened_, nullptr)(socket->open); });
 }
 
 void Connection::disconnect() {
+  opening_ = nullptr;
   if (std::exchange(socket_, nullptr)) ++closed_;
 }
 
@@ -83,6 +102,7 @@ void Connection::send(std::string bytes) {
 }
 
 void Connection::await(std::size_t bytes, bool close) {
+  while (opening_ && !opening_->tried) opening_->io.run_one();
   const auto limit = std::chrono::steady_clock::now() + kAwaitLimit;
   while (socket_ && socket_->open && (close || received_ + socket_->received.size() < bytes) &&
          std::chrono::steady_clock::now() < limit) {
@@ -95,6 +115,7 @@ void Connection::step() {
   for (; closed_ > 0; --closed_) {
     if (onClose) enter("end of the connection", onClose);
   }
+  if (opening_) finishOpening();
   const auto socket = socket_;  // what arrives may close it
   if (!socket) return;
   socket->io.restart();

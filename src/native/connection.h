@@ -14,17 +14,17 @@ class Connection {
   Connection();
   ~Connection();
 
-  // Tells at once whether the server can be reached, for which it waits 2 seconds at the most (a name has to
-  // be looked up first). Replaces an open connection.
-  bool initNetwork(const std::string& address, int port);
+  // Tells on a later frame, after 2 seconds at the most, whether the server was reached. Replaces an open
+  // connection.
+  void initNetwork(const std::string& address, int port, std::function<void(bool open)> done);
   void disconnect();
   bool isOpen() const { return socket_ != nullptr; }
 
   void send(std::string bytes);
 
   // For a scripted run, which waits between frames until both ends agree: what went out since the opening,
-  // and a wait, of a few seconds at the most, until so much has come in or the server has closed. It is
-  // handed on in the next frame.
+  // and a wait, of a few seconds at the most, until so much has come in or the server has closed, or until an
+  // opening has ended. It is handed on in the next frame.
   std::size_t bytesSent() const { return sent_; }
   void await(std::size_t bytes, bool close);
 
@@ -35,9 +35,11 @@ class Connection {
  private:
   struct Socket;
 
+  void finishOpening();
   void step();
 
-  std::shared_ptr<Socket> socket_;
+  std::shared_ptr<Socket> opening_, socket_;
+  std::function<void(bool open)> opened_;
   std::size_t sent_ = 0, received_ = 0;
   int closed_ = 0;  // connections whose end is still to be told
 };

@@ -138,7 +138,14 @@ TEST_F(NetTest, AConnectionTellsItsEndOnceAndAfterItsLastBytes) {
   std::vector<std::string> log;
   connection->onReceive = [&](std::string_view bytes) { log.emplace_back(bytes); };
   connection->onClose = [&] { log.push_back("closed"); };
-  ASSERT_TRUE(connection->initNetwork("127.0.0.1", door.local_endpoint().port()));
+  const int port = door.local_endpoint().port();
+  const auto open = [&] {
+    std::optional<bool> opened;
+    connection->initNetwork("127.0.0.1", port, [&](bool reached) { opened = reached; });
+    until([&] { return opened.has_value(); });
+    return *opened;
+  };
+  ASSERT_TRUE(open());
   asio::ip::tcp::socket guest = door.accept();
   connection->send("pi");
   connection->send("ng");
@@ -152,12 +159,11 @@ TEST_F(NetTest, AConnectionTellsItsEndOnceAndAfterItsLastBytes) {
   EXPECT_THAT(log, ElementsAre("last", "closed"));
 
   log.clear();
-  ASSERT_TRUE(connection->initNetwork("127.0.0.1", door.local_endpoint().port()));
+  ASSERT_TRUE(open());
   connection->disconnect();
   EXPECT_TRUE(log.empty());
   director->step();
   EXPECT_THAT(log, ElementsAre("closed"));
-  const int port = door.local_endpoint().port();
   door.close();
-  EXPECT_FALSE(connection->initNetwork("127.0.0.1", port));
+  EXPECT_FALSE(open());
 }

@@ -13,12 +13,15 @@
 #include "modules/zhanghao/interface/upgradeletter.h"
 #include "modules/zhanghao/interface/warning.h"
 #include "native/connection.h"
+#include "proxy/loadingproxy.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/sceneproxy.h"
 #include "proxy/uimanager.h"
 #include "util/iconmanager.h"
 #include "util/sound.h"
 #include "util/statustext.h"
+
+static constexpr const char* kConnecting = "connecting";
 
 LoginController::LoginController()
     : BaseController("loginController2013-11-08"),
@@ -104,8 +107,11 @@ void LoginController::enterServer() {
 }
 
 void LoginController::connect() {
-  if (!connection->initNetwork(chosen_.server_ip, chosen_.server_port)) return warn(say("未连接该服务器"));
-  roleService->Query(accountModel->token);
+  loadingProxy->Create(kConnecting);
+  connection->initNetwork(chosen_.server_ip, chosen_.server_port, [](bool open) {
+    loadingProxy->Clear(kConnecting);
+    open ? roleService->Query(accountModel->token) : warn(say("未连接该服务器"));
+  });
 }
 
 void LoginController::answerQuery(const pb::role::onQuery& reply) {
