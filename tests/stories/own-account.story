@@ -18,7 +18,11 @@ wait "密码不一致"
 picture registration
 tap zhanghao.shuru03
 type "1"
+server drop center.auth
 tap zhanghao.zhuce
+wait "连接不成功"
+pass 4
+tap zhanghao.denglu
 wait zhanghao.serverpane
 server got center.auth account=anna
 

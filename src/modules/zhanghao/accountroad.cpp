@@ -111,7 +111,6 @@ void AccountRoad::askSession(LoginScreen& screen) {
       newLoginDialog({.layout = "ios_denglu",
                       .answers = {{"denglu", [this](const auto&) { loginBySession(); }},
                                   {"genghuan", [this, &screen](const auto&) { askPassword(screen); }}}});
-  pane->get<Node>("zhuce")->setVisible(false);
   pane->get<Label>("mingzi")->setString(userDefault->GetStringForKey(kAccount));
   screen.show(pane);
 }
@@ -126,13 +125,13 @@ void AccountRoad::askPassword(LoginScreen& screen) {
 }
 
 void AccountRoad::askNewAccount(LoginScreen& screen) {
-  screen.show(
-      newLoginDialog({.layout = "ios_zhuce",
-                      .boxes = {{.element = "shuru01", .hint = say("账号")},
-                                {.element = "shuru02", .hint = say("密码"), .secret = true},
-                                {.element = "shuru03", .hint = say("再次输入密码"), .secret = true}},
-                      .answers = {{"zhuce", [this](const auto& texts) { createAccount(texts); }},
-                                  {"fanghui", [this, &screen](const auto&) { askAccount(screen); }}}}));
+  screen.show(newLoginDialog(
+      {.layout = "ios_zhuce",
+       .boxes = {{.element = "shuru01", .hint = say("账号")},
+                 {.element = "shuru02", .hint = say("密码"), .secret = true},
+                 {.element = "shuru03", .hint = say("再次输入密码"), .secret = true}},
+       .answers = {{"zhuce", [this, &screen](const auto& texts) { createAccount(screen, texts); }},
+                   {"fanghui", [this, &screen](const auto&) { askAccount(screen); }}}}));
 }
 
 void AccountRoad::login(const std::string& account, const std::string& password) {
@@ -170,15 +169,16 @@ void AccountRoad::authorize(Form act) {
   });
 }
 
-void AccountRoad::createAccount(const LoginDialog::Texts& texts) {
+void AccountRoad::createAccount(LoginScreen& screen, const LoginDialog::Texts& texts) {
   if (texts[0].empty()) return warn(say("账号不能为空"));
   if (texts[1] != texts[2]) return warn(say("密码不一致"));
   userDefault->SetStringForKey(kNewAccount, texts[0]);
   const Form form{
       {"account", texts[0]}, {"password", texts[1]}, {"platform", std::to_string(accountModel->platformNum)}};
-  center_.ask(act::registIos, form, [this](const auto& param) {
+  center_.ask(act::registIos, form, [this, &screen](const auto& param) {
     userDefault->SetStringForKey(kAccount, userDefault->GetStringForKey(kNewAccount));
     keepSession(param);
+    askAccount(screen);  // for when the login fails
     loginBySession();
   });
 }

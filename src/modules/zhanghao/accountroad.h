@@ -34,7 +34,7 @@ class AccountRoad {
   void loginByPassword(const LoginDialog::Texts& texts);
   void loginBySession();
   void authorize(Form act);
-  void createAccount(const LoginDialog::Texts& texts);
+  void createAccount(LoginScreen& screen, const LoginDialog::Texts& texts);
 
   CenterServer& center_;
   Entered entered_;
