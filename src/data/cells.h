@@ -88,7 +88,10 @@ class Cells {
     } else if constexpr (std::same_as<T, std::string>) {
       if (!cell.is_string()) fail(column + " is no text");
       value = cell.get<std::string>();
-    } else if constexpr (requires { value.emplace(); value.has_value(); }) {
+    } else if constexpr (requires {
+                           value.emplace();
+                           value.has_value();
+                         }) {
       convert(cell, value.emplace(), column);
     } else if constexpr (requires { T(value.rows()); }) {
       auto rows = value.rows();

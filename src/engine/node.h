@@ -38,8 +38,8 @@ class Node : public std::enable_shared_from_this<Node> {
   void setTag(int tag) { tag_ = tag; }
 
   // Elements have names. A path such as "subpane1.shuzi" leads through them; nameless nodes between them only
-  // group them. If nothing lies at the end of it, parts in between may have been left out. Of several with one
-  // name the last added counts.
+  // group them. If nothing lies at the end of it, parts in between may have been left out. Of several with
+  // one name the last added counts.
   const std::string& getName() const { return name_; }
   void setName(std::string name) { name_ = std::move(name); }
   std::shared_ptr<Node> find(std::string_view path) const;

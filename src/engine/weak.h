@@ -32,8 +32,8 @@ class Weak {
   std::weak_ptr<T> node_;
 };
 
-// A function that does nothing once `node` is gone, for calls that may come after a screen has closed. Not for
-// use in a constructor, where nothing holds the node yet.
+// A function that does nothing once `node` is gone, for calls that may come after a screen has closed. Not
+// for use in a constructor, where nothing holds the node yet.
 //
 //   timers->once(3, whileAlive(this, [this] { blink(); }));
 template <class Node, class Function>

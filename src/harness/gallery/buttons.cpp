@@ -70,7 +70,8 @@ std::shared_ptr<Scene> galleryButtons() {
                                .text = "登录",
                                .color = {250, 148, 62}})
                       .item);
-  older->AddChild(newScaleBtn({.image = "ui_botton04_yellow_up.png", .onetext = "立即升级", .width = 110, .height = 50}));
+  older->AddChild(
+      newScaleBtn({.image = "ui_botton04_yellow_up.png", .onetext = "立即升级", .width = 110, .height = 50}));
   older->alignItemsHorizontally(8);
   exhibit(*scene, older, {column * 3.3F, 60}, "older buttons", 34);
   return scene;
