@@ -1,3 +1,28 @@
+# The few words in which the folders say what they build.
+
+set(warnings -Wall -Wextra -Werror -Wshadow=local -Wnon-virtual-dtor -Woverloaded-virtual
+             -Wno-missing-field-initializers)
+
+# The large headers of libraries are compiled once, and not again for each file: that halves the time of a build.
+set(common_headers <algorithm> <chrono> <filesystem> <functional> <map> <memory> <optional> <string> <unordered_map>
+                   <vector> <nlohmann/json.hpp> <google/protobuf/generated_message_reflection.h>
+                   <google/protobuf/message.h>)
+set(test_headers ${common_headers} <gmock/gmock.h>)
+file(CONFIGURE OUTPUT empty.cpp CONTENT "")
+foreach(headers common_headers test_headers)
+  add_library(${headers} OBJECT ${CMAKE_BINARY_DIR}/empty.cpp)
+  target_precompile_headers(${headers} PRIVATE ${${headers}})
+endforeach()
+
+# library(NAME SOURCES... USES LIBRARIES...): code that programs share.
+function(library name)
+  cmake_parse_arguments(p "" "" "USES" ${ARGN})
+  add_library(${name} STATIC ${p_UNPARSED_ARGUMENTS})
+  target_compile_options(${name} PRIVATE ${warnings})
+  target_precompile_headers(${name} REUSE_FROM common_headers)
+  target_link_libraries(${name} PUBLIC ${p_USES})
+endfunction()
+
 # layer(NAME USES...): the folder src/NAME as a library. A layer sees the headers of all of src, but links only
 # what it names here, and tools/check-layers refuses an include that points upwards.
 function(layer name)
@@ -7,23 +32,24 @@ function(layer name)
     target_link_libraries(${name} INTERFACE ${ARGN})
     return()
   endif()
-  add_library(${name} STATIC ${sources})
+  library(${name} ${sources} USES ${ARGN})
   target_include_directories(${name} PUBLIC ${CMAKE_SOURCE_DIR}/src)
-  target_compile_options(${name} PRIVATE ${PROJECT_WARNINGS})
-  target_link_libraries(${name} PUBLIC ${ARGN})
 endfunction()
 
-set(PROJECT_WARNINGS -Wall -Wextra -Werror -Wshadow=local -Wnon-virtual-dtor -Woverloaded-virtual -Wno-missing-field-initializers)
-
-# program(NAME SOURCES... USES LAYERS...): an executable in build/bin.
+# program(NAME SOURCES... USES LIBRARIES...): an executable in build/bin.
 function(program name)
   cmake_parse_arguments(p "" "" "USES" ${ARGN})
   add_executable(${name} ${p_UNPARSED_ARGUMENTS})
   if(SANITIZE)
     target_sources(${name} PRIVATE ${CMAKE_SOURCE_DIR}/tests/support/leaks.cpp)
   endif()
-  target_compile_options(${name} PRIVATE ${PROJECT_WARNINGS})
+  target_compile_options(${name} PRIVATE ${warnings})
   target_link_libraries(${name} PRIVATE ${p_USES})
+  if(GTest::gmock IN_LIST p_USES)
+    target_precompile_headers(${name} REUSE_FROM test_headers)
+  else()
+    target_precompile_headers(${name} REUSE_FROM common_headers)
+  endif()
 endfunction()
 
 # rules(NAME USES...): the tests in tests/NAME/*_test.cpp as the program test_NAME, run from the project's folder.
