@@ -4,6 +4,7 @@
 #include <nlohmann/json.hpp>
 #include <stdexcept>
 #include <string>
+#include <string_view>
 #include <type_traits>
 #include <vector>
 
@@ -31,14 +32,12 @@ class BadCell : public std::runtime_error {
 // its values in the reader's order: ["silver", 0, 500].
 class Cells {
  public:
-  Cells(const Json& row, std::string where) : row_(row), where_(std::move(where)) {
-    if (!row.is_structured()) fail("is no row of columns");
-  }
+  Cells(const Json& row, std::string where);
 
   template <class T>
   Cells& operator()(const char* column, T& value) {
     const Json* cell = find(column);
-    if (!cell) fail(std::string(column) + " is missing");
+    if (!cell) fail(column, "is missing");
     convert(*cell, value, column);
     ++read_;
     return *this;
@@ -61,32 +60,29 @@ class Cells {
   bool has(const char* column) const { return find(column) != nullptr; }
 
   // Called after the last column: a column that no reader asked for is a misspelt one.
-  void finish() const {
-    if (read_ != row_.size()) fail("has a column that nothing reads");
-  }
+  void finish() const;
 
-  [[noreturn]] void fail(const std::string& fault) const { throw BadCell(where_ + ": " + fault); }
+  [[noreturn]] void fail(const std::string& fault) const;
 
  private:
-  const Json* find(const char* column) const {
-    if (row_.is_array()) return read_ < row_.size() ? &row_[read_] : nullptr;
-    const auto cell = row_.find(column);
-    return cell == row_.end() ? nullptr : &*cell;
-  }
+  const Json* find(const char* column) const;
+  Cells open(const Json& cell, std::string_view column) const;
+  [[noreturn]] void fail(std::string_view column, std::string_view fault) const;
+  static std::string placeIn(std::string_view list, std::size_t index);  // "gives[1]" for the first
 
   template <class T>
-  void convert(const Json& cell, T& value, const std::string& column) const {
+  void convert(const Json& cell, T& value, std::string_view column) const {
     if constexpr (std::same_as<T, bool>) {
-      if (!cell.is_boolean()) fail(column + " is not true or false");
+      if (!cell.is_boolean()) fail(column, "is not true or false");
       value = cell.get<bool>();
     } else if constexpr (std::integral<T>) {
-      if (!cell.is_number_integer()) fail(column + " is no whole number");
+      if (!cell.is_number_integer()) fail(column, "is no whole number");
       value = cell.get<T>();
     } else if constexpr (std::floating_point<T>) {
-      if (!cell.is_number()) fail(column + " is no number");
+      if (!cell.is_number()) fail(column, "is no number");
       value = cell.get<T>();
     } else if constexpr (std::same_as<T, std::string>) {
-      if (!cell.is_string()) fail(column + " is no text");
+      if (!cell.is_string()) fail(column, "is no text");
       value = cell.get<std::string>();
     } else if constexpr (requires {
                            value.emplace();
@@ -98,14 +94,14 @@ class Cells {
       convert(cell, rows, column);
       value = T(std::move(rows));
     } else if constexpr (requires { value.emplace_back(); }) {
-      if (!cell.is_array()) fail(column + " is no list");
+      if (!cell.is_array()) fail(column, "is no list");
       value.clear();
       for (const auto& item : cell) {
-        const std::string place = column + "[" + std::to_string(value.size() + 1) + "]";
+        const std::string place = placeIn(column, value.size());
         convert(item, value.emplace_back(), place);
       }
     } else {
-      Cells inner(cell, where_ + " " + column);
+      Cells inner = open(cell, column);
       read(inner, value);
       inner.finish();
     }
