@@ -1,7 +1,6 @@
 # The few words in which the folders say what they build.
 
-set(warnings -Wall -Wextra -Werror -Wshadow=local -Wnon-virtual-dtor -Woverloaded-virtual
-             -Wno-missing-field-initializers)
+set(warnings -Wall -Wextra -Werror -Wnon-virtual-dtor -Woverloaded-virtual -Wno-missing-field-initializers)
 
 # The large headers of libraries are compiled once, and not again for each file: that halves the time of a build.
 set(common_headers <algorithm> <chrono> <filesystem> <functional> <map> <memory> <optional> <string> <unordered_map>
@@ -13,6 +12,7 @@ foreach(headers common_headers test_headers)
   add_library(${headers} OBJECT ${CMAKE_BINARY_DIR}/empty.cpp)
   target_precompile_headers(${headers} PRIVATE ${${headers}})
 endforeach()
+target_link_libraries(test_headers PRIVATE GTest::gmock)
 
 # library(NAME SOURCES... USES LIBRARIES...): code that programs share.
 function(library name)
@@ -34,6 +34,9 @@ function(layer name)
   endif()
   library(${name} ${sources} USES ${ARGN})
   target_include_directories(${name} PUBLIC ${CMAKE_SOURCE_DIR}/src)
+  if(TIDY)
+    set_target_properties(${name} PROPERTIES CXX_CLANG_TIDY "${TIDY};--quiet")
+  endif()
 endfunction()
 
 # program(NAME SOURCES... USES LIBRARIES...): an executable in build/bin.
