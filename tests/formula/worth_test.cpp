@@ -31,6 +31,10 @@ TEST_F(WorthTest, Prices) {
   for (const auto& [kind, amount, diamonds] : bought)
     EXPECT_EQ(formula::buy_source_cost(kind, amount), diamonds) << kind << ", " << amount;
 
+  EXPECT_EQ(formula::military_to_gold(49).surplus, 1);
+  EXPECT_EQ(formula::military_to_gold(50).surplus, 50);
+  EXPECT_EQ(formula::military_to_gold(0).diamonds, 1);
+
   EXPECT_EQ(formula::role_sell_equip(1, 1), 40);
   EXPECT_EQ(formula::role_sell_equip(4, 5), 150000);
   EXPECT_EQ(formula::role_sell_equip(1, 0), 150);
