@@ -60,6 +60,12 @@ TEST_F(WorthTest, HeroesAndTheirBadge) {
   EXPECT_EQ(formula::role_primary_new(strong, 10, {}, 0).strength, 18);
   EXPECT_EQ(formula::role_primary_new(quick, 10, {}, 0).strength, 9);
   EXPECT_EQ(formula::role_battle_new(strong, {.strength = 18}, {}, 2).maxhp, 616);
+
+  // Exactly a half, which falls a hair short when the three are added up first.
+  const formula::Worn worn{
+      {.normal_attack = 75 * 1.15}, {.normal_attack = 345 * 1.15}, {.normal_attack = 50 * 1.15}};
+  EXPECT_EQ(formula::role_battle_new(strong, {}, worn, 0).normal_attack, 571);
+
   EXPECT_EQ(formula::level_exp(80), 20560);
   EXPECT_EQ(formula::level_exp(85), 20560);
 }
