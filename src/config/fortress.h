@@ -29,7 +29,7 @@ inline constexpr int DEFENCE_DESIGN_GRID_WIDTH = 53;  // the edge of a cell in d
 
 // The square cells on which a fortress stands, 15 to the width of a screen.
 //
-//   const DefenceGrid grid(display->width);
+//   const DefenceGrid grid(display::width());
 //   sprite->setPosition(grid.Get_Position_By_Row_Column(2, 3));
 class DefenceGrid {
  public:

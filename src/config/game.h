@@ -16,4 +16,9 @@ inline constexpr int gaint_energy_probability = 90;
 inline constexpr int gaint_energy_lower_limit = 4;
 inline constexpr int gaint_energy_upper_limit = 6;
 
+// What the AI asks: whether heroes cast their ultimate skill by themselves in dungeons, and how many points
+// from the end of the fighting ground count as its edge.
+inline constexpr bool copy_auto_ultimate_skill = false;
+inline constexpr int map_edge_range = 100;
+
 }  // namespace GameConfig

@@ -34,3 +34,6 @@ inline constexpr int POWER_ALLSKILL = 3;
 inline constexpr int POWER_ALLENCHANT = 4;
 inline constexpr int POWER_ALLMERCENARY = 5;
 inline constexpr int POWER_ALLEQUIP_BASE = 6;
+
+// The number in the names of a mercenary's portraits: the material cards share those of the first of them.
+constexpr int mercenaryPicture(int kind) { return kind > 1036 && kind <= 1040 ? 1036 : kind; }

@@ -21,3 +21,6 @@ inline constexpr Point right_system{10, 0};
 namespace ANI_EFFECT_NORMALBTN_FLOATING {
 inline constexpr Point account{1.2F, 1};
 }
+
+// The two halves of the territory's ground.
+inline constexpr const char* manor_png[] = {"resource/map/lingdi_01.png", "resource/map/lingdi_02.png"};

@@ -3,11 +3,18 @@
 #include <string>
 #include <vector>
 
+#include "config/kinds.h"
 #include "data/table.h"
 
 namespace data {
 
-enum CopyKind { kNormalCopy = 1, kEliteCopy, kDevilCopy, kRewardCopy, kRandomCopy };
+enum CopyKind {
+  kNormalCopy = TYPE_MAP_NORMAL,
+  kEliteCopy = TYPE_MAP_ADVANCED,
+  kDevilCopy = TYPE_MAP_DEVIL,
+  kRewardCopy = TYPE_MAP_REWARD,
+  kRandomCopy = TYPE_MAP_MYSTERY,
+};
 
 // One battle map of a copy; the hero leaves it through a portal for the next.
 struct SubCopy {

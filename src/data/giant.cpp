@@ -16,8 +16,9 @@ static void read(Cells& in, GiantShards& shards) {
 }
 
 static void read(Cells& in, GiantPar& par) {
-  in("crit_base", par.crit_base)("hp_par", par.hp_par)("skill_base", par.skill_base)("skill_par",
-                                                                                     par.skill_par);
+  in("crit_base", par.crit_base, 1)("hp_par", par.hp_par, 1);
+  in("skill_base", par.skill_base, 0)("skill_par", par.skill_par, 1);
+  in("normal_base", par.normal_base, 0)("normad_par", par.normad_par, 1);
 }
 
 static void read(Cells& in, GiantRow& row) {

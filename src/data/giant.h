@@ -29,8 +29,8 @@ struct GiantShards {
 
 // What the giant does to its hero's attributes: attribute * par + base.
 struct GiantPar {
-  int crit_base = 0, skill_base = 0;
-  double hp_par = 1, skill_par = 1;
+  int crit_base = 1, normal_base = 0, skill_base = 0;
+  double hp_par = 1, normad_par = 1, skill_par = 1;
 };
 
 // Awakening at star `id`, 0 to 5, and what it takes to rise to the next star.

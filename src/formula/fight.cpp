@@ -14,6 +14,9 @@ double through(const Blow& blow) {
   return blow.attack * (1 - blow.defence / (std::pow(blow.defence, 1.01) + 1000));
 }
 
+// The points of an attribute that make its chance a certainty against a target of that level.
+double fullChance(int level) { return 1000 + 90.0 * level; }
+
 // A hit that armour or toughness swallows still scratches.
 int scratch() { return (*chance)(1, 3); }
 
@@ -34,7 +37,11 @@ Hurt fight_skill_hurt(const Blow& blow, double factor) {
 }
 
 double fight_crit_rate(double crit, double tenacity, int level) {
-  return halfUp(std::max(0.0, 0.05 + (crit - tenacity) / (1000 + 90.0 * level)) * 100);
+  return halfUp(std::max(0.0, 0.05 + (crit - tenacity) / fullChance(level)) * 100);
+}
+
+double fight_resist_rate(double resist, int level) {
+  return halfUp(std::max(0.0, resist / fullChance(level)) * 100);
 }
 
 }  // namespace formula

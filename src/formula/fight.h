@@ -19,5 +19,6 @@ Hurt fight_hurt(const Blow& blow);
 Hurt fight_skill_hurt(const Blow& blow, double factor);
 
 double fight_crit_rate(double crit, double tenacity, int level);  // percent
+double fight_resist_rate(double resist, int level);               // percent
 
 }  // namespace formula

@@ -11,36 +11,37 @@ double get_badge_add_percent(int badge) {
   return badge < 1 || badge > 3 ? 1 : times[badge - 1];
 }
 
-Attributes role_primary_new(const data::HeroRow& hero, int level, const Attributes& equipment, int badge) {
+Attributes role_primary_new(const data::HeroRow& hero, int level, const Worn& worn, int badge) {
   const Attribute main = attribute(hero.main_attr);
   Attributes primary;
   for (const Attribute each :
        {&Attributes::strength, &Attributes::agility, &Attributes::wisdom, &Attributes::will}) {
     const double grown = (each == main ? 2 : 1) * (level - 1.0);
-    primary.*each = (grown + equipment.*each) * get_badge_add_percent(badge);
+    primary.*each =
+        (grown + worn.pieces.*each + worn.gems.*each + worn.stones.*each) * get_badge_add_percent(badge);
   }
   return primary;
 }
 
-Attributes role_battle_new(const data::HeroRow& hero, const Attributes& primary, const Attributes& equipment,
+Attributes role_battle_new(const data::HeroRow& hero, const Attributes& primary, const Worn& worn,
                            int badge) {
-  const double times = get_badge_add_percent(badge);
-  const auto stat = [times](double base, double grown, double added) {
-    return halfUp((base + grown + added) * times);
+  const double times = get_badge_add_percent(badge), main = value(primary, hero.main_attr);
+  Attributes battle = statsOf(hero);
+  const auto raise = [&](Attribute stat, double grown) {
+    battle.*stat =
+        halfUp((battle.*stat + grown + worn.gems.*stat + worn.pieces.*stat + worn.stones.*stat) * times);
   };
-  const double main = value(primary, hero.main_attr);
-
-  Attributes battle;
-  battle.hp = battle.maxhp = stat(hero.hp, 15 * primary.strength, equipment.hp);
-  battle.normal_attack = stat(hero.normal_attack, main, equipment.normal_attack);
-  battle.skill_attack = stat(hero.skill_attack, 0.75 * main, equipment.skill_attack);
-  battle.normal_defence = stat(hero.normal_defence, primary.will, equipment.normal_defence);
-  battle.skill_defence = stat(hero.skill_defence, primary.wisdom, equipment.skill_defence);
-  battle.crit = stat(hero.crit, primary.agility, equipment.crit);
-  battle.tenacity = stat(hero.tenacity, 0, equipment.tenacity);
-  battle.pierce = stat(hero.pierce, 0, equipment.pierce);
-  battle.unhurt = stat(hero.unhurt, 0, equipment.unhurt);
-  battle.resist = stat(hero.resist, 0, equipment.resist);
+  raise(&Attributes::hp, 15 * primary.strength);
+  raise(&Attributes::normal_attack, main);
+  raise(&Attributes::skill_attack, 0.75 * main);
+  raise(&Attributes::normal_defence, primary.will);
+  raise(&Attributes::skill_defence, primary.wisdom);
+  raise(&Attributes::crit, primary.agility);
+  raise(&Attributes::tenacity, 0);
+  raise(&Attributes::pierce, 0);
+  raise(&Attributes::unhurt, 0);
+  raise(&Attributes::resist, 0);
+  battle.maxhp = battle.hp;
   return battle;
 }
 
@@ -49,9 +50,10 @@ double calculate_role_power_new(int level, double equip_power, double skill_powe
 }
 
 int level_exp(int level) {
-  const auto& levels = data::level_upgrade();
-  const data::LevelRow* row = levels.find(std::clamp(level, 1, static_cast<int>(levels.size())));
+  const data::LevelRow* row = data::level_upgrade().find(std::min(std::max(level, 1), max_level()));
   return row ? row->exp : 0;
 }
+
+int max_level() { return static_cast<int>(data::level_upgrade().size()); }
 
 }  // namespace formula

@@ -30,7 +30,7 @@ Attributes mercenary_battle(const Attributes& base, const Aptitudes& aptitudes, 
                             const Attributes& added) {
   const double levels = std::max(level - 1.0, 0.0);
   const auto stat = [=](Attribute which, double gift, double grow) {
-    return halfUp(base.*which + (grow * levels + star) * gift + added.*which);
+    return halfUp(base.*which + grow * levels * gift + star * gift + added.*which);
   };
   Attributes grown;
   grown.hp = grown.maxhp = stat(&Attributes::hp, aptitudes.hp, 20);

@@ -49,7 +49,6 @@ constexpr Band kHolyStones[] = {{100, 1, 0, 101},
                                 {kAll, 120, 15000, 200}};
 constexpr Band kEssence[] = {
     {100, 1, 0, 7}, {1000, 15, 100, 14}, {10000, 80, 1000, 28}, {kAll, 401, 10000, 40}};
-constexpr Band kExploit[] = {{kAll, 1, 0, 50}};
 
 std::span<const Band> bandsOf(int kind) {
   switch (kind) {
@@ -59,8 +58,6 @@ std::span<const Band> bandsOf(int kind) {
       return kHolyStones;
     case 3:
       return kEssence;
-    case 4:
-      return kExploit;
     default:
       return {};
   }
@@ -70,9 +67,17 @@ std::span<const Band> bandsOf(int kind) {
 
 std::int64_t buy_source_cost(int kind, std::int64_t amount) {
   if (amount <= 0) return 0;
+  if (kind == 4) return military_to_gold(amount).diamonds;
   for (const Band& band : bandsOf(kind))
     if (amount <= band.last) return band.diamonds + (amount - band.above) / band.each;
   return 0;
+}
+
+std::int64_t gold_to_military(std::int64_t diamonds) { return 50 * diamonds; }
+
+ExploitPrice military_to_gold(std::int64_t exploit) {
+  const std::int64_t each = gold_to_military(1);
+  return {exploit / each + 1, each - exploit % each};
 }
 
 }  // namespace formula

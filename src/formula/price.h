@@ -18,4 +18,11 @@ double sell_ench_stone(int level, int prefix);
 // Diamonds for so much of what is missing: 1 coins, 2 holy stones, 3 essence, 4 military exploit.
 std::int64_t buy_source_cost(int kind, std::int64_t amount);
 
+// Military exploit is sold by the diamond, and always some more than is asked for.
+struct ExploitPrice {
+  std::int64_t diamonds = 0, surplus = 0;
+};
+std::int64_t gold_to_military(std::int64_t diamonds);
+ExploitPrice military_to_gold(std::int64_t exploit);
+
 }  // namespace formula

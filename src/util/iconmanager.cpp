@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <vector>
 
+#include "config/kinds.h"
 #include "data/attribute.h"
 #include "data/prop.h"
 #include "data/token.h"
@@ -25,8 +26,6 @@ std::string cardFrame(int quality, const char* format) {
   const std::string color = cardColor(quality);
   return color.empty() ? "" : zarn::format(format, color);
 }
-
-int pictured(int mercenary) { return mercenary > 1036 && mercenary <= 1040 ? 1036 : mercenary; }
 
 // Of those that the territory and the shop deal in.
 const data::TokenRow* tokenOf(Spend currency) {
@@ -56,8 +55,10 @@ namespace IconManager {
 std::string GetCardBgViaQuality(int quality) { return cardFrame(quality, "ui_card_%s.png"); }
 std::string GetCardSmallBgViaQuality(int quality) { return cardFrame(quality, "ui_card_%s_s.png"); }
 
-std::string GetMercenaryIcon(int id) { return format("ui_head_mercenary_%d.png", pictured(id)); }
-std::string GetMercenaryHalfImg(int id) { return format("ui_head_mercenary_big_%d.png", pictured(id)); }
+std::string GetMercenaryIcon(int id) { return format("ui_head_mercenary_%d.png", mercenaryPicture(id)); }
+std::string GetMercenaryHalfImg(int id) {
+  return format("ui_head_mercenary_big_%d.png", mercenaryPicture(id));
+}
 
 std::string GetProfessionIcon(int profession) {
   return pick({"ui_tips_bg1001.png", "ui_tips_bg1003.png", "ui_tips_bg1002.png", "ui_tips_bg1004.png"},

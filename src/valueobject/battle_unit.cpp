@@ -7,8 +7,6 @@
 
 namespace {
 
-constexpr double kMaxSp = 200;
-
 // What talents add to, by their type.
 constexpr Attribute kTalents[] = {
     &Attributes::normal_attack, &Attributes::skill_attack, &Attributes::normal_defence,

@@ -11,6 +11,8 @@
 // Whoever takes part in a battle. The battle reads these fields and calls these operations whoever it is, and
 // writes `hp` and `sp`; what a unit has no use for stays as it is here.
 struct BattleUnit : Attributes {
+  static constexpr double kMaxSp = 200;  // of all that have skill points; only a talent gives more
+
   int id = 0;  // its kind
   int level = 1;
   std::string name;
@@ -36,7 +38,7 @@ struct BattleUnit : Attributes {
 
   virtual ~BattleUnit() = default;
 
-  void AddSp(double amount);  // up to 200
+  void AddSp(double amount);  // up to kMaxSp
   int getHpPercent() const;
   int getSpPercent() const;
   double GetAvatarWeight() const { return avatarInfo.weight * weightScale; }

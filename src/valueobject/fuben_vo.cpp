@@ -20,6 +20,8 @@ bool Vo_Fuben_Class::IsTimeLimitedMode(int sub) const {
   return part && (part->pass_mode == TYPE_COPY_CLEAR_COMPAT || part->pass_mode == TYPE_COPY_CLEAR_LIVE);
 }
 
+int Vo_Fuben_Class::GetTimeLength(int sub) const { return Row(GetSubCopy(sub))->time_length; }
+
 Row<data::MapSheetsRow> Vo_Fuben_Class::GetResourceInfo(int sub, int scenery) const {
   const data::SubCopy* part = GetSubCopy(sub);
   return data::copy_map_base().find(scenery || !part ? scenery : part->res_id);
@@ -28,8 +30,7 @@ Row<data::MapSheetsRow> Vo_Fuben_Class::GetResourceInfo(int sub, int scenery) co
 std::vector<const data::MapSheetsRow*> Vo_Fuben_Class::GetMapResource(int sub, int scenery) const {
   const auto own = GetResourceInfo(sub, scenery);
   if (!GetSubCopy(sub) || !own) return {};
-  std::vector<const data::MapSheetsRow*> sheets{&*own};
-  for (const int shared : own->shared)
-    if (const data::MapSheetsRow* more = data::copy_map_base().find(shared)) sheets.push_back(more);
+  auto sheets = rowsOf(data::copy_map_base(), own->shared);
+  sheets.insert(sheets.begin(), &*own);
   return sheets;
 }

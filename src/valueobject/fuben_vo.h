@@ -19,6 +19,7 @@ struct Vo_Fuben_Class {
   const data::SubCopy* GetSubCopy(int sub) const;  // null when it has no such part
   int GetSubTotal() const { return static_cast<int>(row->map.size()); }
   bool IsTimeLimitedMode(int sub) const;
+  int GetTimeLength(int sub) const;  // seconds, for a part that is limited in time
 
   // The sprite sheets of a part: its own scenery, and all that is needed together, the own first. `scenery`
   // is the one that the part's map names, 0 when it leaves that to the copy.

@@ -36,10 +36,7 @@ void Vo_Fumoshi_Class::Update(const pb::Equip& message) {
 }
 
 std::vector<const data::EnchantAttrRow*> Vo_Fumoshi_Class::GetAttrs() const {
-  std::vector<const data::EnchantAttrRow*> rows;
-  for (const int id : attrs)
-    if (const data::EnchantAttrRow* found = data::enchanting_stone_attr().find(id)) rows.push_back(found);
-  return rows;
+  return rowsOf(data::enchanting_stone_attr(), attrs);
 }
 
 Attributes Vo_Fumoshi_Class::GetAllAttr() const {
@@ -59,10 +56,11 @@ int Vo_Fumoshi_Class::GetRatio() const {
   return prefix < 1 || prefix > 5 ? 0 : ratios[prefix - 1];
 }
 
-int Vo_Fumoshi_Class::GetCost() const { return 100 - GetRatio(); }
+int Vo_Fumoshi_Class::GetCost() const { return GetRatio() ? 100 - GetRatio() : 0; }
 double Vo_Fumoshi_Class::GetPride() const { return formula::sell_ench_stone(level, prefix); }
 
 std::string Vo_Fumoshi_Class::GetPrefixName() const { return GetEquipPrefix(prefix) + say(row->name); }
+std::string Vo_Fumoshi_Class::GetSource() { return say("魔王副本掉落"); }
 std::string Vo_Fumoshi_Class::GetIconFileName() const {
   return zarn::format("ui_icon_enchant_%s.png", row->icon);
 }

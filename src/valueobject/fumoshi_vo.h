@@ -24,11 +24,12 @@ struct Vo_Fumoshi_Class {
   Attributes GetAllAttr() const;
   double GetPower(int hero_id, const formula::Awakening& owner = {}) const;
 
-  int GetRatio() const;     // percent of enchantings that succeed
+  int GetRatio() const;     // percent of enchantings that succeed; 0 for a stone without prefix
   int GetCost() const;      // diamonds that make one certain
   double GetPride() const;  // coins for selling it
 
   std::string GetPrefixName() const;
+  static std::string GetSource();  // where stones are found
   std::string GetIconFileName() const;
   std::string GetSmallIconFileName() const;
 

@@ -5,7 +5,7 @@ Vo_Guaiwu_Class::Vo_Guaiwu_Class(int kind, int attributes)
   const data::MonsterAttrRow& strength =
       *rowOf(data::monster_attr_config(), attributes, "id %s not found in monstervo");
   Attributes::operator=(statsOf(strength));
-  sp = maxsp = 200;
+  sp = maxsp = kMaxSp;
   revise = row->revise;
   id = kind;
   level = strength.level;
@@ -13,8 +13,8 @@ Vo_Guaiwu_Class::Vo_Guaiwu_Class(int kind, int attributes)
   type = strength.type;
   zoom = strength.zoom;
   takeRow(*row);
-  attack_range *= zoom / 100.0;
-  guard_range *= zoom / 100.0;
+  attack_range = attack_range * zoom / 100;
+  guard_range = guard_range * zoom / 100;
   takeBody(GetAvatarName(), zoom);
   learnSkills();
 }

@@ -25,7 +25,7 @@ void Vo_Jianzhu_Class::stand(const formula::MilitaryTechs& techs) {
   level = std::clamp(level, 1, GetMaxLevel());
   attr = &data::defense_level(*row, level);
   Attributes::operator=(statsOf(*attr));
-  maxsp = 200;
+  maxsp = kMaxSp;
   takeRow(*row);
   avatar = attr->avatar;
   zoom = attr->zoom;

@@ -29,7 +29,8 @@ static double skillPower(const std::map<int, Vo_Jineng_Class>& skills) {
 Vo_Juese_Class::Vo_Juese_Class() {
   id = 1001;
   maxhp = 1;
-  sp = maxsp = 200;
+  revise = 20;
+  sp = maxsp = kMaxSp;
 }
 
 void Vo_Juese_Class::Update(const pb::role::Update& message) {
@@ -101,12 +102,13 @@ void Vo_Juese_Class::Refresh() {
     stones += floor(equip.stone);
     equip_power += equip.GetPower(id, awakening);
   }
-  const Attributes added =
-      base * awakening.equip_attr_add + gems * awakening.gem_attr_add + stones * awakening.enchanting_add;
+  const formula::Worn worn{.gems = gems * awakening.gem_attr_add,
+                           .pieces = base * awakening.equip_attr_add,
+                           .stones = stones * awakening.enchanting_add};
 
-  const Attributes primary = formula::role_primary_new(*row, level, added, badge_id);
-  Attributes::operator=(primary + formula::role_battle_new(*row, primary, added, badge_id));
-  sp = maxsp = 200;
+  const Attributes primary = formula::role_primary_new(*row, level, worn, badge_id);
+  Attributes::operator=(primary + formula::role_battle_new(*row, primary, worn, badge_id));
+  sp = maxsp = kMaxSp;
   power = formula::calculate_role_power_new(level, equip_power, skillPower(skills));
 }
 
@@ -171,6 +173,6 @@ int Vo_Juese_Class::GetMaxBuyEnery() const {
   return row ? row->buy_energy_times : 0;
 }
 
-int Vo_Juese_Class::GetIcon() const { return Row<data::HeroRow>(data::hero_base().find(id))->icon; }
+int Vo_Juese_Class::GetIcon() const { return Row(data::hero_base().find(id))->icon; }
 
 std::string Vo_Juese_Class::GetCircleAvatarName() const { return zarn::format("ui_main_up_head_%s.png", id); }

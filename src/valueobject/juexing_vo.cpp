@@ -14,7 +14,8 @@ static int firstOf(int item, const std::vector<int>& grades) {
 
 void Vo_Juexing_Class::Update(const pb::giant::Info& message) {
   if (message.has_star()) star = message.star();
-  if (message.has_energy()) energy = std::max(message.energy(), 0);
+  if (message.has_energy()) energy = message.energy();
+  energy = std::max(energy, 0);
   if (message.has_is_giant()) is_giant = message.is_giant();
   conditions.assign(message.conditions().begin(), message.conditions().end());
   giant_shred.clear();
@@ -24,8 +25,8 @@ void Vo_Juexing_Class::Update(const pb::giant::Info& message) {
 int Vo_Juexing_Class::AddEnergy(int amount) { return energy += amount; }
 
 bool Vo_Juexing_Class::CanUpgrade() const {
-  const auto asked = GetCurrentConditions();
-  return !IsTop() && std::ranges::all_of(asked, &Condition::achieve) && EnoughMaterial();
+  if (!stage() || IsTop()) return false;
+  return std::ranges::all_of(GetCurrentConditions(), &Condition::achieve) && EnoughMaterial();
 }
 
 std::vector<Vo_Juexing_Class::Condition> Vo_Juexing_Class::GetCurrentConditions() const {
@@ -56,4 +57,12 @@ int Vo_Juexing_Class::GetNextCondId(int item) const {
 
 int Vo_Juexing_Class::GetCondId(int item) const {
   return IsTop() ? 1000 * item + 5 : firstOf(item, stage()->condition);
+}
+
+std::vector<int> Vo_Juexing_Class::GetSkills(int hero_id) const {
+  return Row(data::gaint_config_base().find(hero_id))->skill_id;
+}
+
+std::vector<const data::GiantPassiveRow*> Vo_Juexing_Class::GetPassiveSkills() const {
+  return rowsOf(data::giant_passive_skills(), stage()->passive_skill);
 }

@@ -21,6 +21,7 @@ struct Vo_Juexing_Class {
   int AddEnergy(int amount);  // the new energy
 
   bool CanChange() const { return energy >= kTriggerEnergy; }
+  bool IsActive() const { return star > 0; }
   bool IsTop() const { return star >= kTopStar; }
   bool CanUpgrade() const;
 
@@ -30,13 +31,17 @@ struct Vo_Juexing_Class {
     bool achieve;
   };
   std::vector<Condition> GetCurrentConditions() const;
-  int MaterialCount() const;  // held of what stage().material asks for
+  int MaterialCount() const;  // held of what stage()->material asks for
   bool EnoughMaterial() const;
 
   // Grades of an item, 1 to 5: the one reached, 0 for none; the one after it; the one that the star asks for.
   int GetCurrentCondId(int item) const;
   int GetNextCondId(int item) const;
   int GetCondId(int item) const;
+
+  // What the giant can do at this star, as the awakening screen shows it.
+  std::vector<int> GetSkills(int hero_id) const;
+  std::vector<const data::GiantPassiveRow*> GetPassiveSkills() const;
 
   Row<data::GiantRow> stage() const { return data::giant_base().find(star); }
 };

@@ -15,7 +15,7 @@ void Vo_Kapai_Class::Update(const pb::BeastCard& message) {
 void Vo_Kapai_Class::stand() {
   if (!row) row = rowOf(data::defense_beast_base_info(), id, "id %s not found in cardvo");
   Attributes::operator=(statsOf(*Row(data::defense_beast_attribute_info().find(level))));
-  sp = maxsp = 200;
+  sp = maxsp = kMaxSp;
   takeRow(*row);
   takeBody(avatar);
   learnSkills();

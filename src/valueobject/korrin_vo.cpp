@@ -9,7 +9,6 @@ Vo_Korrin_Class::Vo_Korrin_Class(const Vo_Juese_Class& hero, int awakening_star)
   revise = 100;
   recover_hp = 0;
   id = hero.id;
-  level = hero.level;
   takeRow(*row);
   if (const data::GiantLook* look = data::nth(row->level_change, std::max(awakening_star, 1))) {
     zoom = look->zoom;

@@ -3,8 +3,8 @@
 #include "data/giant.h"
 #include "valueobject/juese_vo.h"
 
-// The giant that a hero turns into for a while. It starts with the hero's attributes; what the awakening
-// makes of them, the battle decides.
+// The giant that a hero turns into for a while. It starts with the hero's attributes, though not with its
+// level; what the awakening makes of them, the battle decides.
 struct Vo_Korrin_Class : BattleUnit {
   double base_skill_attack = 0;  // the hero's own
 

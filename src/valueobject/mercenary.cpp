@@ -1,10 +1,8 @@
 #include "valueobject/mercenary.h"
 
+#include "config/kinds.h"
 #include "formula/hero.h"
 #include "formula/price.h"
-
-// The material cards share one picture.
-static int pictureOf(int kind) { return kind >= 1037 && kind <= 1040 ? 1036 : kind; }
 
 double Mercenary::GetDeployCost() const {
   return formula::mercenary_battle_fee(row->battle_factor, level, star);
@@ -14,10 +12,10 @@ int Mercenary::GetMaxExp() const { return formula::level_exp(level); }
 
 std::string Mercenary::GetIconHeadName() const { return zarn::format("ui_smallhead_mercenary_%s.png", id); }
 std::string Mercenary::GetNormalIconHeadName() const {
-  return zarn::format("ui_head_mercenary_%s.png", pictureOf(id));
+  return zarn::format("ui_head_mercenary_%s.png", mercenaryPicture(id));
 }
 std::string Mercenary::GetBigHeadIcon() const {
-  return zarn::format("ui_head_mercenary_big_%s.png", pictureOf(id));
+  return zarn::format("ui_head_mercenary_big_%s.png", mercenaryPicture(id));
 }
 
 void Mercenary::standOnRow() {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <vector>
+
 #include "data/table.h"
 #include "zarn/error.h"
 #include "zarn/format.h"
@@ -29,4 +31,13 @@ const T* rowOf(const data::Table<T>& table, int id, const char* fault) {
   const T* row = table.find(id);
   if (!row) throw zarn::Error(zarn::format(fault, id));
   return row;
+}
+
+// The rows of those ids that have one, in their order.
+template <class T, class Ids>
+std::vector<const T*> rowsOf(const data::Table<T>& table, const Ids& ids) {
+  std::vector<const T*> rows;
+  for (const int id : ids)
+    if (const T* row = table.find(id)) rows.push_back(row);
+  return rows;
 }

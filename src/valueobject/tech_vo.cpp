@@ -1,7 +1,5 @@
 #include "valueobject/tech_vo.h"
 
-#include <algorithm>
-
 #include "formula/effect.h"
 #include "zarn/say.h"
 
@@ -9,14 +7,13 @@ void InstituteTech::Update(const pb::Tech& message) {
   if (message.has_id()) id = message.id();
   if (message.has_level()) level = message.level();
   if (message.has_remain()) remain = message.remain();
-  row = data::tech(id);
-  if (!row) throw zarn::Error(zarn::format("id %s not found in runevo", id));
+  row = rowOf(Row(data::manor_base().find(institute_))->child, id, "id %s not found in runevo");
 }
 
 std::optional<data::TechCost> InstituteTech::GetNextCost() const { return data::tech_cost(id, level + 1); }
 
-double InstituteTech::GetEffect() const {
-  const double effect = formula::effect(row->formula, std::max(level, 1), id);
+double InstituteTech::GetEffect(int at_level) const {
+  const double effect = formula::effect(row->formula, at_level, id);
   switch (id) {
     case 201:
       return effect / 60;  // minutes
@@ -32,7 +29,7 @@ double InstituteTech::GetEffect() const {
   }
 }
 
-std::string InstituteTech::GetFinalDesc() const { return say(row->desc, GetEffect()); }
+std::string InstituteTech::GetFinalDesc() const { return say(row->desc, GetEffect(level)); }
 
 std::string Vo_Xueyuan_Class::GetIcon() const {
   return zarn::format("ui_icon_territory_defense_%s.png", row->icon);

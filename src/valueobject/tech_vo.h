@@ -15,14 +15,24 @@ struct InstituteTech {
   void Update(const pb::Tech& message);
 
   std::optional<data::TechCost> GetNextCost() const;  // none at the highest level
-  double GetEffect() const;                           // as its description tells it
+  double GetEffect(int at_level) const;               // as its description tells it
   std::string GetFinalDesc() const;
 
   Row<data::TechRow> row;
+
+ protected:
+  explicit InstituteTech(const char* institute) : institute_(institute) {}
+
+ private:
+  const char* institute_;  // its row of manor_base
 };
 
-struct Vo_Lueduo_Class : InstituteTech {};  // of the plunder institute
+struct Vo_Lueduo_Class : InstituteTech {
+  Vo_Lueduo_Class() : InstituteTech("plunder_institute") {}
+};
 
-struct Vo_Xueyuan_Class : InstituteTech {  // of the military institute
+struct Vo_Xueyuan_Class : InstituteTech {
+  Vo_Xueyuan_Class() : InstituteTech("military_institute") {}
+
   std::string GetIcon() const;
 };

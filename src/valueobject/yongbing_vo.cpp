@@ -24,16 +24,16 @@ void Vo_Yongbing_Class::Update(const pb::Companion& message) {
 
 void Vo_Yongbing_Class::Refresh(const formula::Awakening& /*owner*/) {
   Attributes worn;
-  for (const auto& [slot, equip] : equips)
-    worn += equip.GetTotal() + equip.gems;  // which has its gems as well
+  for (const auto& [slot, equip] : equips) worn += equip.GetTotal() + equip.gems;  // so gems count twice
   double skill_levels = 0;
   for (const auto& [skill, learnt] : skills) skill_levels += learnt.level;
 
+  // The table has no attributes to start from: those of a card without stars stand in.
   const Attributes start = formula::mercenary_battle_new(aptitudes, 0);
   const double steady = revise;
   Attributes::operator=(formula::mercenary_battle(start, aptitudes, level, star, worn));
   revise = steady;
-  sp = maxsp = 200;
+  sp = maxsp = kMaxSp;
   power = formula::mercenary_power(*this, skill_levels);
 }
 

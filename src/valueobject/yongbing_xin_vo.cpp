@@ -1,9 +1,15 @@
 #include "valueobject/yongbing_xin_vo.h"
 
-#include <algorithm>
-
 #include "formula/rounding.h"
 #include "valueobject/tianfu_vo.h"
+#include "zarn/log.h"
+
+// A talent that the tables don't know leaves its position empty and costs the card no more.
+static int known(int talent) {
+  if (talent == 0 || data::mercenary_talent().find(talent)) return talent;
+  vellog("id %s not found in talentvo", talent);
+  return 0;
+}
 
 Vo_YongbingXin_Class::Vo_YongbingXin_Class(int kind, int level, int star) {
   id = kind;
@@ -27,6 +33,7 @@ void Vo_YongbingXin_Class::Update(const pb::Mercenary& message, int level, const
   if (message.has_talent_two()) talents[1] = message.talent_two();
   if (message.has_talent_three()) talents[2] = message.talent_three();
   if (message.has_talent_four()) talents[3] = message.talent_four();
+  for (int& talent : talents) talent = known(talent);
   Refresh(owner);
 }
 
@@ -37,7 +44,7 @@ void Vo_YongbingXin_Class::Refresh(const formula::Awakening& owner) {
     hp = maxhp = formula::halfUp(maxhp * owner.mercenary_hp_add);
     add_attack_rate = owner.mercenary_hurt;
   }
-  sp = maxsp = 200;
+  sp = maxsp = kMaxSp;
 }
 
 double Vo_YongbingXin_Class::GetTotalPower() const {
@@ -47,6 +54,8 @@ double Vo_YongbingXin_Class::GetTotalPower() const {
   return total;
 }
 
-int Vo_YongbingXin_Class::GetTalentNum() const { return std::clamp(row->quality, 0, 4); }
+int Vo_YongbingXin_Class::GetTalentNum() const {
+  return row->quality < 1 || row->quality > 4 ? 0 : row->quality;
+}
 
 void Vo_YongbingXin_Class::PlunderScaleHp() { hp = maxhp *= 6; }

@@ -1,6 +1,6 @@
 #include "valueobject/zhuangbei_vo.h"
 
-#include <algorithm>
+#include <utility>
 
 #include "engine/entry.h"
 #include "formula/equip.h"
@@ -11,8 +11,6 @@
 
 namespace {
 
-constexpr int kTopLevel = 80, kTopQuality = 4;
-
 constexpr std::string_view kGrowing[] = {"normal_attack", "normal_defence", "skill_attack", "skill_defence",
                                          "hp"};
 
@@ -22,7 +20,7 @@ const data::EquipRow* equipRow(int id) {
   return row;
 }
 
-int known(int quality) { return quality < 1 || quality > kTopQuality ? 1 : quality; }
+int known(int quality) { return quality < 1 || quality > Vo_Zhuangbei_Class::kTopQuality ? 1 : quality; }
 
 // What the messages of worn pieces and of those in the bag call alike.
 template <class Message>
@@ -40,8 +38,8 @@ void updateStone(std::optional<Vo_Fumoshi_Class>& stone, const pb::Equip& messag
   if (message.has_ench_stone_level() && message.ench_stone_level() <= 0) stone.reset();
   if (!stone && message.ench_stone_level() <= 0) return;
   // A stone that the tables don't know is missing from its piece, and nothing else is.
+  Vo_Fumoshi_Class updated = std::exchange(stone, std::nullopt).value_or(Vo_Fumoshi_Class{});
   enter("enchstone", [&] {
-    Vo_Fumoshi_Class updated = stone.value_or(Vo_Fumoshi_Class{});
     updated.Update(message);
     stone = updated;
   });
@@ -97,7 +95,7 @@ Attributes Vo_Zhuangbei_Class::GetStrengthened(int to) const {
 }
 
 std::vector<Vo_Zhuangbei_Class::Growth> Vo_Zhuangbei_Class::GetAttrBaseData() const {
-  const Attributes next = GetStrengthened(std::min(level + 1, kTopLevel));
+  const Attributes next = GetStrengthened(nextLevel());
   std::vector<Growth> growing;
   for (const std::string_view name : kGrowing)
     if (const double curr = value(base, name); curr > 0) growing.push_back({name, curr, value(next, name)});

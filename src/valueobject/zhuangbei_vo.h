@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <map>
 #include <optional>
 #include <string>
@@ -14,6 +15,8 @@
 // A piece of equipment. Strengthening, gems and stone belong to the slot that it is worn in; a piece in the
 // bag is shown with those of the worn one.
 struct Vo_Zhuangbei_Class {
+  static constexpr int kTopLevel = 80, kTopQuality = 4;
+
   int id = 0;
   int level = 1;                         // of strengthening
   int quality = 1;                       // 1 to 4
@@ -33,6 +36,7 @@ struct Vo_Zhuangbei_Class {
   Attributes gems;   // added by its gems, ...
   Attributes stone;  // ... and by its stone
 
+  int nextLevel() const { return std::min(level + 1, kTopLevel); }
   Attributes GetTotal() const;
   Attributes GetGrow() const;                // what each level adds
   Attributes GetStrengthened(int to) const;  // `base` at another level

@@ -126,7 +126,8 @@ std::optional<std::int64_t> Arg::whole() const {
   }
   auto real = number();
   if (!real) return std::nullopt;
-  if (!asText()) real = parse<double>(text());  // as it would be shown: 1.15 * 100 is 115, not a hair less
+  // As it would be shown: 1.15 * 100 is 115, not a hair less.
+  if (!asText()) real = parse<double>(text()).value_or(*real);
   return std::isnan(*real) ? 0 : static_cast<std::int64_t>(std::clamp(*real, -9.2e18, 9.2e18));
 }
 

@@ -31,6 +31,14 @@ TEST_F(FightTest, ChanceDecidesTheCritFirstAndThenTheSpread) {
   EXPECT_GT(crits, 0);
 }
 
+TEST_F(FightTest, ArmourCountsMoreAgainstASkillAndTheFactorComesLast) {
+  Random draws(7);
+  const double crit = draws(1, 100) <= 5 ? 1.5 : 1, spread = draws(95, 105) / 100.0;
+  // Of 1000, a defence of 100 lets 909.48 through.
+  EXPECT_NEAR(formula::fight_skill_hurt({.attack = 1000, .defence = 100}, 3).damage,
+              (909.48 - 50) * 3 * crit * spread, 0.55);
+}
+
 TEST_F(FightTest, AHitThatIsTooWeakScratchesByChance) {
   Random draws(7);
   for (int i = 0; i < 50; ++i) {
@@ -53,6 +61,7 @@ TEST_F(FightTest, WhatCountsInAHit) {
   EXPECT_EQ(formula::fight_crit_rate(0, 0, 1), 5);
   EXPECT_EQ(formula::fight_crit_rate(200, 0, 10), 16);
   EXPECT_EQ(formula::fight_crit_rate(0, 5000, 10), 0);
+  EXPECT_EQ(formula::fight_resist_rate(200, 10), 11);
 
   // Toughness takes all of a hit but not what pierces.
   EXPECT_EQ(formula::fight_hurt({.attack = 100, .pierce = 12.5, .unhurt = 1000}).damage, 13);

@@ -31,6 +31,10 @@ TEST_F(WorthTest, Prices) {
   for (const auto& [kind, amount, diamonds] : bought)
     EXPECT_EQ(formula::buy_source_cost(kind, amount), diamonds) << kind << ", " << amount;
 
+  EXPECT_EQ(formula::military_to_gold(49).surplus, 1);
+  EXPECT_EQ(formula::military_to_gold(50).surplus, 50);
+  EXPECT_EQ(formula::military_to_gold(0).diamonds, 1);
+
   EXPECT_EQ(formula::role_sell_equip(1, 1), 40);
   EXPECT_EQ(formula::role_sell_equip(4, 5), 150000);
   EXPECT_EQ(formula::role_sell_equip(1, 0), 150);
@@ -56,6 +60,12 @@ TEST_F(WorthTest, HeroesAndTheirBadge) {
   EXPECT_EQ(formula::role_primary_new(strong, 10, {}, 0).strength, 18);
   EXPECT_EQ(formula::role_primary_new(quick, 10, {}, 0).strength, 9);
   EXPECT_EQ(formula::role_battle_new(strong, {.strength = 18}, {}, 2).maxhp, 616);
+
+  // Exactly a half, which falls a hair short when the three are added up first.
+  const formula::Worn worn{
+      {.normal_attack = 75 * 1.15}, {.normal_attack = 345 * 1.15}, {.normal_attack = 50 * 1.15}};
+  EXPECT_EQ(formula::role_battle_new(strong, {}, worn, 0).normal_attack, 571);
+
   EXPECT_EQ(formula::level_exp(80), 20560);
   EXPECT_EQ(formula::level_exp(85), 20560);
 }

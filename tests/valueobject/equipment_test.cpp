@@ -65,10 +65,16 @@ TEST_F(EquipmentTest, GemsAndStoneComeAndGo) {
 TEST_F(EquipmentTest, AnUnknownIdCostsOnlyItself) {
   pb::Equip message;
   message.set_id(101);
-  message.set_ench_stone_level(99);
-  message.add_holes()->set_gem_id(999);
+  message.set_ench_stone_level(3);
+  message.set_enchanting_rand(50);
+  message.set_attr_one(9);
   Vo_Zhuangbei_Class helmet;
   helmet.Update(message);
+
+  message.set_ench_stone_level(99);
+  message.add_holes()->set_gem_id(999);
+  helmet.Update(message);
+  EXPECT_FALSE(helmet.enchstone);
   EXPECT_EQ(helmet.GetTotal().hp, 1000);
 
   const Vo_Zhuangbei_Class nothing(999);
@@ -80,8 +86,8 @@ TEST_F(EquipmentTest, Stones) {
   struct {
     int prefix, ratio, cost;
     double pride;
-  } const stones[] = {
-      {1, 100, 0, 1012}, {2, 70, 30, 1021}, {3, 50, 50, 1300}, {4, 40, 60, 4600}, {5, 20, 80, 46000}};
+  } const stones[] = {{0, 0, 0, 1000},   {1, 100, 0, 1012}, {2, 70, 30, 1021},
+                      {3, 50, 50, 1300}, {4, 40, 60, 4600}, {5, 20, 80, 46000}};
   pb::equip::onGetEnchStoneList::Stone message;
   message.set_level(3);
   for (const auto& [prefix, ratio, cost, pride] : stones) {
@@ -104,6 +110,7 @@ TEST_F(EquipmentTest, Stones) {
 
   message.set_level(13);
   EXPECT_THROW(stone.Update(message), zarn::Error);
+  EXPECT_EQ(stone.level, 3);
 }
 
 TEST_F(EquipmentTest, GemsAndRunesOfTheBag) {

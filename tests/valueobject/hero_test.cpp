@@ -106,10 +106,21 @@ TEST_F(HeroTest, AMessageChangesWhatItCarriesAndNoMore) {
   // What kind of hero it is stays settled.
   hero.UpdateHero(heroAt(5));
   EXPECT_EQ(hero.name, "圣法师");
+  EXPECT_EQ(hero.GetIcon(), data::hero_base().find(1001)->icon);
+}
 
-  pb::Hero nobody;
-  nobody.set_id(7);
-  EXPECT_THROW(Vo_Juese_Class().UpdateHero(nobody), zarn::Error);
+TEST_F(HeroTest, SkillsAndSoundsGoByTheirSlots) {
+  pb::Hero message = heroAt(1);
+  const int second = data::hero_base().find(1001)->skills.at(1);
+  message.add_skills()->set_id(second);
+  message.mutable_skills(0)->set_level(21);
+  hero.UpdateHero(message);
+  EXPECT_EQ(hero.GetSkillByIndex(1), nullptr);  // not learnt
+  EXPECT_EQ(hero.GetSkillByIndex(2)->id, second);
+  EXPECT_EQ(hero.power, 117 + 460);
+  EXPECT_EQ(hero.GetSkillSoundId(2), 2009);
+  EXPECT_EQ(hero.GetAttackSoundId(1), 2004);
+  EXPECT_EQ(hero.GetSkillSoundId(0), 0);
 }
 
 TEST_F(HeroTest, LimitsByLevelAndVip) {
@@ -170,6 +181,7 @@ TEST_F(HeroTest, AServerReckonsByTheMessageAlone) {
   EXPECT_EQ(first.normal_attack, 30);
   const Attributes later = calculate_role_attr(heroAt(11));
   EXPECT_EQ(later.hp, 600);
+  EXPECT_EQ(later.maxhp, 600);
   EXPECT_EQ(later.normal_attack, 50);
   EXPECT_EQ(later.skill_attack, 30);
   EXPECT_EQ(later.crit, 10);
@@ -177,4 +189,5 @@ TEST_F(HeroTest, AServerReckonsByTheMessageAlone) {
   EXPECT_EQ(later.skill_defence, 20);
   // 30 * 1.05 = 31.5 is rounded down.
   EXPECT_EQ(calculate_role_attr(heroAt(1, 3)).normal_attack, 31);
+  EXPECT_EQ(calculate_role_power_new(heroAt(10)), 292);
 }

@@ -1,6 +1,7 @@
 #include "valueobject/mercenary.h"
 
 #include "records.h"
+#include "valueobject/formula_adapt.h"
 #include "valueobject/yongbing_vo.h"
 #include "valueobject/yongbing_xin_vo.h"
 
@@ -18,10 +19,15 @@ TEST_F(MercenaryTest, StarsAndAptitudesMakeACardStrong) {
   message.set_star(5);
   message.set_talent_one(3);
   message.set_talent_three(7);
+  message.set_talent_four(999);  // unknown
   card.Update(message, 11, {});
   EXPECT_EQ(card.maxhp, 8700);
   EXPECT_EQ(card.aptitudes.attack, 0.32);
   EXPECT_EQ(card.GetTotalPower(), card.power + 360 + 240);
+
+  message.set_mercenary_id(1001);
+  EXPECT_EQ(get_mercenary_power_new(message), card.power);
+  EXPECT_EQ(calculate_mercenary_talent_power(message), 360 + 240);
 
   card.PlunderScaleHp();
   EXPECT_EQ(card.hp, 52200);
@@ -68,6 +74,4 @@ TEST_F(MercenaryTest, ACompanionGrowsAndWearsEquipment) {
   companion.RestoreHpSp();
   companion.Refresh();
   EXPECT_EQ(companion.revise, 50);
-
-  EXPECT_THROW(Vo_Yongbing_Class(999), zarn::Error);
 }

@@ -11,14 +11,13 @@
 #include "valueobject/zhouwu_vo.h"
 
 using PlayerTest = Records;
+using testing::HasSubstr;
 
 TEST_F(PlayerTest, TokensAndProps) {
   EXPECT_EQ(Vo_Daibi_Class("gold").id, 1002);
   EXPECT_EQ(Vo_Daibi_Class(1002).row->type, "gold");
-  EXPECT_THROW(Vo_Daibi_Class("pebbles"), zarn::Error);
   EXPECT_EQ(Vo_Daoju_Class(10201).num, 0);
   EXPECT_EQ(Vo_Daoju_Class(10201).get_reward().num, 1200);
-  EXPECT_THROW(Vo_Daoju_Class(1), zarn::Error);
 }
 
 TEST_F(PlayerTest, Skills) {
@@ -35,13 +34,18 @@ TEST_F(PlayerTest, Skills) {
   message.set_id(102);
   skill.Update(message);
   EXPECT_DOUBLE_EQ(skill.GetNextFactor() - skill.GetFactor(), skill.row->par / 100);
+
+  const data::SkillRow row{.desc = "%d", .base = 300, .par = 3};
+  skill.row = &row;
+  EXPECT_DOUBLE_EQ(skill.GetFactor(), 3.03);
+  EXPECT_DOUBLE_EQ(skill.GetNextFactor(), 3.06);
+  EXPECT_EQ(skill.GetFullDesc(), "303");
 }
 
 TEST_F(PlayerTest, Talents) {
   EXPECT_EQ(Vo_Tianfu_Class(1).GetFactor(0), 60);
   EXPECT_EQ(Vo_Tianfu_Class(1).GetFactor(3), 150);
   EXPECT_EQ(Vo_Tianfu_Class(1).GetFullDesc(3), "战斗中主角和佣兵普通攻击+150点");
-  EXPECT_THROW(Vo_Tianfu_Class(0), zarn::Error);
 }
 
 TEST_F(PlayerTest, Techs) {
@@ -52,12 +56,18 @@ TEST_F(PlayerTest, Techs) {
   }
   std::map<int, Vo_Xueyuan_Class> techs;
   UpdateAll(techs, messages);
-  EXPECT_EQ(techs.size(), 3u);  // there is no tech 5
-  EXPECT_EQ(techs.at(1001).GetEffect(), 3.5);
-  EXPECT_EQ(techs.at(1002).GetEffect(), 12);
-  EXPECT_EQ(techs.at(202).GetNextCost()->jewel, 2500);
-  techs.at(202).level = 8;
-  EXPECT_FALSE(techs.at(202).GetNextCost());
+  EXPECT_EQ(techs.size(), 2u);  // there is no tech 5, and 202 is the other institute's
+  EXPECT_THAT(techs.at(1001).GetFinalDesc(), HasSubstr("3.5秒"));
+  EXPECT_THAT(techs.at(1002).GetFinalDesc(), HasSubstr("12.00%"));
+  techs.at(1002).level = 0;
+  EXPECT_THAT(techs.at(1002).GetFinalDesc(), HasSubstr("8.00%"));
+
+  std::map<int, Vo_Lueduo_Class> plunder;
+  UpdateAll(plunder, messages);
+  ASSERT_EQ(plunder.size(), 1u);
+  EXPECT_EQ(plunder.at(202).GetNextCost()->jewel, 2500);
+  plunder.at(202).level = 8;
+  EXPECT_FALSE(plunder.at(202).GetNextCost());
 }
 
 TEST_F(PlayerTest, CurseItems) {
@@ -102,11 +112,24 @@ TEST_F(PlayerTest, AwakeningTakesEnergyGradesAndShards) {
   EXPECT_EQ(awakening.GetNextCondId(2), 2004);
   EXPECT_EQ(awakening.GetNextCondId(4), 4001);
   EXPECT_EQ(awakening.GetCondId(4), 4002);
+  EXPECT_EQ(awakening.GetSkills(1001).size(), 4u);
+  ASSERT_EQ(awakening.GetPassiveSkills().size(), 1u);
+  EXPECT_EQ(awakening.GetPassiveSkills()[0]->id, 101);
 
+  awakening.giant_shred[1002] = 20;
+  EXPECT_FALSE(awakening.CanUpgrade());
+  awakening.conditions = {1003, 2002, 3002, 4002, 5005};
+  EXPECT_TRUE(awakening.CanUpgrade());
+  EXPECT_EQ(awakening.GetNextCondId(5), 5005);
+  awakening.star = -1;  // which asks for nothing, and leads nowhere
+  EXPECT_FALSE(awakening.CanUpgrade());
+
+  message.clear_giant_shred();
   message.clear_conditions();
   message.set_star(5);
   awakening.Update(message);
   EXPECT_TRUE(awakening.conditions.empty());
+  EXPECT_TRUE(awakening.giant_shred.empty());
   EXPECT_EQ(awakening.GetCondId(4), 4005);
   EXPECT_FALSE(awakening.CanUpgrade());
 }
@@ -124,7 +147,8 @@ TEST_F(PlayerTest, Grades) {
   EXPECT_FALSE(mercenary.AchievedValue());
   mercenary.power = 15000;
   EXPECT_TRUE(mercenary.AchievedValue());
-  EXPECT_THROW(Vo_Pingjia_Class(6001), zarn::Error);
+  EXPECT_EQ(Vo_Pingjia_Class(4003).GetAdd(), 0.1);
+  EXPECT_EQ(Vo_Pingjia_Class(1001).GetAdd(), 0);
 }
 
 TEST_F(PlayerTest, CopiesAndTheirScenery) {
@@ -138,6 +162,7 @@ TEST_F(PlayerTest, CopiesAndTheirScenery) {
   EXPECT_EQ(copy.star, 2);
   EXPECT_EQ(copy.GetSubTotal(), 2);
   EXPECT_FALSE(copy.IsTimeLimitedMode(1));
+  EXPECT_EQ(copy.GetTimeLength(1), 60);
   EXPECT_EQ(copy.GetSubCopy(3), nullptr);
 
   EXPECT_EQ(copy.GetResourceInfo(1, 1014)->name, "lieyanshandidai");
@@ -147,5 +172,10 @@ TEST_F(PlayerTest, CopiesAndTheirScenery) {
   EXPECT_EQ(own[0]->name, "chengqiang");
   EXPECT_EQ(own[1]->name, "gongyong");
   EXPECT_TRUE(copy.GetMapResource(3, 1014).empty());
-  EXPECT_THROW(Vo_Fuben_Class(9), zarn::Error);
+
+  data::CopyRow siege;
+  siege.map = {{.pass_mode = 2, .time_length = 90}};
+  copy.row = &siege;
+  EXPECT_TRUE(copy.IsTimeLimitedMode(1));
+  EXPECT_EQ(copy.GetTimeLength(1), 90);
 }

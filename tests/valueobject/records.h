@@ -1,5 +1,7 @@
 #pragma once
 
+#include <gmock/gmock.h>
+
 #include "../data/shipped.h"
 #include "zarn/say.h"
 

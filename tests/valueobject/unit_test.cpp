@@ -18,7 +18,6 @@ TEST_F(UnitTest, MonstersGrowWithTheirZoom) {
   EXPECT_EQ(leader.hp, boss->hp);
   EXPECT_EQ(leader.getHpPercent(), 100);
   EXPECT_NE(leader.GetSkillByIndex(1), nullptr);
-  EXPECT_THROW(Vo_Guaiwu_Class(9999, boss->id), zarn::Error);
 }
 
 TEST_F(UnitTest, WhoHasNoBodyRowGetsTheUsualOne) {
@@ -48,7 +47,7 @@ TEST_F(UnitTest, BuildingsAreStrengthenedByTheirOwnersTechs) {
   const double untaught = Vo_Jianzhu_Class(ID_ARROW).attack_rate;
   for (int i = 0; i < 2; ++i)
     EXPECT_DOUBLE_EQ(Vo_Jianzhu_Class(ID_ARROW, 1, techs).attack_rate, untaught - 0.2);
-  techs.levels[1008] = 100;
+  techs.levels[1008] = 8;  // takes off all of the half second
   EXPECT_GT(Vo_Jianzhu_Class(ID_ARROW, 1, techs).attack_rate, 0);
 
   EXPECT_EQ(Vo_Jianzhu_Class(ID_SPRING_TRAP, 1, techs).GetAntiVisibleRatio(), 12);
@@ -56,7 +55,6 @@ TEST_F(UnitTest, BuildingsAreStrengthenedByTheirOwnersTechs) {
   EXPECT_EQ(Vo_Jianzhu_Class(ID_FREEZEN_TRAP).GetBuffLevel(), 1);
   EXPECT_EQ(Vo_Jianzhu_Class(ID_SPIDER).GetBuffLevel(), -1);
   EXPECT_EQ(Vo_Jianzhu_Class(ID_BOX).GetBuffLevel(), 0);
-  EXPECT_THROW(Vo_Jianzhu_Class(1002), zarn::Error);
 }
 
 TEST_F(UnitTest, SpiritsShootByTheirStars) {
@@ -95,6 +93,7 @@ TEST_F(UnitTest, TheGiantStartsWithItsHero) {
   EXPECT_EQ(giant.zoom, 112);
   EXPECT_EQ(giant.dressup->id, 1013);
   EXPECT_EQ(giant.maxhp, 570);
+  EXPECT_EQ(giant.level, 1);
   EXPECT_NE(giant.GetSkillByIndex(4), nullptr);
   EXPECT_EQ(Vo_Korrin_Class(hero).zoom, 84);
   EXPECT_EQ(Vo_Korrin_Class(hero, 0).dressup, nullptr);

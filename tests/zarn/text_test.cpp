@@ -36,6 +36,7 @@ TEST(Format, FillsInWhatFitsAndLeavesTheRest) {
       {format("%d级", "很高"), "很高级"},
       {format("%n %*d %hhd %999999999d %.999f %", 1, 2), "%n %*d %hhd %999999999d %.999f %"},
       {format("%d %d %f", NAN, INFINITY, 1e308).substr(0, 26), "0 9200000000000000000 1000"},
+      {format("%d", 5e-324), "0"},
       {format("%99.99f", -1e308).substr(0, 3), "-10"},
       {format("%s", static_cast<const char*>(nullptr)), "%s"},
   };
