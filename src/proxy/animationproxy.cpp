@@ -3,6 +3,7 @@
 #include "proxy/resourceproxy.h"
 #include "ui/aniplayer.h"
 #include "zarn/error.h"
+#include "zarn/log.h"
 
 namespace AnimationProxy {
 
@@ -12,21 +13,29 @@ static const data::AnimationRow& rowOf(const std::string& key) {
   return *row;
 }
 
-void LoadAni(const std::string& key) { resourceProxy->LoadResourceByModule(rowOf(key).resource); }
+void LoadAni(const std::string& key) {
+  const std::string& module = rowOf(key).resource;
+  if (module.empty()) return vellog(">>>>>>>> no found your effect resource");
+  resourceProxy->LoadResourceByModule(module);
+}
 
 void Play(Sprite& sprite, const std::string& key, const Playing& playing) {
-  LoadAni(key);
-  const AniPlayer player(rowOf(key));
-  std::vector<Action> steps = playing.before;
-  if (playing.times == forever) {
-    steps.push_back(player.initAniForever(playing.delay));
-  } else {
-    steps.push_back(player.initAni(playing.times));
-    if (playing.onEnd) steps.push_back(action::call(playing.onEnd));
-  }
+  PlayAppend(sprite, key, {}, playing);
+}
+
+void PlayAppend(Sprite& sprite, const std::string& key, std::vector<Action> before, const Playing& playing) {
+  const auto& row = rowOf(key);
+  resourceProxy->LoadResourceByModule(row.resource);
+  AniPlayer player(row);
   sprite.stopAllActions();
   sprite.setVisible(true);
-  sprite.runAction(action::sequence(steps));
+  if (playing.times == forever) {
+    sprite.runAction(player.initAniForever(playing.delay));
+    return;
+  }
+  player.AddListener(playing.onEnd);
+  before.push_back(player.initAni(playing.times));
+  sprite.runAction(action::sequence(std::move(before)));
 }
 
 void SpriteBigSmall(Node& node, int steps, double seconds) {

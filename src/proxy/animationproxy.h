@@ -17,13 +17,20 @@ void LoadAni(const std::string& key);  // the pictures, ahead of time
 inline constexpr int forever = 0;
 struct Playing {
   int times = 1;
-  std::vector<Action> before = {};  // that the sprite runs first
-  double delay = 0;                 // seconds before each pass of one that plays for ever
+  double delay = 0;  // seconds before each pass of one that plays for ever
   std::function<void()> onEnd = {};
 };
 
 // In the place of whatever the sprite was doing; it shows it, and gives it its picture back at the end.
 void Play(Sprite& sprite, const std::string& key, const Playing& playing = {});
+// The same after other actions. One that plays for ever begins at once, without them.
+void PlayAppend(Sprite& sprite, const std::string& key, std::vector<Action> before,
+                const Playing& playing = {});
+
+// As actions, so with the next frame.
+inline void ShowAni(Node& node) { node.runAction(action::show()); }
+inline void HideAni(Node& node) { node.runAction(action::hide()); }
+inline void FlipAni(Sprite& sprite, bool flipped) { sprite.runAction(action::flipX(flipped)); }
 
 void SpriteBigSmall(Node& node, int steps, double seconds);  // a pulse
 std::shared_ptr<Sprite> ButtonEffect(Node& button);          // a glow on it, for ever

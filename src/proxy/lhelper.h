@@ -2,10 +2,12 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <string>
 
 #include "config/resources.h"
-#include "ui/dialog.h"
+#include "ui/button.h"
+#include "zarn/say.h"
 
 // Questions to the player, and the simplest of buttons.
 namespace lhelper {
@@ -18,16 +20,16 @@ struct Question {
   std::function<void()> winClose;      // however the question is closed, before the answer counts
   bool noclose = false;                // nothing but the button closes it
   std::shared_ptr<Node> layer;         // in the place of `str`
-  float width = 400, height = 200;
+  float width = 400, height = 200;     // higher if the text needs it
 };
 
 // Asks the player, over everything else on the scene.
 //
 //   lhelper::ask({.tag = 1, .str = say("退出游戏吗?"), .func1 = [] { director->end(); }});
-std::shared_ptr<Dialog> ask(const Question& question);
+std::shared_ptr<Node> ask(const Question& question);
 
 struct PriceQuestion {
-  std::string str;
+  std::string str = "这是一个说明";
   int money = 0;
   Spend kind = SPEND_GOLD;
   std::function<void(int money)> confirm;
@@ -36,10 +38,30 @@ struct PriceQuestion {
 };
 
 // The same with a price on the button, red when the player can't pay it.
-std::shared_ptr<Dialog> askWithGold(const PriceQuestion& question);
+std::shared_ptr<Node> askWithGold(const PriceQuestion& question);
 
-// A button of two pictures, for a menu to hold. With `push` the first stays in sight under the second.
-std::shared_ptr<ButtonD> newMenuItemImage(const std::string& image, const std::string& selected,
-                                          bool push = false);
+struct ImageItem {
+  std::string image, imageSelected;
+  std::string imageDisabled;  // a grey `image` if not told
+  bool disabled = false;      // true lets it look as ever while it is disabled
+  Button::Listener listener;
+  int tag = 0;
+  float x = 0, y = 0, scale = 1;  // the scale is that of the pictures alone
+  std::optional<Color> color;     // of `image`
+};
+
+// A button of plain pictures, for a menu to hold.
+std::shared_ptr<ButtonD> newMenuItemImage(const ImageItem& item);
+std::shared_ptr<ButtonD> pushBtnItem(const ImageItem& item);  // `image` stays in sight under the pressed one
+
+struct ImageWord {
+  enum Place { CENTER, RIGHT, LEFT };  // where the icon stands, seen from the word
+
+  std::string img, word;
+  float x = 0, y = 0, size = 18;
+  Place tag = CENTER;
+};
+
+std::shared_ptr<Sprite> imageword(const ImageWord& icon);  // an icon that carries a word
 
 }  // namespace lhelper

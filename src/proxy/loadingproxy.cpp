@@ -4,11 +4,10 @@
 #include "proxy/sceneproxy.h"
 
 void LoadingProxy::Create(const std::string& key) {
-  auto& veil = veils_[key];
-  if (veil) return;
-  const auto made = Mumloading::create();
-  veil = made;
-  sceneProxy->GetCurrentScene()->addChild(made, ZORDER_MUM_LOADING);
+  if (veils_.contains(key)) return;
+  const auto veil = Mumloading::create();
+  veils_[key] = veil;
+  sceneProxy->GetCurrentScene()->addChild(veil, ZORDER_MUM_LOADING);
 }
 
 void LoadingProxy::Clear(const std::string& key) {

@@ -11,7 +11,7 @@
 // the scene on which the wait began.
 class LoadingProxy {
  public:
-  void Create(const std::string& key);
+  void Create(const std::string& key);  // once until it is cleared, even if its veil has gone with its scene
   void Clear(const std::string& key);
 
  private:

@@ -1,5 +1,7 @@
 #include "proxy/loadingscene.h"
 
+#include <algorithm>
+
 #include "config/font.h"
 #include "data/texts.h"
 #include "engine/label.h"
@@ -12,7 +14,7 @@
 static std::string anyTip() {
   const auto& tips = data::loading_res();
   const auto* tip = tips.find((*chance)(static_cast<double>(tips.size())));
-  return tip ? say(tip->tips) : "";
+  return tip ? say(tip->tips) : " ";
 }
 
 std::shared_ptr<Scene> newLoadingScene() {
@@ -32,6 +34,7 @@ std::shared_ptr<Scene> newLoadingScene() {
   caption->setPosition(display::width() - size.width / 2 - 10, size.height / 2 + 8);
   bar->addChild(caption);
   const auto tip = Label::create(anyTip(), {.size = config_font_size_22});
+  tip->setScale(std::min(1.0F, (display::width() - 40) / tip->getContentSize().width));
   tip->setPosition(display::width() / 2, 85.0F / 2 + 8);
   bar->addChild(tip);
   return scene;

@@ -7,37 +7,43 @@
 #include "engine/director.h"
 
 struct NumberActionProxy::Running {
-  Roll roll;
-  double start, stop;
-  double passed = 0;
+  Running(const Roll& wanted, double from)
+      : roll(wanted), label(wanted.font.lock()), start(from), stop(wanted.stop.value_or(from)) {}
 
   double share() const { return std::min(1.0, passed / (roll.timer + 0.01)); }
   double change() const { return (stop - start) * share(); }
   double shown() const { return std::floor(start + change()); }
   void show() const {
-    roll.font->setString(roll.strings ? roll.strings(change())
-                                      : std::to_string(static_cast<std::int64_t>(shown())));
+    label->setString(roll.strings ? roll.strings(change())
+                                  : std::to_string(static_cast<std::int64_t>(shown())));
   }
+
+  Roll roll;
+  std::shared_ptr<Label> label;
+  double start, stop;
+  double passed = 0;
 };
 
 void NumberActionProxy::RollByTime(const Roll& roll) {
-  const auto same =
-      std::ranges::find_if(running_, [&](const auto& running) { return running->roll.font == roll.font; });
-  const bool goesOn = same != running_.end();
-  const double start = goesOn ? (*same)->shown() : roll.start.value_or(0);
-  const Running next{roll, start, roll.stop.value_or(start)};
-  if (goesOn) {
-    **same = next;
-  } else {
-    running_.push_back(std::make_shared<Running>(next));
+  bool goesOn = false;
+  for (const auto& running : running_) {
+    if (running->label != roll.font.lock()) continue;
+    *running = {roll, running->shown()};
+    goesOn = true;
   }
-  if (!timer_) timer_ = timers->everyFrame([this](double) { tick(); });
+  if (!goesOn) add({roll, roll.start.value_or(0)});
 }
 
 void NumberActionProxy::RollByStep(Roll roll) {
   const double start = roll.start.value_or(0);
   roll.timer = std::fabs(roll.stop.value_or(start) - start) / roll.timer;
-  RollByTime(roll);
+  add({roll, start});
+}
+
+void NumberActionProxy::add(Running roll) {
+  if (!roll.label) return;
+  running_.push_back(std::make_shared<Running>(std::move(roll)));
+  if (!timer_) timer_ = timers->everyFrame([this](double) { tick(); });
 }
 
 void NumberActionProxy::tick() {

@@ -8,12 +8,13 @@
 
 #include "engine/label.h"
 #include "engine/timers.h"
+#include "engine/weak.h"
 
 struct Roll {
-  std::shared_ptr<Label> font;
-  std::optional<double> start = {}, stop = {};      // from 0, and to where it starts
-  double timer = 1;                                 // seconds, or for RollByStep() how much a second
-  std::function<void()> callback = {};              // at the end
+  Weak<Label> font;                             // nothing happens if it is gone; otherwise the roll keeps it
+  std::optional<double> start = {}, stop = {};  // from 0, and to where it starts
+  double timer = 1;                             // seconds, or for RollByStep() how much a second
+  std::function<void()> callback = {};          // at the end
   std::function<std::string(double)> strings = {};  // what to show when the number has changed by so much
 };
 
@@ -23,11 +24,12 @@ struct Roll {
 class NumberActionProxy {
  public:
   void RollByTime(const Roll& roll);  // a label that is rolling goes on from the number that it shows
-  void RollByStep(Roll roll);         // the same at a speed
+  void RollByStep(Roll roll);         // at a speed, and always from `start`
 
  private:
   struct Running;
 
+  void add(Running roll);
   void tick();
 
   std::vector<std::shared_ptr<Running>> running_;

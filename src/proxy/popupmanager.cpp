@@ -23,7 +23,8 @@ void PopupManager::Hide(Popup priority) {
   if (open_) showFirst();
 }
 
-// Until the wall clock shows the next second.
+// Until the wall clock shows the next second, and until a scene that is loading is there: a window on the
+// loading scene would go unseen and unclosed, and keep all others waiting.
 void PopupManager::wait() {
   const auto cover = TouchRect::create(
       {.size = display::size(), .priority = -1024, .began = [](float, float, bool) { return true; }});
@@ -31,7 +32,7 @@ void PopupManager::wait() {
   cover_ = cover;
   sceneProxy->AddChangingEndFunc([this] { clear(); });
   timer_ = timers->everyFrame([this, since = gameClock->seconds()](double) {
-    if (gameClock->seconds() <= since) return;
+    if (gameClock->seconds() <= since || sceneProxy->GetIsChangingScene()) return;
     timers->cancel(std::exchange(timer_, 0));
     if (cover_) cover_->removeFromParent();
     showFirst();

@@ -7,6 +7,7 @@
 #include "engine/spriteframes.h"
 #include "enginewrap/device.h"
 #include "native/skeleton.h"
+#include "util/paths.h"
 #include "zarn/log.h"
 
 namespace {
@@ -22,27 +23,20 @@ struct Depth {
 };
 
 void loadSheet(const std::string& sheet) {
-  vellog("loading resource: " + sheet);
+  vellog("loading resource: " + GetFullPlistPath(sheet));
   const Depth depth(sheet);
-  spriteFrames->addSheet("resource/" + sheet);
+  spriteFrames->addSheet(GetFullPlistPath(sheet));
 }
 
 void freeSheet(const std::string& sheet) {
-  vellog("un loading resource: " + sheet);
-  spriteFrames->removeSheet("resource/" + sheet);
+  vellog("un loading resource: " + GetFullPlistPath(sheet));
+  spriteFrames->removeSheet(GetFullPlistPath(sheet));
 }
-
-std::string folderOf(const std::string& skeleton) { return "resource/character/" + skeleton + "/"; }
 
 void loadSkeleton(const std::string& name) {
   vellog("loading character: " + name);
   const Depth depth(name);
-  skeletons->LoadArmatureRes(folderOf(name), name);
-}
-
-void freeSkeleton(const std::string& name) {
-  vellog("unloading character: " + name);
-  skeletons->RemoveArmatureRes(folderOf(name), name);
+  skeletons->LoadArmatureRes(GetCharaterJsonPath(name), name);
 }
 
 std::vector<std::string> sheetsOf(const std::string& module) {
@@ -56,7 +50,10 @@ std::string mapSheet(const std::string& map, int number) {
 
 }  // namespace
 
-ResourceProxy::ResourceProxy() : sheets_{loadSheet, freeSheet}, skeletons_{loadSkeleton, freeSkeleton} {
+ResourceProxy::ResourceProxy()
+    : sheets_{loadSheet, freeSheet}, skeletons_{loadSkeleton, [this](const auto& name) {
+                                                  freeSkeleton(name);
+                                                }} {
   skeletons->onMissing = [this](const std::string& name) {
     const AtOnce now;
     LoadCharacterResource(name);
@@ -94,10 +91,30 @@ void ResourceProxy::UnloadMapResource(const std::string& map, int count) {
   for (int i = 1; i <= count; ++i) sheets_.free(mapSheet(map, i));
 }
 
+void ResourceProxy::LoadCharacterResources(const std::string& module) {
+  for (const auto& name : sheetsOf(module)) LoadCharacterResource(name);
+}
+
+void ResourceProxy::LoadChildCharacterResource(const std::string& name, const std::string& child) {
+  if (children_.emplace(name, child).second) skeletons->LoadArmatureRes(GetCharaterJsonPath(name), child);
+}
+
+void ResourceProxy::UnLoadChildCharacterResource(const std::string& name) {
+  if (skeletons_.loaded.contains(name)) return;
+  if (const auto child = children_.extract(name))
+    skeletons->RemoveArmatureRes(GetCharaterJsonPath(name), child.mapped());
+}
+
+void ResourceProxy::freeSkeleton(const std::string& name) {
+  vellog("unloading character: " + name);
+  skeletons->RemoveArmatureRes(GetCharaterJsonPath(name), name);
+  UnLoadChildCharacterResource(name);
+}
+
 void ResourceProxy::ClearAllResource() {
   if (subCopy_) return;
-  sheets_.clear();
-  skeletons_.clear();
+  sheets_.freeAllBut(sheets_.announced);
+  skeletons_.freeAllBut(skeletons_.announced);
 }
 
 void ResourceProxy::Shelf::load(const std::string& name, bool now) {
@@ -123,8 +140,8 @@ bool ResourceProxy::Shelf::loadAnnounced() {
   return true;
 }
 
-void ResourceProxy::Shelf::clear() {
+void ResourceProxy::Shelf::freeAllBut(const std::vector<std::string>& kept) {
   for (const auto& name : std::set(loaded)) {
-    if (std::ranges::find(announced, name) == announced.end()) free(name);
+    if (std::ranges::find(kept, name) == kept.end()) free(name);
   }
 }

@@ -30,11 +30,23 @@ class ResourceProxy {
   void LoadPlist(const std::string& sheet) { sheets_.load(sheet, direct_); }  // "ui/common.plist"
   void LoadCharacterResource(const std::string& name) { skeletons_.load(name, direct_); }
   void UnLoadCharacterResource(const std::string& name) { skeletons_.free(name); }
+  void LoadCharacterResources(const std::string& module);  // a row of cfg_res() that lists skeletons
+
+  // One more skeleton from the folder of `name`, at once. It goes with that one, and not before it.
+  void LoadChildCharacterResource(const std::string& name, const std::string& child);
+  void UnLoadChildCharacterResource(const std::string& name);
 
   // Frees all that isn't announced, except between the parts of a copy.
   void ClearAllResource();
   bool GetIsSubCopy() const { return subCopy_; }
   void SetIsSubCopy(bool subCopy) { subCopy_ = subCopy; }
+
+  // Whatever is announced, and within a copy too.
+  void ClearAllPlistResource() { sheets_.freeAllBut({}); }
+  void ClearAllCharacterResource() { skeletons_.freeAllBut({}); }
+
+  bool GetLoadResourceDirect() const { return direct_; }  // false between LoadStart() and LoadEnd()
+  void SetLoadResourceDirect(bool direct) { direct_ = direct; }
 
   // While it lives, what is asked for is loaded at once, whatever is being announced.
   class AtOnce {
@@ -48,8 +60,10 @@ class ResourceProxy {
   };
 
   // How many times each was really loaded.
-  const std::map<std::string, int>& sheetLoads() const { return sheets_.loads; }
-  const std::map<std::string, int>& skeletonLoads() const { return skeletons_.loads; }
+  struct Loads {
+    std::map<std::string, int> sheets, skeletons;
+  };
+  Loads GetRecodeRes() const { return {sheets_.loads, skeletons_.loads}; }
 
  private:
   // One kind of resource, by name.
@@ -62,10 +76,13 @@ class ResourceProxy {
     void load(const std::string& name, bool now);
     void free(const std::string& name);
     bool loadAnnounced();  // one of them
-    void clear();          // except the announced
+    void freeAllBut(const std::vector<std::string>& kept);
   };
 
+  void freeSkeleton(const std::string& name);
+
   Shelf sheets_, skeletons_;
+  std::map<std::string, std::string> children_;  // by the skeleton in whose folder they lie
   bool direct_ = true, subCopy_ = false;
 };
 

@@ -6,15 +6,19 @@
 #include "proxy/loadingscene.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/sensorproxy.h"
+#include "zarn/error.h"
+#include "zarn/facade.h"
 
 static constexpr int kFramesToRead = 110;  // the tip on the loading scene, before anything is freed
 
 void SceneProxy::ReplaceScene(SceneChange change, bool fade) {
+  const auto onStart = change.onStartReplace;  // which may ask for yet another scene
   change_ = std::move(change);
   fade_ = fade;
   frames_ = 0;
-  if (change_.onStartReplace) change_.onStartReplace();
+  if (onStart) onStart();
   for (const auto& function : std::exchange(endFuncs_, {})) function();
+  director->resume();  // a pause ends with its scene, or the loading would never get on
   director->replaceScene(newLoadingScene(), 1);
   if (!timer_) timer_ = timers->everyFrame([this](double) { step(); });
 }
@@ -31,8 +35,10 @@ void SceneProxy::step() {
 void SceneProxy::show() {
   timers->cancel(std::exchange(timer_, 0));
   const SceneChange change = std::exchange(change_, {});
+  appFacade->openWindows.clear();  // they went with their scene: the next toggle opens them
   const auto scene = change.initScene();
-  if (timer_) return;  // what was built has begun the next change already
+  if (GetIsChangingScene()) return;  // what was built has begun the next change already
+  if (!scene) throw zarn::Error("initScene made no scene");
   director->replaceScene(scene, fade_ ? 2 : 0);
   if (change.onInitView) change.onInitView();
   if (change.onCleanLastScene) change.onCleanLastScene();
@@ -59,6 +65,8 @@ std::shared_ptr<Scene> SceneProxy::GetSceneWithName(const std::string& name) con
 std::shared_ptr<Scene> SceneProxy::RunWithScene(const std::string& name) {
   auto scene = CreateScene(name);
   sensorProxy->Create(*scene);
-  director->replaceScene(scene);
+  RunWithOutScene(scene);
   return scene;
 }
+
+void SceneProxy::RunWithOutScene(std::shared_ptr<Scene> scene) { director->replaceScene(std::move(scene)); }

@@ -26,6 +26,12 @@ class SceneProxy {
  public:
   // A change that is under way already gives way to the new one.
   void ReplaceScene(SceneChange change, bool fade = false);
+  bool GetIsChangingScene() const { return timer_ != 0; }  // until the new scene is built
+
+  // The change to a scene that is built already.
+  static SceneChange CreateSceneObject(std::shared_ptr<Scene> scene) {
+    return {.initScene = [scene = std::move(scene)] { return scene; }};
+  }
 
   // Calls `function` once, when the next change begins: for what has to be forgotten with its scene.
   void AddChangingEndFunc(std::function<void()> function) { endFuncs_.push_back(std::move(function)); }
@@ -36,6 +42,7 @@ class SceneProxy {
   std::shared_ptr<Scene> CreateScene(const std::string& name);
   std::shared_ptr<Scene> GetSceneWithName(const std::string& name) const;  // null when there is none
   std::shared_ptr<Scene> RunWithScene(const std::string& name);            // a new one, shown at once
+  void RunWithOutScene(std::shared_ptr<Scene> scene);  // the same for one that has no name
 
  private:
   void step();

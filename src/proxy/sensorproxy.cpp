@@ -12,6 +12,14 @@
 static constexpr int kTag = -256;
 static constexpr float kShake = 0.8F;  // of gravity, between two readings
 
+// A handler may take away itself and others, and those are not called any more.
+template <class Handlers, class... Args>
+static void tell(const Handlers& handlers, const Args&... args) {
+  for (const auto& [handle, handler] : Handlers(handlers)) {
+    if (handler && handlers.contains(handle)) handler(args...);
+  }
+}
+
 void SensorProxy::Create(Scene& scene) {
   if (scene.getChildByTag(kTag)) return;
   const auto layer = SensorLayer::create();
@@ -41,7 +49,7 @@ void SensorProxy::press(const std::string& event) {
   if (event == "backClicked" && asks_ && !question_) {
     question_ = lhelper::ask({.tag = 1, .str = say("退出游戏吗?"), .func1 = [] { director->end(); }});
   }
-  for (const auto& [handle, handler] : std::map(keypad_)) handler(event);
+  tell(keypad_, event);
 }
 
 void SensorProxy::tilt(float x, float y, float z) {
@@ -49,6 +57,5 @@ void SensorProxy::tilt(float x, float y, float z) {
   x_ = x;
   y_ = y;
   z_ = z;
-  if (change <= kShake) return;
-  for (const auto& [handle, handler] : std::map(shakes_)) handler();
+  if (change > kShake) tell(shakes_);
 }

@@ -1,21 +1,31 @@
 #include "proxy/serviceproxy.h"
 
 #include <algorithm>
+#include <fstream>
 #include <utility>
 
 #include "engine/clock.h"
+#include "engine/files.h"
+#include "enginewrap/device.h"
 #include "proxy/loadingproxy.h"
 #include "zarn/log.h"
 
 static constexpr const char* kVeil = "service_help";
 
+// For developers, who on Windows find it beside log.txt as well.
+static void noteReplyTime(const BaseService& service, std::int64_t milliseconds) {
+  const std::string line = zarn::format("%s回包时间：%sms", service.action(), milliseconds);
+  vellog(line);
+  if (device->platform == "windows")
+    std::ofstream(files->writable() / "onResponse.txt", std::ios::app) << line << "\n";
+}
+
 void ServiceProxy::Listen(const BaseService& service, int key, Watch watch) {
   loadingProxy->Create(kVeil);
   const int deadline = ticks_ + watch.delay_t;
   watched_.push_back({&service, key, std::move(watch), deadline, gameClock->milliseconds()});
-  if (!timer_)
-    timer_ = timers->every(
-        1, [this](double) { tick(); }, Timers::Runs::always);
+  const auto everySecond = [this](double) { tick(); };
+  if (!timer_) timer_ = timers->every(1, everySecond, Timers::Runs::always);
 }
 
 void ServiceProxy::NoListen(const BaseService& service, int key) {
@@ -23,7 +33,7 @@ void ServiceProxy::NoListen(const BaseService& service, int key) {
   const auto answered = std::ranges::find_if(
       watched_, [&](const Watched& watched) { return watched.service == &service && watched.key == key; });
   if (answered == watched_.end()) return;
-  vellog("%s 回包时间：%sms", service.action(), gameClock->milliseconds() - answered->began);
+  noteReplyTime(service, gameClock->milliseconds() - answered->began);
   watched_.erase(answered);
 }
 
@@ -41,10 +51,10 @@ void ServiceProxy::tick() {
   ++ticks_;
   const auto late = std::ranges::stable_partition(
       watched_, [this](const Watched& watched) { return ticks_ <= watched.deadline; });
-  const std::vector<Watched> given(late.begin(), late.end());  // up; their functions may begin new watches
+  const std::vector<Watched> lost(late.begin(), late.end());  // their functions may begin new watches
   watched_.erase(late.begin(), late.end());
   if (watched_.empty()) timers->cancel(std::exchange(timer_, 0));
-  for (const Watched& watched : given) {
+  for (const Watched& watched : lost) {
     vellog(watched.service->action(), "模块请求，但是服务器没有回包，怎么办呢~~~~");
     loadingProxy->Clear(kVeil);
     if (watched.watch.func) watched.watch.func(nullptr);

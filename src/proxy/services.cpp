@@ -13,15 +13,15 @@
 #include "ui/asks.h"
 
 void makeServices(Owner& owner) {
+  owner.make<PopupManager>();
   owner.make<ResourceProxy>();
   owner.make<SheetIndex>();
   owner.make<SceneProxy>();
   owner.make<UIManager>();
-  owner.make<LoadingProxy>();
   owner.make<ServiceProxy>();
   owner.make<SensorProxy>();
+  owner.make<LoadingProxy>();
   owner.make<NumberActionProxy>();
-  owner.make<PopupManager>();
 
   asks->currentScene = [] { return sceneProxy->GetCurrentScene(); };
   router->waits.veil = [](bool up) {

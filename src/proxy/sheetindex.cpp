@@ -1,11 +1,9 @@
 #include "proxy/sheetindex.h"
 
-#include <set>
-#include <utility>
-
 #include "data/sheets.h"
 #include "engine/spriteframes.h"
 #include "proxy/resourceproxy.h"
+#include "util/paths.h"
 #include "zarn/log.h"
 
 SheetIndex::SheetIndex() {
@@ -13,31 +11,32 @@ SheetIndex::SheetIndex() {
 }
 
 bool SheetIndex::SafeFrame(const std::string& frame) {
-  ParseAllPlist();
+  if (!sheets_.contains(frame)) ParseAllPlist();
   const auto found = sheets_.find(frame);
   if (found == sheets_.end()) {
-    vellog("Error: 没有 %s", frame);
+    vellog("Error: 没有 %s 用 xxxxx.png 替换。", frame);
     return false;
   }
-  const std::string& sheet = found->second;
+  const std::string& sheet = found->second.front();
   vellog("Warning: %s 在 %s 没有提前加载。", frame, sheet);
+  if (found->second.size() > 1) {
+    vellog("%s 在以下的plist里都有，请解决冲突：", frame);
+    for (const auto& holder : found->second) vellog(holder);
+  }
   const ResourceProxy::AtOnce now;
   resourceProxy->LoadPlist(sheet);
   // Another sheet had a picture of that name and took it along when it went.
-  if (!spriteFrames->find(frame)) spriteFrames->addSheet("resource/" + sheet);
+  if (!spriteFrames->find(frame)) spriteFrames->addSheet(GetFullPlistPath(sheet));
   return true;
 }
 
+void SheetIndex::ParsePlist(const std::string& sheet) {
+  if (!parsed_.insert(sheet).second) return;
+  for (const auto& frame : SpriteFrames::names(GetFullPlistPath(sheet))) sheets_[frame].push_back(sheet);
+}
+
 void SheetIndex::ParseAllPlist() {
-  if (std::exchange(parsed_, true)) return;
-  std::set<std::string> known;
   for (const auto& module : data::cfg_res()) {
-    for (const auto& sheet : module.sheets) {
-      if (!known.insert(sheet).second) continue;
-      for (const auto& frame : SpriteFrames::names("resource/" + sheet)) {
-        const auto [first, isNew] = sheets_.emplace(frame, sheet);
-        if (!isNew) vellog("%s is in %s and in %s", frame, first->second, sheet);
-      }
-    }
+    for (const auto& sheet : module.sheets) ParsePlist(sheet);
   }
 }

@@ -1,7 +1,9 @@
 #pragma once
 
+#include <set>
 #include <string>
 #include <unordered_map>
+#include <vector>
 
 #include "engine/the.h"
 
@@ -13,12 +15,12 @@ class SheetIndex {
 
   bool SafeFrame(const std::string& frame);  // false when no sheet has it
 
-  // Reads the names in all sheets of cfg_res(), once. The first missing picture does it, too.
-  void ParseAllPlist();
+  void ParsePlist(const std::string& sheet);  // reads the names in it, once
+  void ParseAllPlist();                       // in all sheets of cfg_res(); a missing picture does it, too
 
  private:
-  std::unordered_map<std::string, std::string> sheets_;  // by frame
-  bool parsed_ = false;
+  std::unordered_map<std::string, std::vector<std::string>> sheets_;  // by frame; the first one counts
+  std::set<std::string> parsed_;
 };
 
 inline constexpr The<SheetIndex> sheetIndex;

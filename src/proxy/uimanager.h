@@ -12,6 +12,7 @@
 #include "native/armature.h"
 #include "native/hero.h"
 #include "proxy/rewardview.h"
+#include "proxy/shortcuts.h"
 #include "ui/adaptcontainer.h"
 #include "ui/align.h"
 #include "ui/buttonrow.h"
@@ -61,6 +62,7 @@ class UIManager {
   std::shared_ptr<Root> CreatePane(const std::string& directory, const std::string& name = "") {
     return layouts->create<Root>(directory, name.empty() ? directory : name);
   }
+  void DropAllLoadView() { layouts->drop(); }  // their files are read anew
 
   // Windows and messages.
   auto CreateLiteFrame(const LiteFrameOptions& options = {}) { return LiteFrame::create(options); }
@@ -158,6 +160,9 @@ class UIManager {
     node.setScale(node.getScaleX(), scale);
   }
 
+  // Puts in the place of a label a line of the same text, whose parts can have colours of their own.
+  std::shared_ptr<JointText> ChangeToColorFont(Label& label);
+
   void SetGray(Node& node, bool gray = true) { node.setGray(gray); }
   void AddListener(MenuItem& item, std::function<void(int tag)> tap);  // clicks, then calls it
 
@@ -172,8 +177,9 @@ class UIManager {
   // Figures to look at, whose skeletons are loaded if need be. Mercenaries look to the left.
   std::shared_ptr<EffectFigure> newStudioAnimation(const std::string& effect, Point place = {});
   std::shared_ptr<PowerHero> newStudioCharacter(const std::string& skeleton, Point place = {});
-  void changeCharacterDisplay(Figure& character, int dressup);                 // nothing for 0
-  std::shared_ptr<PowerHero> CreateGiantShow(int hero, int level);             // null for what is no hero
+  void changeCharacterDisplay(Figure& character, int dressup);      // nothing for 0
+  void ChangeRoleDisplay(Figure& character, int hero, int level);   // its own dress-up, from level 1 on
+  std::shared_ptr<PowerHero> CreateGiantShow(int hero, int level);  // null for what is no hero
   std::shared_ptr<PowerHero> CreateBeastShow(int mercenary, float scale = 1);  // null for what is none
 };
 

@@ -12,6 +12,8 @@ namespace {
 
 using Names = std::vector<std::string>;
 
+constexpr const char* kAnyProp = "ui_icon_props_103.png";
+
 // The one at a place counted from 1.
 std::string pick(const Names& names, int place) {
   const std::string* name = data::nth(names, place);
@@ -92,9 +94,14 @@ std::string GetPropImg(const std::string& reward) {
   return key == std::end(keys) ? "" : GetPropsIcon(key->second);
 }
 
+std::string GetCostPropIcon(int prop) {
+  const auto* row = data::prop().find(prop);
+  return row ? row->icon : kAnyProp;
+}
+
 std::string GetCostSmallPropIcon(int prop) {
   const auto* row = data::prop().find(prop);
-  return row ? row->small_icon : "ui_icon_props_103.png";
+  return row ? row->small_icon : kAnyProp;
 }
 
 std::string GiantGetPingjiaIcon(int grade, bool bright) {

@@ -58,6 +58,7 @@ std::string GetMainResourceIcon(Spend currency);
 std::string GetPropImg(const std::string& reward);  // "silver", "energy"
 inline std::string GetPropsIcon(const zarn::Arg& key) { return format("ui_icon_props_%s.png", key); }
 inline std::string GetShopShredIcon(const zarn::Arg& key) { return GetPropsIcon(key); }
+std::string GetCostPropIcon(int prop);
 std::string GetCostSmallPropIcon(int prop);
 inline std::string GetRuneIcon(int number) { return format("ui_icon_props_40%d.png", number); }
 inline std::string GetGemIcon(const zarn::Arg& key) { return format("ui_icon_gem_%s.png", key); }

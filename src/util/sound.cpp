@@ -2,10 +2,11 @@
 
 #include "data/sound.h"
 #include "enginewrap/userdefault.h"
+#include "util/paths.h"
 
 static std::string fileOf(int id) {
   const auto* row = data::sound().find(id);
-  return row && !row->name.empty() ? "resource/music/" + row->name : "";
+  return row ? GetMusicPath(row->name) : "";
 }
 
 bool Sound::isOn(Switch& which) {

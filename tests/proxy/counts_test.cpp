@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/touch.h"
+#include "proxy/loadingproxy.h"
 #include "proxy/numberactionproxy.h"
 #include "proxy/popupmanager.h"
 #include "proxy/sceneproxy.h"
@@ -12,7 +13,7 @@ using testing::ElementsAre;
 
 TEST(Rolls, ArriveOnTimeAndGoOnFromWhatIsShown) {
   const GameWorld world;
-  const auto label = ui_label("main_res1");
+  const auto label = ui_label_main_res1();
   int ended = 0;
   numberActionProxy->RollByTime({.font = label, .stop = 100, .callback = [&] { ++ended; }});
   GameWorld::frames(60);
@@ -40,6 +41,25 @@ TEST(Rolls, ArriveOnTimeAndGoOnFromWhatIsShown) {
   GameWorld::frames(31);
   EXPECT_EQ(label->getString(), "+30");
   EXPECT_EQ(timers->count(), 0U);
+}
+
+TEST(Rolls, OutliveTheirScreenAndEachOther) {
+  const GameWorld world;
+  const auto kept = ui_label_main_res1();
+  auto dropped = ui_label_main_res1();
+  const Weak<Label> gone = dropped;
+  int ended = 0;
+  numberActionProxy->RollByTime({.font = gone, .stop = 9, .timer = 0.1, .callback = [&] { ++ended; }});
+  numberActionProxy->RollByTime({.font = kept, .stop = 1010, .timer = 1});
+  dropped = nullptr;
+  GameWorld::frames(7);
+  EXPECT_EQ(ended, 1);
+  EXPECT_EQ(kept->getString(), "116");
+  EXPECT_FALSE(gone);
+
+  numberActionProxy->RollByTime({.font = gone, .stop = 9, .callback = [&] { ++ended; }});
+  World::pass(2);
+  EXPECT_EQ(ended, 1);
 }
 
 TEST(UIManager, CountsDownBySeconds) {
@@ -111,7 +131,9 @@ TEST_F(Popups, OfAnOldSceneAreForgotten) {
   show(DEFINE_POPUP_GUIDE);
   show(DEFINE_POPUP_PLUNDER_REMAIN);
   popupManager->Hide(DEFINE_POPUP_PLUNDER_REMAIN);  // no longer wanted, before its turn came
-  World::pass(1);
+  GameWorld::frames(110);
+  EXPECT_THAT(opened, ElementsAre(4));  // not on the loading scene, where nobody would close it
+  GameWorld::frames(1);
   EXPECT_THAT(opened, ElementsAre(4, 5));
 }
 
@@ -123,6 +145,21 @@ bool isVeiled(const Node& scene) {
 }
 
 }  // namespace
+
+TEST(LoadingProxy, BlocksAtOnceAndOnceForEachKey) {
+  const GameWorld world;
+  int touches = 0;
+  const auto button = TouchLayer::create(-1024);
+  button->onBegan = [&](const Touch&) { return ++touches, false; };
+  world.scene->addChild(button);
+  for (const char* key : {"list", "list", "report"}) loadingProxy->Create(key);
+  loadingProxy->Clear("report");
+  input->tap({400, 240});
+  EXPECT_EQ(touches, 0);
+  loadingProxy->Clear("list");
+  input->tap({400, 240});
+  EXPECT_EQ(touches, 1);
+}
 
 TEST(ServiceProxy, WaitsUnderAVeil) {
   const GameWorld world;

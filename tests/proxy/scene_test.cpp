@@ -6,6 +6,7 @@
 #include "proxy/sceneproxy.h"
 #include "proxy/sheetindex.h"
 #include "world.h"
+#include "zarn/controller.h"
 
 using testing::ElementsAre;
 using testing::Pair;
@@ -51,7 +52,7 @@ TEST(Scenes, ANewOneComesWhenItsPicturesAreThere) {
   GameWorld::frames(1);
   EXPECT_TRUE(fights());
 
-  EXPECT_EQ(resourceProxy->sheetLoads().at("ui/main.plist"), 1);
+  EXPECT_EQ(resourceProxy->GetRecodeRes().sheets.at("ui/main.plist"), 1);
   EXPECT_TRUE(isLoaded("ui/main.plist") && isLoaded("ui/card.plist") && !isLoaded("ui/vip.plist"));
 }
 
@@ -102,13 +103,82 @@ TEST(Scenes, ATapCanLeadToAnother) {
   EXPECT_TRUE(fights());
 }
 
+// The connection may break while a battle is paused.
+TEST(Scenes, APauseEndsWithItsScene) {
+  const GameWorld world;
+  director->pause();
+  sceneProxy->ReplaceScene({.initScene = fightScene});
+  GameWorld::frames(112);
+  EXPECT_TRUE(fights());
+  EXPECT_FALSE(director->isPaused());
+}
+
+TEST(Scenes, AWindowThatWentWithOneOpensAtTheFirstTap) {
+  static constexpr zarn::Event<> BAG_SHOW{"Event.EVENT_BAG_SHOW"};
+  struct Bag : BaseController {
+    Bag() : BaseController("bag") {
+      on(BAG_SHOW, [this] { ++opened; });
+    }
+    void tap() { toggleWindow(BAG_SHOW); }
+    int opened = 0;
+  };
+  const GameWorld world;
+  Bag bag;
+  bag.tap();
+  sceneProxy->ReplaceScene({.initScene = fightScene});
+  GameWorld::frames(112);
+  bag.tap();
+  EXPECT_EQ(bag.opened, 2);
+}
+
+TEST(Scenes, ChangesLeaveNothingBehind) {
+  const GameWorld world;
+  const auto visit = [](const char* module, const char* skeleton) {
+    resourceProxy->LoadStart();
+    resourceProxy->LoadResourceByModule(module);
+    resourceProxy->LoadCharacterResource(skeleton);
+    sceneProxy->ReplaceScene({.initScene = fightScene}, true);
+    World::pass(5);
+    return textures->count();
+  };
+  const auto atHome = visit("zhujiemian", "hero_1001");
+  const Weak<Scene> home = sceneProxy->GetCurrentScene();
+  EXPECT_NE(visit("zhandou", "hero_1002"), atHome);
+  EXPECT_FALSE(home);
+  EXPECT_EQ(visit("zhujiemian", "hero_1001"), atHome);
+  EXPECT_EQ(timers->count(), 0U);
+}
+
+// Four bits a colour give multiples of 17.
+TEST(Resources, TakeHalfTheMemoryOnAPhoneUnlessTheyAreListed) {
+  const struct {
+    const char *platform, *sheet;
+    bool coarse;
+  } cases[] = {{"android", "worldmap/worldmap.plist", true},
+               {"android", "ui/account03.plist", false},
+               {"mac", "worldmap/worldmap.plist", false}};
+  for (const auto& [platform, sheet, coarse] : cases) {
+    const GameWorld world;
+    device->platform = platform;
+    resourceProxy->LoadPlist(sheet);
+    EXPECT_EQ(textures->depth, Texture::Depth::bits32);
+    const auto picture = Sprite::create(SpriteFrames::names("resource/" + std::string(sheet)).front());
+    picture->setAnchor({0, 0});
+    world.scene->addChild(picture);
+    const Image frame = screen->picture();
+    bool steps = true;
+    for (int y = 10; y < 60; ++y) steps &= World::pixel(frame, 30, y).g % 17 == 0;
+    EXPECT_EQ(steps, coarse) << platform << " " << sheet;
+  }
+}
+
 // A picture that nobody loaded is loaded when it is shown, even while other requests are only announced.
 TEST(SheetIndex, FindsWhatIsMissing) {
   const GameWorld world;
   resourceProxy->LoadStart();
   const auto card = Sprite::create("ui_card_gray.png")->getFrame();
   EXPECT_EQ(card, spriteFrames->find("ui_card_gray.png"));
-  EXPECT_THAT(resourceProxy->sheetLoads(), ElementsAre(Pair("ui/card.plist", 1)));
+  EXPECT_THAT(resourceProxy->GetRecodeRes().sheets, ElementsAre(Pair("ui/card.plist", 1)));
   EXPECT_TRUE(resourceProxy->LoadEnd());
   EXPECT_EQ(Sprite::create("ui_nobody_drew_this.png")->getContentSize(), (Size{8, 8}));
 }

@@ -1,11 +1,7 @@
 #include <gmock/gmock.h>
 
-#include "proxy/lhelper.h"
-#include "proxy/sceneproxy.h"
 #include "proxy/sensorproxy.h"
 #include "world.h"
-
-using testing::ElementsAre;
 
 TEST(Sensors, TheBackKeyAsksOnceWhetherToLeave) {
   const GameWorld world;
@@ -27,8 +23,7 @@ TEST(Sensors, TheBackKeyAsksOnceWhetherToLeave) {
   input->back();
   EXPECT_EQ(presses, 3);
 
-  const auto question = std::dynamic_pointer_cast<Dialog>(world.scene->getChildren().back());
-  question->GetOneButton()->activate();
+  input->tap(world.scene->getChildren().back()->toScreen({90, 45}));
   EXPECT_TRUE(director->hasEnded());
 }
 
@@ -47,36 +42,17 @@ TEST(Sensors, AShakeIsAQuickTurn) {
   }
 }
 
-// The window is told first that it closes, then the answer counts.
-TEST(Questions, CallWhoWasChosen) {
+// A screen that a shake closes takes its own handler away, which must not be called after that.
+TEST(Sensors, AHandlerThatWasTakenAwayHearsNoMore) {
   const GameWorld world;
-  std::vector<std::string> heard;
-  const auto hear = [&](const char* name) { return [&heard, name] { heard.emplace_back(name); }; };
-  const auto question = [&](int tag, bool noclose) {
-    return lhelper::ask(
-        {.tag = tag, .func1 = hear("1"), .func2 = hear("2"), .winClose = hear("close"), .noclose = noclose});
-  };
-  const auto tap = [](const std::shared_ptr<Dialog>& box, float x, float y) {
-    input->tap(box->toScreen({x, y}));
-  };
-  const Weak<Dialog> first = question(1, false);
-  const Point ok = first->GetOneButton()->getPosition();
-  tap(first.lock(), ok.x, ok.y);
-  EXPECT_FALSE(first);
-  tap(question(1, false), 400 - ok.x, ok.y);
-  EXPECT_THAT(std::exchange(heard, {}), ElementsAre("close", "1", "close", "2"));
-
-  const auto single = question(0, false);
-  tap(single, 200, single->GetOneButton()->getPosition().y);
-  tap(question(0, false), 385, 185);
-  EXPECT_THAT(std::exchange(heard, {}), ElementsAre("close", "2", "close"));
-  const auto forced = question(0, true);
-  tap(forced, 385, 185);
-  EXPECT_TRUE(forced->isRunning());
-
-  int paid = 0;
-  const auto offer = lhelper::askWithGold(
-      {.str = "派遣佣兵", .money = 50, .kind = SPEND_SILVER, .confirm = [&](int money) { paid = money; }});
-  offer->GetOneButton()->activate();
-  EXPECT_EQ(paid, 50);
+  sensorProxy->Create(*world.scene);
+  SensorProxy::Handle second = 0;
+  int shakes = 0;
+  sensorProxy->RegisterAccelerateHandler([&] {
+    ++shakes;
+    sensorProxy->UnRegisterAccelerateHandler(second);
+  });
+  second = sensorProxy->RegisterAccelerateHandler([&] { shakes += 10; });
+  input->shake();
+  EXPECT_EQ(shakes, 1);
 }

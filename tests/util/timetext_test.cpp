@@ -11,6 +11,7 @@ TEST(TimeText, NamesUnitsOrShowsAClock) {
     int seconds;
     const char *words, *clock;
   } cases[] = {{0, "", "00:00"},
+               {-65, "", "00:00"},
                {59, "59秒", "00:59"},
                {65, "1分5秒", "01:05"},
                {3600, "1时", "1:00:00"},

@@ -36,6 +36,7 @@ TEST_F(Words, NameTheFramesOfIcons) {
       {GetReourceIcon(SPEND_PROP), "ui_zuanshi.png"},
       {GetMainResourceIcon(SPEND_SILVER), "ui_main_up_resources_icon03.png"},
       {GetPropImg("energy"), "ui_icon_props_tili.png"},
+      {GetCostPropIcon(10101), "ui_icon_consumables_1_1.png"},
       {GetCostSmallPropIcon(1), "ui_icon_props_103.png"},
       {GetRuneIcon(7), "ui_icon_props_407.png"},
       {GetPrefixImg(1), "ui_daoju_pinjie_0.png"},

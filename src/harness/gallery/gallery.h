@@ -33,6 +33,7 @@ std::shared_ptr<Scene> galleryNumbers();
 std::shared_ptr<Scene> galleryLoading();
 std::shared_ptr<Scene> galleryRewards();
 std::shared_ptr<Scene> galleryShows();
+std::shared_ptr<Scene> galleryQuestions();
 
 struct GalleryScene {
   std::string name;

@@ -60,5 +60,6 @@ std::vector<GalleryScene> galleryScenes() {
           {"numbers", galleryNumbers},
           {"loading", galleryLoading},
           {"rewards", galleryRewards},
-          {"shows", galleryShows}};
+          {"shows", galleryShows},
+          {"questions", galleryQuestions}};
 }
