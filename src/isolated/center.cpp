@@ -4,9 +4,9 @@
 
 std::optional<CenterReply> readCenterReply(int status, const std::string& body) {
   if (status != 200) return std::nullopt;
-  const auto json = nlohmann::json::parse(body, nullptr, false);
+  const auto json = ConfManager::parse(body);
   const auto& param = ConfManager::object(json, "param");
   const auto code = param.find("retCode");
-  if (code == param.end() || !code->is_number_integer()) return std::nullopt;
+  if (code == param.end() || !code->is_number_integer() || *code != code->get<int>()) return std::nullopt;
   return CenterReply{ConfManager::text(json, "method"), code->get<int>(), param};
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <nlohmann/json.hpp>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -12,5 +13,7 @@ struct ChainEntry {
 
 // The packages that follow the installed version, in their order. The chain is an object that maps each
 // version to its package and names the first one as "next"; "" means that none is installed, and a version
-// that the chain doesn't know counts as its first.
-std::vector<ChainEntry> pendingPackages(const nlohmann::json& chain, const std::string& installed);
+// that the chain doesn't know counts as its first. Nothing when it leads back to a version that it has
+// passed: then none is the newest.
+std::optional<std::vector<ChainEntry>> pendingPackages(const nlohmann::json& chain,
+                                                       const std::string& installed);

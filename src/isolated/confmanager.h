@@ -12,7 +12,7 @@
 class ConfManager {
  public:
   using Json = nlohmann::json;
-  static constexpr int badDocument = 101;  // a failure's code, beside those of the updater
+  enum Code { badDocument = 101, circularChain };  // of failures, beside those of the updater
 
   // Fetches the document anew. Whoever is told of its success finds it read; after a failure the earlier one
   // stays.
@@ -36,6 +36,9 @@ class ConfManager {
   // statistics.
   std::string Get_Center_server_Url() const { return text(server(), "center"); }
   std::string Get_Login_Notice_Server() const { return text(server(), "datacenter"); }
+
+  // What a server has sent. No object when it is no JSON, or larger or deeper than any document of the game.
+  static Json parse(const std::string& text);
 
   // A field of any part of the document: "" or an empty object when it has none of that kind.
   static std::string text(const Json& part, const std::string& key);

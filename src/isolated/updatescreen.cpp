@@ -41,10 +41,10 @@ UpdateScreen::UpdateScreen(Action documentRead, Action finish)
   const auto bar = Sprite::create("ui_login_loading.png");
   bar->setAnchor({0, 0.5});
   bar->setPosition(8, 14.6F);
+  bar->setScale(0, 1);
   addChild(bar);
   bar_ = bar;
   fullScale_ = (width - 16) / bar->getContentSize().width;
-  setProgress(0);
 
   const auto status = Label::create(
       say("检查更新中"), {.size = 18, .box = {492.5F, 40}, .align = Align::center, .edge = Edge::outline});
@@ -67,7 +67,7 @@ void UpdateScreen::open() {
 }
 
 void UpdateScreen::download() {
-  const auto failure = [this](int code) { setStatus(say("版本配置文件下载失败，错误码%d", code)); };
+  const auto failure = [this](int code) { showDocumentFailure(code); };
   const auto progress = [this](int percent) { setProgress(kOpened + (kDocument - kOpened) * percent / 100); };
   const auto success = [this] {
     setStatus(say("版本配置文件下载成功"));
@@ -88,13 +88,15 @@ void UpdateScreen::checkVersion() {
     if (app->sdk_platform == "PLATFORM_IOS") callPlatform->openSoftware();
     return;
   }
-  pending_ = pendingPackages(ConfManager::object(version, "res"), get_current_version());
+  auto pending = pendingPackages(ConfManager::object(version, "res"), get_current_version());
+  if (!pending) return showDocumentFailure(ConfManager::circularChain);
+  pending_ = std::move(*pending);
+  setStatus(say("正在更新资源"));
   if (pending_.empty() || network_ != NETWORK_MOBILE) return installNext();
   ask({say("更新"), say("当前为非wifi网络,是否继续更新？"), [this] { installNext(); }, leaveOnAndroid});
 }
 
 void UpdateScreen::installNext() {
-  setStatus(say("正在更新资源"));
   if (installed_ == pending_.size()) return close();
   const ChainEntry& package = pending_[installed_];
   restart_ = restart_ || package.restart;
@@ -126,8 +128,7 @@ void UpdateScreen::install(const ChainEntry& package) {
 
 void UpdateScreen::close() {
   setStatus(say("解压资源"));
-  bar_->stopAllActions();
-  bar_->runAction(action::scaleTo(1, fullScale_, 1));
+  setProgress(1, 1);
   after(2, [this] {
     if (!restart_) return finish_();
     setStatus(say("更新完成,请重启游戏!"));
@@ -142,7 +143,12 @@ void UpdateScreen::showRestart(const std::string& text) {
   addChild(menu);
 }
 
-void UpdateScreen::setProgress(double share) { bar_->setScale(static_cast<float>(share) * fullScale_, 1); }
+void UpdateScreen::showDocumentFailure(int code) { setStatus(say("版本配置文件下载失败，错误码%d", code)); }
+
+void UpdateScreen::setProgress(double share, double seconds) {
+  bar_->stopAllActions();
+  bar_->runAction(action::scaleTo(seconds, static_cast<float>(share) * fullScale_, 1));
+}
 
 void UpdateScreen::after(double seconds, Action next) {
   status_->runAction(action::sequence({action::wait(seconds), action::call(std::move(next))}));

@@ -31,7 +31,8 @@ class UpdateScreen : public Node {
   void close();
 
   void setStatus(const std::string& text) { status_->setString(text); }
-  void setProgress(double share);  // of the whole bar
+  void setProgress(double share, double seconds = 0.25);  // of the whole bar, which glides there
+  void showDocumentFailure(int code);
   void showRestart(const std::string& text);
   void after(double seconds, Action next);
 

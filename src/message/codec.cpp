@@ -107,8 +107,9 @@ void Codec::register_all() const {
   for (const auto& [space, methods] : loadIds()) {
     const std::string name = space + ".pb";
     google::protobuf::FileDescriptorSet shipped;
-    if (!shipped.ParseFromString(load(name)) || shipped.file().empty())
-      throw zarn::Error(kFolder + name + " is no descriptor set");
+    if (!shipped.ParseFromString(load(name))) throw zarn::Error(kFolder + name + " is no descriptor set");
+    if (findNamed(shipped.file(), space + ".proto") == shipped.file().end())
+      throw zarn::Error(kFolder + name + " says nothing of " + space);
     for (const FileDescriptorProto& file : shipped.file()) {
       const auto* compiled = DescriptorPool::generated_pool()->FindFileByName(file.name());
       if (!compiled) continue;

@@ -17,11 +17,9 @@ void Heartbeat::startPing() {
     timer_ = timers->every(
         kInterval, [this](double) { ping(); }, Timers::Runs::always);
   unanswered_ = 0;
-  linked_ = true;
 }
 
 void Heartbeat::endPing() {
-  linked_ = false;
   timers->cancel(std::exchange(timer_, 0));
   if (router->ReConnect) router->ReConnect();
 }

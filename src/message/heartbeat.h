@@ -12,14 +12,13 @@ class Heartbeat : public BaseService {
 
   void startPing();  // while it runs, only counts anew
   void endPing();
-  bool IsNetWorkLink() const { return linked_; }
+  bool IsNetWorkLink() const { return timer_ != 0; }
 
  private:
   void ping();
 
   Timers::Handle timer_ = 0;
   int unanswered_ = 0;
-  bool linked_ = false;
 };
 
 inline constexpr The<Heartbeat> heartbeat;

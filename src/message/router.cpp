@@ -18,6 +18,12 @@ void Router::accept(const google::protobuf::Descriptor& reply, Decode decode) {
   spaces_.insert(name.substr(0, name.find('.')));
 }
 
+std::vector<const google::protobuf::Descriptor*> Router::accepted() const {
+  std::vector<const google::protobuf::Descriptor*> types;
+  for (const auto& [id, decode] : accepted_) types.push_back(findMessage(pbc->lookup_name(id)));
+  return types;
+}
+
 void Router::receive(std::string_view bytes) {
   splitter_.feed(bytes);
   while (const auto frame = splitter_.next()) {
@@ -26,12 +32,12 @@ void Router::receive(std::string_view bytes) {
 }
 
 void Router::Route(const Frame& frame) const {
-  const auto accepted = accepted_.find(frame.id);
-  if (accepted != accepted_.end() && accepted->second(frame.bytes)) return;
+  const auto handler = accepted_.find(frame.id);
+  if (handler != accepted_.end() && handler->second(frame.bytes)) return;
 
   const std::string name = pbc->lookup_name(frame.id);
   if (name.empty()) return vellog(zarn::format("can not find act %d", frame.id));
-  if (accepted != accepted_.end()) return vellog("can not decode", name);
+  if (handler != accepted_.end()) return vellog("can not decode", name);
   const std::size_t dot = name.find('.');
   const std::string space = name.substr(0, dot), method = name.substr(dot + 1);
   if (!spaces_.contains(space)) return vellog("Wrong aciton: %s", name);

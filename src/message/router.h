@@ -1,10 +1,11 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <set>
 #include <string>
 #include <string_view>
-#include <unordered_map>
+#include <vector>
 
 #include "message/codec.h"
 #include "message/frames.h"
@@ -34,6 +35,8 @@ class Router {
     });
   }
 
+  std::vector<const google::protobuf::Descriptor*> accepted() const;  // in the order of their ids
+
   // What the connection has received, cut anywhere, and its end.
   void receive(std::string_view bytes);
   void NetOnClose();
@@ -45,7 +48,7 @@ class Router {
   void Route(const Frame& frame) const;
 
   FrameSplitter splitter_;
-  std::unordered_map<std::uint16_t, Decode> accepted_;
+  std::map<std::uint16_t, Decode> accepted_;
   std::set<std::string, std::less<>> spaces_;  // those of which some message is accepted
 };
 

@@ -69,7 +69,7 @@ class BaseService {
   template <class Reply>
   static Waits::Done untyped(std::function<void(const Reply*)> done) {
     return [done = std::move(done)](const google::protobuf::Message* reply) {
-      done(static_cast<const Reply*>(reply));
+      if (done) done(static_cast<const Reply*>(reply));
     };
   }
 

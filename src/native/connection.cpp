@@ -3,6 +3,7 @@
 #include <array>
 #include <asio.hpp>
 #include <deque>
+#include <thread>
 #include <utility>
 
 #include "engine/director.h"
@@ -13,13 +14,13 @@ constexpr std::chrono::seconds kConnectLimit{2};
 constexpr std::chrono::seconds kAwaitLimit{10};
 }  // namespace
 
-struct Connection::Socket : std::enable_shared_from_this<Connection::Socket> {
+struct Connection::Socket {
   asio::io_context io;
   asio::ip::tcp::socket tcp{io};
   std::array<char, 16'384> chunk;
   std::string received;
   std::deque<std::string> unsent;
-  bool tried = false, open = false;
+  bool resolved = false, tried = false, open = false;
   asio::ip::tcp::resolver resolver{io};
   asio::steady_timer limit{io, kConnectLimit};
 
@@ -30,6 +31,7 @@ struct Connection::Socket : std::enable_shared_from_this<Connection::Socket> {
     };
     resolver.async_resolve(
         address, std::to_string(port), [=, this](std::error_code error, const auto& places) {
+          resolved = true;
           if (error) return finish(error);
           asio::async_connect(tcp, places, [=](std::error_code failure, const auto&) { finish(failure); });
         });
@@ -63,7 +65,7 @@ Connection::Connection() {
   director->onFrame(Director::Phase::network, [this](double) { step(); });
 }
 
-Connection::~Connection() = default;
+Connection::~Connection() { dropOpening(); }
 
 void Connection::initNetwork(const std::string& address, int port, std::function<void(bool open)> done) {
   disconnect();
@@ -75,20 +77,26 @@ void Connection::initNetwork(const std::string& address, int port, std::function
 void Connection::finishOpening() {
   opening_->io.poll();
   if (!opening_->tried) return;
-  const auto socket = std::exchange(opening_, nullptr);
-  if (socket->open) {
+  if (opening_->open) {
+    socket_ = std::exchange(opening_, nullptr);
     std::error_code error;
-    socket->tcp.set_option(asio::ip::tcp::no_delay(true), error);
-    socket->limit.cancel();
-    socket->read();
-    socket_ = socket;
+    socket_->tcp.set_option(asio::ip::tcp::no_delay(true), error);
+    socket_->limit.cancel();
+    socket_->read();
     sent_ = received_ = 0;
   }
-  enter("connection", [&] { std::exchange(opened_, nullptr)(socket->open); });
+  dropOpening();
+  enter("connection", [&] { std::exchange(opened_, nullptr)(isOpen()); });
+}
+
+// A socket's end waits for the look-up of its name, which nothing interrupts; the game must not wait with it.
+void Connection::dropOpening() {
+  if (opening_ && !opening_->resolved) std::thread([last = std::move(opening_)] {}).detach();
+  opening_ = nullptr;
 }
 
 void Connection::disconnect() {
-  opening_ = nullptr;
+  dropOpening();
   if (std::exchange(socket_, nullptr)) ++closed_;
 }
 

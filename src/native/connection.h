@@ -15,7 +15,7 @@ class Connection {
   ~Connection();
 
   // Tells on a later frame, after 2 seconds at the most, whether the server was reached. Replaces an open
-  // connection.
+  // connection. An attempt that is cut short by the next one or by disconnect() tells nothing.
   void initNetwork(const std::string& address, int port, std::function<void(bool open)> done);
   void disconnect();
   bool isOpen() const { return socket_ != nullptr; }
@@ -36,6 +36,7 @@ class Connection {
   struct Socket;
 
   void finishOpening();
+  void dropOpening();
   void step();
 
   std::shared_ptr<Socket> opening_, socket_;

@@ -21,7 +21,7 @@ struct Http::Request {
   Answer answer;
   std::function<void(int)> end;
   Progress progress;
-  std::string form, body;
+  std::string body;
   std::FILE* file = nullptr;
   std::size_t received = 0;
   std::int64_t deadline = 0;  // in the game's time, so that a stepped run decides the same way every time
@@ -76,9 +76,11 @@ Http::Request& Http::start(const std::string& url) {
   set(CURLOPT_FOLLOWLOCATION, 1L);
   set(CURLOPT_MAXREDIRS, 5L);
   set(CURLOPT_NOSIGNAL, 1L);
+  set(CURLOPT_QUICK_EXIT, 1L);  // a request that is given up doesn't wait for the look-up of its name
   set(CURLOPT_WRITEFUNCTION, &Request::take);
   set(CURLOPT_WRITEDATA, static_cast<void*>(&request));
   set(CURLOPT_PRIVATE, static_cast<void*>(&request));
+  curl_multi_add_handle(multi_, request.easy);  // it sets out with the next frame
   return request;
 }
 
@@ -86,14 +88,11 @@ void Http::httpGet(const std::string& url, Answer answer, double seconds) {
   Request& request = start(url);
   request.answer = std::move(answer);
   request.waitFor(seconds);
-  curl_multi_add_handle(multi_, request.easy);
 }
 
 void Http::httpPost(const std::string& url, Answer answer, const std::string& form, double seconds) {
   httpGet(url, std::move(answer), seconds);
-  Request& request = *requests_.back();
-  request.form = form;
-  curl_easy_setopt(request.easy, CURLOPT_POSTFIELDS, request.form.c_str());
+  curl_easy_setopt(requests_.back()->easy, CURLOPT_COPYPOSTFIELDS, form.c_str());
 }
 
 void Http::download(const std::string& url, const std::string& path, Progress progress,
@@ -103,7 +102,6 @@ void Http::download(const std::string& url, const std::string& path, Progress pr
   request.end = std::move(end);
   request.file = std::fopen(path.c_str(), "wb");
   if (request.file) request.waitFor(kSilence);  // else it ends in the next frame
-  curl_multi_add_handle(multi_, request.easy);
 }
 
 std::size_t Http::transfer() {

@@ -3,8 +3,11 @@
 #include <archive.h>
 #include <archive_entry.h>
 #include <openssl/evp.h>
+#include <unistd.h>
 
 #include <array>
+#include <clocale>
+#include <cstdio>
 #include <fstream>
 #include <memory>
 
@@ -22,16 +25,46 @@ bool staysInside(const fs::path& name) {
   return true;
 }
 
+// Writes the archive's present entry and takes its size from `room`.
+bool extract(archive* in, const fs::path& path, std::int64_t& room) {
+  const std::unique_ptr<std::FILE, int (*)(std::FILE*)> out(std::fopen(path.c_str(), "wb"), std::fclose);
+  if (!out) return false;
+  std::array<char, 1 << 16> chunk;
+  la_ssize_t size = 0;
+  while ((size = archive_read_data(in, chunk.data(), chunk.size())) > 0) {
+    room -= size;
+    if (room < 0 || std::fwrite(chunk.data(), static_cast<std::size_t>(size), 1, out.get()) != 1)
+      return false;
+  }
+  return size == 0 && std::fflush(out.get()) == 0 && ::fsync(::fileno(out.get())) == 0;
+}
+
+// The library turns names into the characters of the thread's locale, and fails on those that it lacks.
+class NamesInUtf8 {
+ public:
+  NamesInUtf8() = default;
+  NamesInUtf8(const NamesInUtf8&) = delete;
+  ~NamesInUtf8() {
+    ::uselocale(earlier_);
+    if (utf8_) ::freelocale(utf8_);
+  }
+
+ private:
+  locale_t utf8_ = ::newlocale(LC_CTYPE_MASK, "C.UTF-8", nullptr);
+  locale_t earlier_ = ::uselocale(utf8_);
+};
+
 }  // namespace
 
 bool unpack(const fs::path& file, const fs::path& folder, std::int64_t mostBytes) {
+  const NamesInUtf8 names;
   const std::unique_ptr<archive, int (*)(archive*)> in(archive_read_new(), archive_read_free);
   archive_read_support_format_zip(in.get());
   archive_read_support_format_tar(in.get());
   archive_read_support_filter_gzip(in.get());
   if (archive_read_open_filename(in.get(), file.c_str(), 1 << 16) != ARCHIVE_OK) return false;
 
-  std::int64_t total = 0;
+  std::int64_t room = mostBytes;
   std::error_code error;
   fs::create_directories(folder, error);
   for (int count = 0;; ++count) {
@@ -43,6 +76,7 @@ bool unpack(const fs::path& file, const fs::path& folder, std::int64_t mostBytes
     const char* utf8 = archive_entry_pathname_utf8(entry);
     const char* name = utf8 ? utf8 : archive_entry_pathname(entry);
     if (!name || !staysInside(name) || archive_entry_hardlink(entry)) return false;
+    if (archive_entry_size(entry) > room) return false;  // before it fills the disk; it may also lie
     const fs::path path = folder / name;
     if (archive_entry_filetype(entry) == AE_IFDIR) {
       fs::create_directories(path, error);
@@ -51,15 +85,7 @@ bool unpack(const fs::path& file, const fs::path& folder, std::int64_t mostBytes
     if (archive_entry_filetype(entry) != AE_IFREG) return false;
 
     fs::create_directories(path.parent_path(), error);
-    std::ofstream out(path, std::ios::binary);
-    std::array<char, 1 << 16> chunk;
-    la_ssize_t size = 0;
-    while ((size = archive_read_data(in.get(), chunk.data(), chunk.size())) > 0) {
-      total += size;
-      if (total > mostBytes || !out.write(chunk.data(), size)) return false;
-    }
-    out.close();
-    if (size < 0 || !out) return false;
+    if (!extract(in.get(), path, room)) return false;
   }
 }
 

@@ -1,7 +1,5 @@
 #include "native/updater.h"
 
-#include <unistd.h>
-
 #include <algorithm>
 #include <cctype>
 #include <utility>
@@ -25,14 +23,20 @@ bool sameDigest(const std::string& a, const std::string& b) {
   return !a.empty() && std::equal(a.begin(), a.end(), b.begin(), b.end(), same);
 }
 
-// Files of `from` take the places of those in `to`. Repeating it after an interruption does no harm.
+// What is in `from` takes the place of what has its name in `to`; two folders are merged. Repeating it after
+// an interruption does no harm.
 bool moveFiles(const fs::path& from, const fs::path& to) {
   std::error_code error;
+  fs::create_directories(to, error);
   for (const auto& entry : fs::recursive_directory_iterator(from, error)) {
-    if (!entry.is_regular_file(error)) continue;
     const fs::path place = to / entry.path().lexically_relative(from);
-    fs::create_directories(place.parent_path(), error);
-    fs::rename(entry.path(), place, error);
+    const bool folder = entry.is_directory(error);
+    if (folder != fs::is_directory(place, error)) fs::remove_all(place, error);
+    if (folder) {
+      fs::create_directory(place, error);
+    } else {
+      fs::rename(entry.path(), place, error);
+    }
     if (error) return false;
   }
   return true;
@@ -97,16 +101,20 @@ void PowerDownload::update(const Package& package, Failure failure, Progress pro
     code == 0 ? success() : failure(code);
   };
   http->download(package.url, package_, std::move(progress), [this, package, end](int status) {
-    if (status != 200) return end(noAnswer);
+    if (status != 200) {
+      std::error_code error;
+      fs::remove(package_, error);
+      return end(noAnswer);
+    }
     await();
-    worker_ =
-        std::thread([this, package, end] {  // a large package takes seconds, and the bar must go on moving
-          const int code = prepare(package);
-          director->post([this, code, end] {
-            const bool moved = moveIn();
-            end(code == 0 && !moved ? noRoom : code);
-          });
-        });
+    // A large package takes seconds, and the bar must go on moving.
+    worker_ = std::thread([this, package, end] {
+      const int code = prepare(package);
+      director->post([this, code, end] {
+        const bool moved = moveIn();
+        end(code == 0 && !moved ? noRoom : code);
+      });
+    });
   });
 }
 
@@ -116,6 +124,5 @@ int PowerDownload::prepare(const Package& package) const {
   fs::remove(note_, error);  // of an update that could not be moved in; it spoke of what now goes
   fs::remove_all(aside_, error);
   if (!unpack(package_, aside_)) return badPackage;
-  ::sync();  // a note that a power cut leaves must not speak of files that it took
   return replaceFile(note_, package.key + "\n" + package.version) ? 0 : noRoom;
 }

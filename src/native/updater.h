@@ -38,8 +38,8 @@ class PowerDownload {
   void update(const Package& package, Failure failure, Progress progress, Success success);
 
   bool busy() const { return busy_; }
-  void
-  await();  // until the package that has been downloaded is unpacked, too; its end is told in the next frame
+  // Until the package that has been downloaded is unpacked, too; its end is told in the next frame.
+  void await();
 
  private:
   int prepare(const Package& package) const;  // on the worker; 0 or a code

@@ -5,6 +5,7 @@
 #include <csignal>
 
 #include "engine/input.h"
+#include "isolated/statistics.h"
 #include "isolated/versions.h"
 #include "play.h"
 
@@ -47,7 +48,7 @@ TEST_F(Play, BringsThePackagesAndThenTheGame) {
 
 TEST_F(Play, TellsThePlayerWhatIsWrong) {
   const std::string conf = "/client/pel.conf", noDocument = "下载配置文件出错!请检查网络并重启";
-  Json good = package("A"), noDigest = good, missing = good;
+  Json good = package("A"), noDigest = good, missing = good, circle = package("A", "A");
   noDigest.erase("md5");
   missing["url"] = web.url("/missing");
   const auto chain = [](const Json& entry) {
@@ -59,6 +60,7 @@ TEST_F(Play, TellsThePlayerWhatIsWrong) {
       {"[1]", noDocument},
       {"{}", "不明的游戏版本1.4，请联系客服"},
       {R"({"1.4": {"next": "1.5", "res": {"next": "A"}}})", "最新版1.5已经发布，请下载安装"},
+      {chain(circle), "版本配置文件下载失败，错误码102"},
       {chain(noDigest), "资源版本A更新失败，错误码2"},
       {chain(missing), "资源版本A更新失败，错误码1"},
   };
@@ -70,6 +72,21 @@ TEST_F(Play, TellsThePlayerWhatIsWrong) {
   web.pages.erase(conf);
   EXPECT_THAT(start(), HasSubstr(noDocument));
   EXPECT_FALSE(fs::exists(options.folder / "BvlKRPatch/resource"));
+}
+
+TEST_F(Play, GoesOnWhereItWasEnded) {
+  Json last = package("B");
+  last["restart"] = true;
+  serve({{"res", {{"next", "A"}, {"A", package("A", "B")}, {"B", last}}}});
+  {
+    App game(options);
+    game.startApp();
+    for (int i = 0; i < 60'000 && get_current_version() != "A"; ++i) frame(game);
+  }
+  web.takeRequests();
+  EXPECT_THAT(start(), HasSubstr("更新完成,请重启游戏!"));
+  EXPECT_THAT(web.takeRequests(), testing::AllOf(testing::Contains("/B"), Not(testing::Contains("/A"))));
+  EXPECT_FALSE(booted());
 }
 
 TEST_F(Play, AsksForARestartInPlaceOfTheGame) {
@@ -101,6 +118,7 @@ TEST_F(Play, SurvivesBeingKilledDuringAnUpdate) {
     EXPECT_TRUE(booted()) << log;
     for (const char* version : {"A", "B"})
       EXPECT_EQ(readFile(options.folder / "BvlKRPatch/resource" / version), version);
+    EXPECT_EQ(readFile(options.folder / "BvlKRPatch/resource/last"), "B");
     EXPECT_EQ(UserDefault(options.folder / "settings").GetStringForKey("current-version-code"), "B");
   }
   EXPECT_GT(moment, 25) << "it was hardly ever killed";
@@ -120,6 +138,51 @@ TEST_F(Play, AsksBeforeItUsesTheMobileNetwork) {
     EXPECT_EQ(director->hasEnded(), answer == std::string("cancel"));
     EXPECT_EQ(booted(), answer == std::string("confirm"));
   }
+}
+
+TEST_F(Play, EndsWithoutANetworkOnAndroidAlone) {
+  serve(Json::object());
+  options.settings["network"] = "none";
+  for (const Phone::Platform platform : {Phone::ios, Phone::android}) {
+    options.phone.platform = platform;
+    App game(options);
+    game.startApp();
+    EXPECT_THAT(play(game), HasSubstr("当前网络不可用"));
+    input->tap(director->getRunningScene()->find("confirm")->getScreenBox().center());
+    EXPECT_THAT(play(game), Not(HasSubstr("当前网络不可用")));
+    EXPECT_EQ(director->hasEnded(), platform == Phone::android);
+    EXPECT_FALSE(booted());
+  }
+}
+
+TEST_F(Play, OpensTheLogWhereTheDevelopersAnswer) {
+  serve(Json::object());
+  web.pages["/developers"] = "";
+  const struct {
+    std::string url;
+    bool asked, open;
+  } cases[] = {{"", false, false}, {web.url("/nobody"), true, false}, {web.url("/developers"), true, true}};
+  for (const auto& c : cases) {
+    options.settings["check_url"] = c.url;
+    start();
+    EXPECT_EQ(testing::Value(web.takeRequests(), testing::Contains(HasSubstr("?content=x"))), c.asked)
+        << c.url;
+    EXPECT_EQ(testing::Value(log, HasSubstr("当前网络环境 : wifi网络")), c.open) << c.url;
+  }
+}
+
+TEST_F(Play, TellsTheDataCenterOfTheFirstFight) {
+  serve(Json::object());
+  App game(options);
+  game.startApp();
+  play(game);
+  web.takeRequests();
+  statistics->player = [] { return Statistics::Player{3, "a&b=c d", 7, "Anna", 30001}; };
+  statistics->SendFirstFight(13);
+  while (http->waiting() > 0) frame(game);
+  EXPECT_THAT(web.takeRequests(),
+              testing::Contains("/data?account=a%26b%3Dc+d&device%5Fcode=desktop&linkid=13&m=firstfight"
+                                "&platform=7&roleid=30001&rolename=Anna&serverid=3"));
 }
 
 TEST_F(Play, SaysInEveryBuildWhyTheGameCantBegin) {

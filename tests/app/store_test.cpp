@@ -1,3 +1,4 @@
+#include "config/store.h"
 #include "engine/input.h"
 #include "isolated/callplatform.h"
 #include "modules/zhanghao/zhanghao_m.h"
@@ -5,6 +6,7 @@
 #include "play.h"
 #include "sdk/storelogin.h"
 #include "zarn/controller.h"
+#include "zarn/format.h"
 
 using testing::HasSubstr;
 using testing::Not;
@@ -37,6 +39,12 @@ class StorePlay : public Play {
     options.phone.platform = Phone::android;
     options.phone.answer = [this](const Phone::Call& call) -> std::optional<std::string> {
       calls.push_back(call.method + call.signature);
+      said += call.type + "." + call.method;
+      for (const auto& [name, value] : call.arguments) {
+        if (const auto* text = std::get_if<std::string>(&value)) said += " " + name + "=" + *text;
+      }
+      said += "\n";
+      if (call.method == "getSystemVersion") return "7";
       if (call.method == "my_login") logins.push_back(std::get<Phone::Function>(call.arguments[0].value));
       if (call.method == "getNetworkState") return "2";
       return call.method == "my_platform_num" ? "12" : "";
@@ -48,7 +56,8 @@ class StorePlay : public Play {
     web.pages["/center"] = Json{{"method", method}, {"param", {{"retCode", code}}}}.dump();
   }
 
-  std::vector<std::string> calls;
+  std::vector<std::string> calls;  // with their signatures
+  std::string said;                // a line a call, with the texts that it carried
   std::vector<Phone::Function> logins;
 };
 
@@ -108,6 +117,42 @@ TEST_F(StorePlay, PaysOnlyWhatIsComplete) {
   EXPECT_TRUE(callPlatform->purchase({.inform_call_url = "http://a", .order_id = "1", .cost = "6"}));
   EXPECT_EQ(calls.back(),
             "my_pay(ILjava/lang/String;Ljava/lang/String;Ljava/lang/String;Ljava/lang/String;)V");
+}
+
+TEST_F(StorePlay, LeadsToThePagesOfTheIosStore) {
+  options.settings["sdk_platform"] = "PLATFORM_IOS";
+  options.settings["ios_app_id"] = "4711";
+  options.phone.platform = Phone::ios;
+  web.pages["/client/pel.conf"] = R"({"1.4": {"next": "1.5"}, "config": {"bbsurl": "http://forum"}})";
+  App game(options);
+  game.startApp();
+  callPlatform->CallGameForum();
+  EXPECT_THAT(said, HasSubstr("PlatformSDKManager.openOurGameForum urlAdd=" + app->bbsurl));
+  play(game);
+  EXPECT_THAT(said, testing::ContainsRegex("AppUtils.openSoftware version=1.4 url=.*4711"))
+      << "for the new version";
+  callPlatform->CallGameForum();
+  EXPECT_THAT(said, HasSubstr("urlAdd=http://forum"));
+  callPlatform->openReviews();
+  EXPECT_THAT(said, HasSubstr("openReviews =" + zarn::format(PLATEFORM_IOS_REVIEWS_IOS7_URL, "4711")));
+}
+
+TEST_F(StorePlay, ForwardsKnownEventsToTheAnalyticsOfTheBuild) {
+  const std::pair<const char*, const char*> cases[] = {
+      {"none", ""},
+      {"analytics", "Analytics.login =abc =3\nAnalytics.setLevel\nAnalytics.event =jisha =成功击杀巨人\n"}};
+  for (const auto& [service, reports] : cases) {
+    options.settings["sdk_stat"] = service;
+    log.clear();
+    App game(options);
+    game.startApp();
+    play(game);
+    said.clear();
+    callPlatform->CallPlatformLogin({.accountId = "abc", .level = 5, .gameServer = 3});
+    callPlatform->CallPlatformEvent("jisha");
+    callPlatform->CallPlatformEvent("unheard of");
+    EXPECT_EQ(said, reports);
+  }
 }
 
 // The store has a new login before the next scene stands, or after.

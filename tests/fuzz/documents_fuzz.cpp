@@ -3,8 +3,11 @@
 #include "isolated/center.h"
 #include "isolated/chain.h"
 #include "isolated/confmanager.h"
+#include "modules/zhanghao/zhanghao_m.h"
+#include "sdk/storelogin.h"
+#include "zarn/format.h"
 
-// What servers send before the game begins may say anything.
+// What servers and stores send before the game begins may say anything.
 extern "C" int LLVMFuzzerTestOneInput(const unsigned char* data, std::size_t size) {
   static Owner owner;
   if (!files) {
@@ -15,14 +18,17 @@ extern "C" int LLVMFuzzerTestOneInput(const unsigned char* data, std::size_t siz
     owner.make<ConfManager>();
   }
   const std::string text(reinterpret_cast<const char*>(data), size);
-  readCenterReply(200, text);
+  for (const auto form : {StoreLogin::lettersAndDigits, StoreLogin::everything}) StoreLogin::read(text, form);
+  if (const auto reply = readCenterReply(200, text)) readServers(reply->param, "serverList");
   if (!confManager->SetConf(text)) return 0;
   for (const int index : {SERVER_TYPE_LOCAL, SERVER_TYPE_INTERNET}) {
     confManager->SetServerIndex(index);
     confManager->Get_Center_server_Url();
   }
   confManager->IsOpenActivity();
+  zarn::dump(confManager->GetConf());
   const auto& chain = ConfManager::object(confManager->GetVersion(), "res");
-  for (const auto& entry : pendingPackages(chain, "")) pendingPackages(chain, entry.version);
+  for (const char* installed : {"", "unknown"}) pendingPackages(chain, installed);
+  for (const auto& entry : chain.items()) pendingPackages(chain, entry.key());
   return 0;
 }

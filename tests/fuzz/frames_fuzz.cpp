@@ -1,3 +1,4 @@
+#include <bag.pb.h>
 #include <copy.pb.h>
 #include <player.pb.h>
 #include <system.pb.h>
@@ -5,29 +6,42 @@
 #include <cstdlib>
 
 #include "engine/files.h"
+#include "engine/log.h"
 #include "message/service.h"
-#include "zarn/say.h"
+#include "zarn/log.h"
 
-// The game server may send anything, cut anywhere. Whatever came, a connection that is new understands the
-// next message.
+// The game server may send anything. However that is cut, the same messages come of it, and a connection that
+// is new understands the next one.
 namespace {
 
 class Service : public BaseService {
  public:
-  Service() {
-    accept<pb::copy::onGetList>();
-    accept<pb::player::Update>();
-    accept<pb::system::onPing>([this](const auto&) { ++pings; });
+  Service() { hear<pb::copy::onGetList, pb::player::Update, pb::system::onPing>(); }
+
+  // The messages of one connection, whose bytes come so many at a time.
+  std::string receive(std::string_view bytes, std::size_t atOnce) {
+    for (std::size_t at = 0; at < bytes.size(); at += atOnce) router->receive(bytes.substr(at, atOnce));
+    router->NetOnClose();
+    return std::exchange(heard_, {});
   }
-  int pings = 0;
+
+ private:
+  template <class... Replies>
+  void hear() {
+    (accept<Replies>([this](const auto& reply) { heard_ += pbc->pack(reply); }), ...);
+  }
+
+  std::string heard_;
 };
 
 Service& service() {
   static Owner owner;
   static Service* const made = [] {
     google::protobuf::SetLogHandler(nullptr);
+    setLogSink([](std::string_view) {});
     owner.make<Files>(".");
     for (const auto& folder : resourceFolders()) files->addSearchPath(folder);
+    owner.make<zarn::DebugLog>(zarn::DebugLog::Options{.open = true});
     owner.make<Codec>();
     owner.make<Router>();
     return &owner.make<Service>();
@@ -35,28 +49,36 @@ Service& service() {
   return *made;
 }
 
+// The input is a row of pieces: a byte that says whether a header leads the piece and which, its length, and
+// its bytes.
+std::string streamOf(std::string_view input) {
+  const std::uint16_t ids[] = {pbc->lookup_id(*pb::copy::onGetList::descriptor()),
+                               pbc->lookup_id(*pb::player::Update::descriptor()),
+                               pbc->lookup_id(*pb::copy::getList::descriptor()),  // a request
+                               pbc->lookup_id(*pb::bag::OnUse::descriptor()),     // of no service
+                               0xFFFE};  // of no message, and like a mark
+  std::string stream;
+  while (input.size() >= 2) {
+    const std::size_t kind = static_cast<unsigned char>(input[0]) % (std::size(ids) + 1);
+    const std::string_view piece = input.substr(2, static_cast<unsigned char>(input[1]));
+    input.remove_prefix(2 + piece.size());
+    if (kind < std::size(ids)) {
+      char header[Frame::kHeader];
+      writeFrameHeader(header, ids[kind], piece.size());
+      stream.append(header, sizeof header);
+    }
+    stream += piece;
+  }
+  return stream;
+}
+
 }  // namespace
 
-// The input is a row of pieces: a byte that says what the piece is, its length, and its bytes.
 extern "C" int LLVMFuzzerTestOneInput(const unsigned char* data, std::size_t size) {
-  service();
-  std::string_view rest(reinterpret_cast<const char*>(data), size);
-  while (rest.size() >= 2) {
-    const auto kind = static_cast<unsigned char>(rest[0]);
-    const std::string_view piece = rest.substr(2, static_cast<unsigned char>(rest[1]));
-    rest.remove_prefix(2 + piece.size());
-    if (kind >= 2) {
-      char header[Frame::kHeader];
-      const auto* const message =
-          kind % 2 ? pb::copy::onGetList::descriptor() : pb::player::Update::descriptor();
-      writeFrameHeader(header, pbc->lookup_id(*message), piece.size());
-      router->receive({header, sizeof header});
-    }
-    router->receive(piece);
-  }
-  router->NetOnClose();
-  const int before = service().pings;
-  router->receive(pbc->pack(pb::system::onPing()));
-  if (service().pings != before + 1) std::abort();
+  Service& client = service();
+  const std::string stream = streamOf({reinterpret_cast<const char*>(data), size});
+  if (client.receive(stream, stream.size()) != client.receive(stream, 1 + size % 11)) std::abort();
+  const std::string ping = pbc->pack(pb::system::onPing());
+  if (client.receive(ping, 1) != ping) std::abort();
   return 0;
 }

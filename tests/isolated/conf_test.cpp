@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "../engine/world.h"
+#include "isolated/center.h"
 #include "isolated/chain.h"
 #include "isolated/confmanager.h"
 #include "isolated/serverswitch.h"
@@ -13,27 +14,39 @@ TEST(Chain, GivesThePackagesAfterTheInstalledOne) {
   const char* circle = R"({"next": "A", "A": {"next": "B", "url": "a"}, "B": {"next": "A", "url": "b"}})";
   const struct {
     const char *chain, *installed;
-    std::vector<std::string> pending;
+    std::vector<std::string> pending;  // "?" when there is no telling
   } cases[] = {
       {line, "", {"A", "B", "C"}},
       {line, "A", {"B", "C"}},
       {line, "C", {}},
       {line, "unknown", {"B", "C"}},
       {line, "old", {"B", "C"}},
-      {circle, "", {"A", "B"}},
-      {circle, "B", {}},
+      {circle, "", {"?"}},
+      {circle, "B", {"?"}},
       {R"({"next": "A", "A": {"next": "lost", "url": "a"}})", "", {"A"}},
       {R"({"next": 7, "A": "text"})", "A", {}},
       {"{}", "A", {}},
   };
   for (const auto& c : cases) {
+    const auto pending = pendingPackages(nlohmann::json::parse(c.chain), c.installed);
     std::vector<std::string> versions;
-    for (const auto& entry : pendingPackages(nlohmann::json::parse(c.chain), c.installed)) {
+    for (const auto& entry : pending.value_or(std::vector<ChainEntry>{{"?"}})) {
       versions.push_back(entry.version);
       EXPECT_EQ(entry.restart, entry.version == "B" && c.chain == line);
     }
     EXPECT_EQ(versions, c.pending) << c.chain << " after " << c.installed;
   }
+}
+
+TEST(Center, AReplyOfAnotherFormIsNone) {
+  const auto reply = [](const std::string& param) {
+    return readCenterReply(200, R"({"param": )" + param + "}");
+  };
+  EXPECT_EQ(reply(R"({"retCode": -8})").value().retCode, -8);
+  EXPECT_FALSE(reply(R"({"retCode": "0"})"));
+  EXPECT_FALSE(reply(R"({"retCode": 4294967296})")) << "is not 0, cut down";
+  EXPECT_FALSE(
+      reply(R"({"retCode": 0, "a": )" + std::string(500'000, '[') + std::string(500'000, ']') + "}"));
 }
 
 TEST(Conf, ChoosesTheServers) {

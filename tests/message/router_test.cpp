@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 #include <google/protobuf/descriptor.pb.h>
 #include <system.pb.h>
+#include <unistd.h>
 
 #include "engine/files.h"
 #include "engine/log.h"
@@ -51,7 +52,8 @@ class MessageTest : public testing::Test {
     return [this, name](const Reply* reply) { heard.push_back(name + (reply ? "" : " without reply")); };
   }
 
-  const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "message_test";
+  const std::filesystem::path folder =
+      std::filesystem::path(testing::TempDir()) / ("message_test" + std::to_string(::getpid()));
   std::string log;
   LogSink before;
   Owner owner;
@@ -238,6 +240,8 @@ TEST_F(MessageTest, TheBootRefusesDescriptorsThatContradictTheProgram) {
   bag->mutable_message_type()->RemoveLast();
   bag->mutable_message_type()->DeleteSubrange(0, 1);
   EXPECT_THAT(refusal(), HasSubstr("pb.bag.Prop is missing"));
+  bag->set_name("sack.proto");
+  EXPECT_EQ(refusal(), "resource/buffer/bag.pb says nothing of bag");
 }
 
 }  // namespace

@@ -1,6 +1,10 @@
+#include <dlfcn.h>
 #include <gmock/gmock.h>
+#include <netdb.h>
+#include <unistd.h>
 
 #include <asio.hpp>
+#include <atomic>
 #include <map>
 #include <thread>
 
@@ -14,6 +18,20 @@
 
 namespace fs = std::filesystem;
 using testing::ElementsAre;
+
+// The look-up of "stuck.test" lasts until a test lets it fail, or ten seconds.
+static std::atomic<int> lookUpsBegun, lookUpsEnded;
+static std::atomic<bool> lookUpsFail;
+
+extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo* hints, addrinfo** found) {
+  if (!name || name != std::string_view("stuck.test"))
+    return reinterpret_cast<decltype(&getaddrinfo)>(::dlsym(RTLD_NEXT, "getaddrinfo"))(name, service, hints,
+                                                                                       found);
+  ++lookUpsBegun;
+  for (int i = 0; i < 1000 && !lookUpsFail; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(10));
+  ++lookUpsEnded;
+  return EAI_AGAIN;
+}
 
 namespace {
 
@@ -36,7 +54,7 @@ class NetTest : public testing::Test {
     return done();
   }
 
-  fs::path folder = fs::path(testing::TempDir()) / "net_test";
+  fs::path folder = fs::path(testing::TempDir()) / ("net_test" + std::to_string(::getpid()));
   World world;
 };
 
@@ -49,6 +67,7 @@ TEST_F(NetTest, APackageNeverLeavesItsFolder) {
     bool good;
   } cases[] = {
       {"none", pack({{"resource/a.json", "[]"}, {"resource/图.png", "x"}}), true},
+      {"zip", readFile("tests/native/package.zip").value(), true},  // with a Chinese name, marked as UTF-8
       {"path", pack({{"a", "1"}, {"../b", "2"}}), false},
       {"hidden path", pack({{"a/../../b", "2"}}), false},
       {"absolute", pack({{"/tmp/net_test_b", "2"}}), false},
@@ -93,6 +112,13 @@ TEST_F(NetTest, UpdatesAreWholeOrNothing) {
   EXPECT_EQ(readFile(folder / "patch/resource/a"), "new");
   EXPECT_EQ(readFile(folder / "patch/old"), "old");
   EXPECT_EQ(records["current-version-code"], "1");
+
+  // An extra pack is on record by itself. In this one a file has become a folder, and a folder a file.
+  web.pages["/2.tgz"] = pack({{"old/a", "newer"}, {"resource", "newer"}});
+  EXPECT_EQ(update({web.url("/2.tgz"), md5(web.pages["/2.tgz"]), "2", "extra"}), 0);
+  EXPECT_EQ(readFile(folder / "patch/old/a"), "newer");
+  EXPECT_EQ(readFile(folder / "patch/resource"), "newer");
+  EXPECT_THAT(records, ElementsAre(testing::Pair("current-version-code", "1"), testing::Pair("extra", "2")));
 }
 
 TEST_F(NetTest, AnInterruptedMoveIsFinishedAtTheNextStart) {
@@ -130,6 +156,18 @@ TEST_F(NetTest, EveryWebRequestEndsOnce) {
   EXPECT_TRUE(log.empty());
   World::pass(0.2);
   EXPECT_THAT(log, ElementsAre("0"));
+}
+
+TEST_F(NetTest, NobodyWaitsForANameServer) {
+  std::vector<int> answers;
+  ::setenv("no_proxy", "stuck.test", 1);
+  http->httpGet("http://stuck.test/", [&](int status, const std::string&) { answers.push_back(status); });
+  connection->initNetwork("stuck.test", 1, [&](bool open) { answers.push_back(open); });
+  EXPECT_TRUE(until([&] { return lookUpsBegun == 2 && answers.size() == 2; }));
+  EXPECT_THAT(answers, ElementsAre(0, 0));
+  EXPECT_EQ(lookUpsEnded, 0);
+  lookUpsFail = true;
+  until([] { return lookUpsEnded == 2; });
 }
 
 TEST_F(NetTest, AConnectionTellsItsEndOnceAndAfterItsLastBytes) {

@@ -38,9 +38,13 @@ void tellChanges(Player& player, const Message& before, const Message& now) {
   for (const auto* field : fieldsOf(now)) {
     if (!pbc->lookup_id(*field->message_type())) continue;
     const auto* reflection = now.GetReflection();
-    if (const auto change =
-            difference(reflection->GetMessage(before, field), reflection->GetMessage(now, field)))
+    const Message& part = reflection->GetMessage(now, field);
+    const Message& earlier = reflection->GetMessage(before, field);
+    if (part.GetDescriptor() == pb::giant::Info::descriptor()) {  // whole: a list that it lacks is empty
+      if (!google::protobuf::util::MessageDifferencer::Equals(earlier, part)) player.send(part);
+    } else if (const auto change = difference(earlier, part)) {
       player.send(*change);
+    }
   }
 }
 

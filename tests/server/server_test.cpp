@@ -130,6 +130,11 @@ TEST_F(ServerTest, LeadsANewPlayerToAHero) {
   server.order("set role.gold=7 role.hero.level=1");
   EXPECT_THAT(pass(), ElementsAre("role.Update"));
   EXPECT_EQ(heard["role.Update"], Json({{"gold", "7"}}));
+  for (const char* change : {R"(set {"giant": {"conditions": [1001]}})", "set giant.energy=5"}) {
+    server.order(change);
+    EXPECT_THAT(pass(), ElementsAre("giant.Info"));
+    EXPECT_EQ(heard["giant.Info"]["conditions"].size(), 1U) << "which alone comes whole";
+  }
   auto first = std::move(game);
   connect(login["serverList"][0]);
   send(with<pb::role::Login>(login["token"]));

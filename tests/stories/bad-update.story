@@ -28,9 +28,26 @@ server conf {"1.4": {"res": {"00.00.02": {"md5": "000000000000000000000000000000
 start
 wait "资源版本00.00.02更新失败，错误码2"
 
-# All is well again, but that the chain of packages leads back to its beginning.
+# The chain of packages leads back to its beginning.
 server fresh
 server conf {"1.4": {"res": {"00.00.02": {"next": "00.00.01"}}}}
+start
+wait "版本配置文件下载失败，错误码102"
+
+# A package that is lost on its way, or cut off, is no better.
+server fresh
+server refuse package 503
+start
+wait "资源版本00.00.02更新失败，错误码1"
+server drop package
+start
+wait "资源版本00.00.02更新失败，错误码1" 70
+server package 00.00.02 cut
+start
+wait "资源版本00.00.02更新失败，错误码3"
+
+# All is well again.
+server fresh
 start
 wait "更新至版本"
 see "00.00.02"
