@@ -48,3 +48,9 @@ Colour Palette::get(std::string_view name, const Inks& inks) const {
 bool Palette::knows(std::string_view name) const {
   return colours_.contains(name.substr(0, name.find_first_of("+-/")));
 }
+
+Palette Palette::darker(double amount) const {
+  Palette other = *this;
+  for (auto& [name, colour] : other.colours_) colour = lit(colour, -amount);
+  return other;
+}

@@ -26,6 +26,7 @@ class Palette {
   explicit Palette(const Json& table);
   Colour get(std::string_view name, const Inks& inks = {}) const;
   bool knows(std::string_view name) const;
+  Palette darker(double amount) const;
 
  private:
   std::map<std::string, Colour, std::less<>> colours_;

@@ -7,6 +7,8 @@
 
 namespace {
 
+constexpr double kOutline = -0.78;  // how much darker than its colour
+
 // A curve through the points: each piece leaves a point toward the next but one.
 void curve(cairo_t* c, const std::vector<double>& n, bool closed) {
   const int count = n.size() / 2;
@@ -50,7 +52,47 @@ void box(cairo_t* c, double x, double y, double w, double h, double r) {
   cairo_close_path(c);
 }
 
-void source(cairo_t* c, Colour colour) { cairo_set_source_rgba(c, colour.r, colour.g, colour.b, colour.a); }
+// Bows that each lean toward a point and end in the next.
+void bows(cairo_t* c, const std::vector<double>& n) {
+  for (size_t i = 0; i + 3 < n.size(); i += 4) {
+    double x, y;
+    cairo_get_current_point(c, &x, &y);
+    const double tx = 2 * n[i], ty = 2 * n[i + 1], ex = n[i + 2], ey = n[i + 3];
+    cairo_curve_to(c, (x + tx) / 3, (y + ty) / 3, (ex + tx) / 3, (ey + ty) / 3, ex, ey);
+  }
+}
+
+// Fills the sickle that the shape uncovers when it is moved. The shape must be the clip.
+void sickle(cairo_t* c, const cairo_path_t* shape, double dx, double dy, Colour colour) {
+  cairo_save(c);
+  cairo_append_path(c, shape);
+  cairo_translate(c, dx, dy);
+  cairo_append_path(c, shape);
+  cairo_set_fill_rule(c, CAIRO_FILL_RULE_EVEN_ODD);
+  setColour(c, colour);
+  cairo_fill(c);
+  cairo_restore(c);
+}
+
+void paintShape(cairo_t* c, const Shape& shape, Colour colour, double outline) {
+  trace(c, shape.path);
+  if (shape.kind == Shape::Solid) return fillLit(c, colour, outline);
+  if (shape.kind == Shape::Glow) {
+    double x0, y0, x1, y1;
+    cairo_path_extents(c, &x0, &y0, &x1, &y1);
+    return paintGlow(c, (x0 + x1) / 2, (y0 + y1) / 2, (x1 - x0) / 2, (y1 - y0) / 2, colour);
+  }
+  cairo_set_line_cap(c, CAIRO_LINE_CAP_ROUND);
+  cairo_set_line_join(c, CAIRO_LINE_JOIN_ROUND);
+  if (shape.kind == Shape::Rod) {
+    setColour(c, lit(colour, kOutline));
+    cairo_set_line_width(c, shape.width + 2 * outline);
+    cairo_stroke_preserve(c);
+  }
+  setColour(c, colour);
+  cairo_set_line_width(c, shape.width);
+  shape.kind == Shape::Flat ? cairo_fill(c) : cairo_stroke(c);
+}
 
 }  // namespace
 
@@ -63,13 +105,17 @@ Shape parseShape(const std::string& line) {
     shape.both = true;
     in >> word;
   }
+  if (word == "inside") {
+    shape.inside = true;
+    in >> word;
+  }
   if (word == "draw") {
     shape.kind = Shape::Nested;
     in >> shape.colour;
     shape.path.push_back({'@', {}});
   } else {
-    if (word == "flat") {
-      shape.kind = Shape::Flat;
+    if (word == "flat" || word == "glow") {
+      shape.kind = word == "flat" ? Shape::Flat : Shape::Glow;
       in >> word;
     } else if (word == "line" || word == "rod") {
       shape.kind = word == "rod" ? Shape::Rod : Shape::Line;
@@ -91,8 +137,18 @@ Shape parseShape(const std::string& line) {
 
 void trace(cairo_t* c, const std::vector<Shape::Figure>& path) {
   for (const auto& [command, n] : path) {
-    cairo_new_sub_path(c);
+    if (command != 'L' && command != 'Q' && command != 'Z') cairo_new_sub_path(c);
     switch (command) {
+      case 'M':
+      case 'L':
+        corners(c, n, false);
+        break;
+      case 'Q':
+        bows(c, n);
+        break;
+      case 'Z':
+        cairo_close_path(c);
+        break;
       case 'P':
         corners(c, n, true);
         break;
@@ -117,8 +173,21 @@ void trace(cairo_t* c, const std::vector<Shape::Figure>& path) {
   }
 }
 
+void setColour(cairo_t* c, Colour k) { cairo_set_source_rgba(c, k.r, k.g, k.b, k.a); }
+
+void setFade(cairo_t* c, double x0, double y0, double x1, double y1, const std::vector<Colour>& colours) {
+  cairo_pattern_t* fade = cairo_pattern_create_linear(x0, y0, x1, y1);
+  const double last = std::max(1.0, colours.size() - 1.0);
+  for (size_t i = 0; i < colours.size(); ++i) {
+    const Colour k = colours[i];
+    cairo_pattern_add_color_stop_rgba(fade, i / last, k.r, k.g, k.b, k.a);
+  }
+  cairo_set_source(c, fade);
+  cairo_pattern_destroy(fade);
+}
+
 void fillLit(cairo_t* c, Colour colour, double outline) {
-  // In pixels, so that the sun stays where it is when a drawing is turned or mirrored.
+  // In the frame's own points, so that the sun stays where it is when a drawing is turned or mirrored.
   cairo_matrix_t place;
   cairo_get_matrix(c, &place);
   outline *= std::sqrt(std::abs(place.xx * place.yy - place.xy * place.yx));
@@ -126,48 +195,40 @@ void fillLit(cairo_t* c, Colour colour, double outline) {
   cairo_identity_matrix(c);
 
   double x0, y0, x1, y1;
-  cairo_fill_extents(c, &x0, &y0, &x1, &y1);
-  cairo_path_t* path = cairo_copy_path(c);
-
+  cairo_path_extents(c, &x0, &y0, &x1, &y1);
+  cairo_path_t* shape = cairo_copy_path(c);
   if (outline > 0) {
-    Colour dark = lit(colour, -0.72);
-    dark.a = colour.a;
-    source(c, dark);
+    setColour(c, lit(colour, kOutline));
     cairo_set_line_width(c, outline * 2);
     cairo_set_line_join(c, CAIRO_LINE_JOIN_ROUND);
     cairo_stroke_preserve(c);
   }
-
-  cairo_pattern_t* light = cairo_pattern_create_linear(x0, y0, x0 + (x1 - x0) * 0.55, y1);
-  const Colour top = lit(colour, 0.28), bottom = lit(colour, -0.30);
-  cairo_pattern_add_color_stop_rgba(light, 0, top.r, top.g, top.b, colour.a);
-  cairo_pattern_add_color_stop_rgba(light, 0.5, colour.r, colour.g, colour.b, colour.a);
-  cairo_pattern_add_color_stop_rgba(light, 1, bottom.r, bottom.g, bottom.b, colour.a);
-  cairo_set_source(c, light);
-  cairo_pattern_destroy(light);
-
-  // The same outline, moved inwards and cut off at the edge, leaves a bright rim on the lit side and a dark
-  // one on the other.
-  const double rim = std::min({outline > 0 ? outline : 2.5, (x1 - x0) * 0.12, (y1 - y0) * 0.12});
-  cairo_save(c);
+  setFade(c, x0, y0, x0 + (x1 - x0) * 0.4, y1, {lit(colour, 0.14), colour, lit(colour, -0.12)});
   cairo_fill_preserve(c);
   cairo_clip(c);
-  cairo_set_line_width(c, rim * 1.8);
-  for (const double side : {1.0, -1.0}) {
-    cairo_save(c);
-    cairo_translate(c, side * rim * 0.55, side * rim * 0.75);
-    cairo_append_path(c, path);
-    if (side > 0) {
-      cairo_set_source_rgba(c, 1, 0.98, 0.88, 0.42 * colour.a);
-    } else {
-      cairo_set_source_rgba(c, 0.09, 0.03, 0.14, 0.26 * colour.a);
-    }
-    cairo_stroke(c);
-    cairo_restore(c);
-  }
+
+  const double narrow = std::min(x1 - x0, y1 - y0), shade = std::min(narrow * 0.13, 4 + narrow * 0.04),
+               shine = std::min(narrow * 0.07, 1 + narrow * 0.012);
+  sickle(c, shape, -shade, -shade * 0.8, {0.2, 0.04, 0.24, 0.24 * colour.a});
+  sickle(c, shape, shine * 0.8, shine, {1, 0.98, 0.88, 0.36 * colour.a});
+  cairo_path_destroy(shape);
   cairo_restore(c);
-  cairo_path_destroy(path);
+}
+
+void paintGlow(cairo_t* c, double x, double y, double rx, double ry, Colour k) {
+  cairo_save(c);
+  cairo_translate(c, x, y);
+  cairo_scale(c, rx, ry);
+  cairo_pattern_t* light = cairo_pattern_create_radial(0, 0, 0, 0, 0, 1);
+  const Colour core = mix(k, {1, 1, 1, k.a}, 0.45);
+  cairo_pattern_add_color_stop_rgba(light, 0, core.r, core.g, core.b, k.a);
+  for (const auto& [at, strength] : {std::pair{0.3, 0.75}, {0.6, 0.32}, {0.82, 0.09}, {1.0, 0.0}})
+    cairo_pattern_add_color_stop_rgba(light, at, k.r, k.g, k.b, k.a * strength);
+  cairo_set_source(c, light);
+  cairo_pattern_destroy(light);
   cairo_new_path(c);
+  cairo_rectangle(c, -1, -1, 2, 2);
+  cairo_fill(c);
   cairo_restore(c);
 }
 
@@ -184,35 +245,26 @@ void Drawings::draw(cairo_t* c, const std::string& name, const Palette& palette,
                     double outline) const {
   const auto found = drawings_.find(name);
   if (found == drawings_.end()) throw std::runtime_error("no drawing named " + name);
+  const Shape* whole = nullptr;
   for (const Shape& shape : found->second) {
+    if (!shape.inside) whole = &shape;
     for (const int side : {1, -1}) {
       if (side < 0 && !shape.both) continue;
       cairo_save(c);
+      cairo_new_path(c);
       cairo_scale(c, side, 1);
+      if (shape.inside && whole) {
+        trace(c, whole->path);
+        cairo_clip(c);
+      }
       if (shape.kind == Shape::Nested) {
         const auto& n = shape.path[0].numbers;
         cairo_translate(c, n.at(0), n.at(1));
         if (n.size() > 3) cairo_rotate(c, n[3] * M_PI / 180);
         cairo_scale(c, n.at(2), n.at(2));
-        draw(c, shape.colour, palette, inks, outline / n[2]);
+        draw(c, shape.colour, palette, inks, outline / std::sqrt(n[2] * std::max(1.0, n[2])));
       } else {
-        cairo_new_path(c);
-        trace(c, shape.path);
-        const Colour colour = palette.get(shape.colour, inks);
-        if (shape.kind == Shape::Solid) {
-          fillLit(c, colour, outline);
-        } else {
-          cairo_set_line_cap(c, CAIRO_LINE_CAP_ROUND);
-          cairo_set_line_join(c, CAIRO_LINE_JOIN_ROUND);
-          if (shape.kind == Shape::Rod) {
-            source(c, lit(colour, -0.72));
-            cairo_set_line_width(c, shape.width + 2 * outline);
-            cairo_stroke_preserve(c);
-          }
-          source(c, colour);
-          cairo_set_line_width(c, shape.width);
-          shape.kind == Shape::Flat ? cairo_fill(c) : cairo_stroke(c);
-        }
+        paintShape(c, shape, palette.get(shape.colour, inks), shape.inside ? outline / 2 : outline);
       }
       cairo_restore(c);
     }

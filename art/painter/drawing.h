@@ -9,17 +9,24 @@
 
 // One shape of a drawing, as its line in the table tells it:
 //
-//   [both] [flat | line WIDTH | rod WIDTH] COLOUR PATH      both: also mirrored. Without one of the others
-//   the shape is
-//                                                 solid and lit from the left; a rod is a line with a dark
-//                                                 outline
-//   draw DRAWING x y scale [turn]                 another drawing in this place
+//   [both] [inside] [KIND] COLOUR PATH
+//   [both] draw DRAWING x y scale [turn]     another drawing in this place
 //
-// PATH, with y growing downwards: P corners..., C curve through points... (closed), p and c the same left
-// open, O x y radius [radius], R x y width height [corner]. Several may follow each other.
+//   both        also mirrored
+//   inside      only where the last whole shape before it is: its shadows, folds and borders
+//   no KIND     a solid thing with an outline, lit from the upper left
+//   flat        a spot of colour
+//   glow        light that fades from the middle of the path's box to its sides
+//   line WIDTH  a stroke; rod WIDTH: with an outline
+//
+// A PATH, with y growing downwards, is any number of
+//
+//   P corners...   C points on a curve...   p and c: the same left open
+//   O x y radius [radius]                   R x y width height [corner]
+//   M x y, and from there: L corners..., Q toward-x toward-y x y..., Z back to the start
 struct Shape {
-  enum Kind { Solid, Flat, Line, Rod, Nested } kind = Solid;
-  bool both = false;
+  enum Kind { Solid, Flat, Glow, Line, Rod, Nested } kind = Solid;
+  bool both = false, inside = false;
   double width = 0;
   std::string colour;  // of a nested one: its name
   struct Figure {
@@ -34,8 +41,15 @@ Shape parseShape(const std::string& line);
 // Adds the shape's outline to the current path.
 void trace(cairo_t* c, const std::vector<Shape::Figure>& path);
 
-// Fills the current path as a solid thing in the light of the upper left, with a dark soft outline.
+void setColour(cairo_t* c, Colour colour);
+// Colours at even steps from one point to the other.
+void setFade(cairo_t* c, double x0, double y0, double x1, double y1, const std::vector<Colour>& colours);
+
+// Fills the current path as a solid thing in the light of the upper left, with a dark outline.
 void fillLit(cairo_t* c, Colour colour, double outline);
+
+// Light around a point, brightest in its middle.
+void paintGlow(cairo_t* c, double x, double y, double rx, double ry, Colour colour);
 
 // The vocabulary of small drawings: swords, coins, heads, towers. An icon fills -50..50 both ways.
 class Drawings {

@@ -6,17 +6,6 @@
 
 namespace {
 
-void radial(Easel& e, double x, double y, double r, Colour k, double strength) {
-  cairo_pattern_t* p = cairo_pattern_create_radial(x, y, 0, x, y, r);
-  cairo_pattern_add_color_stop_rgba(p, 0, std::min(1.0, k.r + 0.35), std::min(1.0, k.g + 0.35),
-                                    std::min(1.0, k.b + 0.3), k.a * strength);
-  cairo_pattern_add_color_stop_rgba(p, 0.35, k.r, k.g, k.b, k.a * strength * 0.7);
-  cairo_pattern_add_color_stop_rgba(p, 1, k.r, k.g, k.b, 0);
-  cairo_set_source(e.c, p);
-  cairo_pattern_destroy(p);
-  cairo_paint(e.c);
-}
-
 // The same chance for all frames of an animation: their names differ only in the number at the end.
 unsigned seedOf(const Easel& e) {
   const size_t end = e.name.find_last_not_of("0123456789.pngj");
@@ -25,11 +14,12 @@ unsigned seedOf(const Easel& e) {
   return seed;
 }
 
-// glow COLOUR [SIZE] [PHASE]
+// glow COLOUR [SIZE] [PHASE]: an oval of light that has faded where the frame, or SIZE of it, ends.
 void glow(Easel& e, const Step& step) {
-  const double phase = step.number(2, 0.5);
-  radial(e, e.w / 2, e.h / 2, std::min(e.w, e.h) / 2 * step.number(1, 1), e.colour(step.at(0, "gold")),
-         std::sin(M_PI * (0.08 + phase * 0.84)));
+  Colour colour = e.colour(step.at(0, "gold"));
+  colour.a *= std::sin(M_PI * (0.08 + step.number(2, 0.5) * 0.84));
+  const double size = step.number(1, 1) / 2;
+  paintGlow(e.c, e.w / 2, e.h / 2, e.w * size, e.h * size, colour);
 }
 
 // ring COLOUR PHASE: a wave that runs outwards.

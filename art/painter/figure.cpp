@@ -81,10 +81,25 @@ cairo_rectangle_t inkOf(const std::function<void(cairo_t*)>& draw) {
   return box;
 }
 
+// The limbs of the far side are named like the near ones, with "back" after it.
+std::string nearSide(const std::string& part) {
+  return part.ends_with("back") ? part.substr(0, part.size() - 4) : part;
+}
+
+// In units of the drawings, looking right.
+void sketch(cairo_t* c, const Figure& figure, const Part& part, const Studio& studio, double outline) {
+  cairo_save(c);
+  cairo_scale(c, part.scale, part.scale);
+  studio.drawings.draw(c, part.drawing, nearSide(part.name) == part.name ? studio.palette : studio.shaded,
+                       figure.inks, outline / part.scale);
+  cairo_restore(c);
+}
+
+// In points, as its sheet holds it.
 void draw(cairo_t* c, const Figure& figure, const Part& part, const Studio& studio) {
   cairo_scale(c, (figure.facesRight ? 1 : -1) * figure.size, figure.size);
-  const double outline = 1.7 / std::pow(std::max(1.0, figure.size), 0.55);
-  studio.drawings.draw(c, part.drawing, studio.palette, figure.inks, outline);
+  const double outline = 1.2 / std::pow(std::max(1.0, figure.size), 0.5);
+  sketch(c, figure, part, studio, outline);
 }
 
 // The room that a part takes around its joint, in points with y down.
@@ -105,10 +120,11 @@ double depth(const Figure& figure, const std::string& pose, const Studio& studio
   const auto places = stand(figure, pose);
   const cairo_rectangle_t ink = inkOf([&](cairo_t* c) {
     for (const Part& part : figure.parts) {
-      const bool hangs = part.name == "weapon" || part.name == "cape" || part.name == "shield";
+      const bool hangs =
+          part.name == "weapon" || part.name == "cape" || part.name == "hair" || part.name == "shield";
       if (hangs || !places.contains(part.bone)) continue;
       cairo_set_matrix(c, &places.at(part.bone));
-      studio.drawings.draw(c, part.drawing, studio.palette, figure.inks, 0);
+      sketch(c, figure, part, studio, 0);
     }
   });
   return ink.y + ink.height;
@@ -145,12 +161,16 @@ Cast::Cast(const Json& bodies, const Json& motions, const Json& rows) {
       f.inks = body.value("inks", Inks{});
       for (auto& [role, ink] : row.value("inks", Inks{})) f.inks[role] = one.fill(ink);
       for (const Json& b : body.at("bones")) f.bones.push_back({b[0], b[1], b[2], b[3]});
-      const Json wear = row.value("wear", Json::object());
+      Json wear = body.value("wear", Json::object());
+      wear.update(row.value("wear", Json::object()));
       for (const Json& p : body.at("parts")) {
-        const std::string drawing = one.fill(wear.value(p[0].get<std::string>(), p[2].get<std::string>()));
-        if (!drawing.empty()) f.parts.push_back({p[0], p[1], drawing});
+        const std::string name = p[0];
+        const std::string drawing =
+            one.fill(wear.value(name, wear.value(nearSide(name), p[2].get<std::string>())));
+        if (!drawing.empty()) f.parts.push_back({name, p[1], drawing, p.size() > 3 ? p[3].get<double>() : 1});
       }
       f.poses = body.at("poses");
+      f.poses.merge_patch(row.value("poses", Json::object()));
       for (Json& pose : f.poses) {
         while (pose.is_string()) pose = Json(f.poses.at(pose.get<std::string>()));
         for (const Json& b : body.at("bones")) {
@@ -181,7 +201,7 @@ void Cast::portray(cairo_t* c, const Studio& studio, const std::string& name, co
       if (view == "head" && part.name == "weapon") continue;
       cairo_save(to);
       cairo_transform(to, &places.at(part.bone));
-      studio.drawings.draw(to, part.drawing, studio.palette, figure.inks, outline);
+      sketch(to, figure, part, studio, outline);
       cairo_restore(to);
     }
   };
@@ -189,10 +209,14 @@ void Cast::portray(cairo_t* c, const Studio& studio, const std::string& name, co
   cairo_rectangle_t box = room("");
   const cairo_rectangle_t head = places.contains("head") ? room("head") : cairo_rectangle_t{};
   if (view != "whole" && head.width > 10) {
-    // A window of the same size for all, ending above the head: a hat makes nobody smaller.
-    const double size = std::max(view == "head" ? 56.0 : 76.0, std::max(head.width, head.height) * 1.06);
-    box = {head.x + head.width / 2 - size / 2, head.y + std::min(0.0, head.height - size * 0.98), size, size};
-    if (view == "bust") box.y = head.y - size * 0.05;
+    const double size = view == "head" ? 76 : 96;
+    if (places.contains("chest")) {  // people: the face always in the same place, whatever they wear above it
+      const cairo_matrix_t& neck = places.at("head");
+      box = {neck.x0 + 2 - size / 2, neck.y0 - (view == "head" ? 64 : 70), size, size};
+    } else {
+      const double all = std::max(size * 0.76, std::max(head.width, head.height) * 1.06);
+      box = {head.x + (head.width - all) / 2, head.y + (head.height - all) / 2, all, all};
+    }
   }
   const double grow = std::min(w / box.width, h / box.height) * (view == "whole" ? 0.96 : 1);
   const double x = box.x + box.width / 2, y = box.y + box.height / 2;
@@ -200,7 +224,7 @@ void Cast::portray(cairo_t* c, const Studio& studio, const std::string& name, co
   cairo_translate(c, w / 2, h / 2);
   cairo_scale(c, grow, grow);
   cairo_translate(c, -x, -y);
-  draw(c, "", std::clamp(1.7 / std::sqrt(grow), 0.6, 2.6));
+  draw(c, "", std::clamp(1.2 / std::sqrt(grow), 0.5, 2.0));
   cairo_restore(c);
 }
 

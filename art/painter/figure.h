@@ -7,6 +7,7 @@
 // A picture of a figure with its place on the bone: the figure's parts are listed back to front.
 struct Part {
   std::string name, bone, drawing;
+  double scale = 1;
 };
 
 struct Bone {

@@ -8,7 +8,8 @@
 namespace fs = std::filesystem;
 
 Game::Game(std::vector<fs::path> folders) {
-  static const std::regex name(R"(["#]([A-Za-z0-9_\-]+\.(png|jpg|mp3))\")");
+  // What begins with _ or a digit is the end of a name that the code puts together.
+  static const std::regex name(R"(["#]([A-Za-z][A-Za-z0-9_\-]+\.(png|jpg|mp3))\")");
   for (const fs::path& folder : folders) {
     if (!fs::exists(folder)) continue;
     folders_.push_back(folder);

@@ -1,11 +1,10 @@
 #include "look.h"
 
+#include <algorithm>
 #include <cmath>
-#include <cstring>
 #include <sstream>
 #include <stdexcept>
-
-#include "figure.h"
+#include <tuple>
 
 namespace {
 
@@ -49,16 +48,10 @@ void placeDrawing(Easel& e, const Step& step) {
   cairo_save(e.c);
   cairo_translate(e.c, x, y);
   cairo_rotate(e.c, step.option("turn", 0.0) * M_PI / 180);
-  const double alpha = step.option("alpha", 1.0);
-  if (alpha < 1) cairo_push_group(e.c);
   cairo_scale(e.c, size / 100 * step.option("wide", 1.0), size / 100);
   // A thin picture needs a line that is still seen, a big one no thicker than a brush.
   e.studio.drawings.draw(e.c, step.verb, e.studio.palette, inks,
-                         std::clamp(size * 0.032, 0.9, 3.0) * 100 / size);
-  if (alpha < 1) {
-    cairo_pop_group_to_source(e.c);
-    cairo_paint_with_alpha(e.c, alpha);
-  }
+                         step.option("line", std::clamp(size * 0.028, 0.9, 2.4)) * 100 / size);
   cairo_restore(e.c);
 }
 
@@ -99,11 +92,11 @@ double Step::option(const std::string& key, double fallback) const {
   return found == options.end() ? fallback : std::stod(found->second);
 }
 
-Easel::Easel(const Studio& s, std::string n, double width, double height, double factor)
-    : studio(s), name(std::move(n)), w(width), h(height), scale(factor) {
-  surface = cairo_image_surface_create(CAIRO_FORMAT_ARGB32, std::ceil(w * scale), std::ceil(h * scale));
+Easel::Easel(const Studio& s, std::string n, double width, double height, int density)
+    : studio(s), name(std::move(n)), w(width), h(height) {
+  surface = cairo_image_surface_create(CAIRO_FORMAT_ARGB32, std::ceil(w) * density, std::ceil(h) * density);
+  cairo_surface_set_device_scale(surface, density, density);
   c = cairo_create(surface);
-  cairo_scale(c, scale, scale);
   seed = 2166136261u;
   for (const unsigned char letter : name) seed = (seed ^ letter) * 16777619u;
 }
@@ -113,10 +106,7 @@ Easel::~Easel() {
   cairo_surface_destroy(surface);
 }
 
-void Easel::setInk(std::string_view ink) const {
-  const Colour k = colour(ink);
-  cairo_set_source_rgba(c, k.r, k.g, k.b, k.a);
-}
+void Easel::setInk(std::string_view ink) const { setColour(c, colour(ink)); }
 
 std::pair<double, double> Easel::place(const Step& step) const {
   const std::string at = step.option("at", "0.5,0.5");
@@ -127,16 +117,37 @@ void Easel::paint(const std::string& look) {
   for (const std::string& part : split(look, " + ")) {
     const Step step(part);
     if (step.verb.empty()) continue;
-    if (const auto run = ownStep(step.verb)) {
-      run(*this, step);
-    } else if (auto named = studio.looks.find(step.verb); named != studio.looks.end()) {
-      paint(fillIn(*named, step));
-    } else if (studio.drawings.knows(step.verb)) {
-      placeDrawing(*this, step);
-    } else {
-      throw std::runtime_error(name + ": no look or drawing named " + step.verb);
+    const auto whole = std::tuple(w, h, seed);
+    cairo_save(c);
+    if (const auto in = split(step.option("in"), ","); in.size() == 4) {
+      const double x = w * std::stod(in[0]), y = h * std::stod(in[1]);
+      cairo_translate(c, x, y);
+      w *= std::stod(in[2]);
+      h *= std::stod(in[3]);
+      seed += static_cast<int>(x * 7 + y * 13);
     }
+    const bool apart = step.options.contains("alpha") || step.options.contains("haze");
+    if (apart) cairo_push_group(c);
+    run(step);
+    if (apart) {
+      cairo_set_operator(c, CAIRO_OPERATOR_ATOP);
+      setInk(step.option("haze", "ink/0"));
+      cairo_paint(c);
+      cairo_pop_group_to_source(c);
+      cairo_paint_with_alpha(c, step.option("alpha", 1.0));
+    }
+    cairo_restore(c);
+    std::tie(w, h, seed) = whole;
   }
+}
+
+void Easel::run(const Step& step) {
+  if (const auto own = ownStep(step.verb)) return own(*this, step);
+  if (auto named = studio.looks.find(step.verb); named != studio.looks.end())
+    return paint(fillIn(*named, step));
+  if (!studio.drawings.knows(step.verb))
+    throw std::runtime_error(name + ": no look or drawing named " + step.verb);
+  placeDrawing(*this, step);
 }
 
 void checkNames(const Studio& studio) {

@@ -9,13 +9,16 @@ struct Step;
 // One frame while it is painted: a transparent picture, w x h points with the origin at the upper left.
 class Easel {
  public:
-  Easel(const Studio& studio, std::string name, double width, double height, double scale);
+  Easel(const Studio& studio, std::string name, double width, double height, int density);
   ~Easel();
   Easel(const Easel&) = delete;
   Easel& operator=(const Easel&) = delete;
 
   // Paints a look: steps with a + between them. A step is a named look of the tables, a drawing, or one of
-  // the painter's own steps, then its arguments; key=value arguments may stand anywhere.
+  // the painter's own steps, then its arguments; key=value arguments may stand anywhere. Any step takes
+  //   in=X,Y,W,H   this part of the frame is its frame
+  //   alpha=A      it is seen through, as a whole
+  //   haze=COLOUR  it lies behind so much air
   void paint(const std::string& look);
 
   Colour colour(std::string_view ink) const { return studio.palette.get(ink); }
@@ -25,7 +28,7 @@ class Easel {
 
   const Studio& studio;
   const std::string name;
-  const double w, h, scale;
+  double w, h;
   cairo_surface_t* surface;
   cairo_t* c;
   unsigned seed;  // from the name, so that chance paints the same picture every time
@@ -33,6 +36,9 @@ class Easel {
     double x, y, radius;
   };
   std::vector<Spot> taken;  // what scattered things keep away from
+
+ private:
+  void run(const Step& step);
 };
 
 // The arguments of a step.
@@ -47,9 +53,6 @@ struct Step {
   std::vector<std::string> arguments;
   std::map<std::string, std::string, std::less<>> options;
 };
-
-// Fills the current path, some painted words from top to bottom, in a style of the tables.
-void inkWords(Easel& easel, const Json& style, double top, double bottom, double border);
 
 // Throws when a look, a drawing or a step has the name of another: the first would hide the others.
 void checkNames(const Studio& studio);

@@ -1,7 +1,7 @@
 // Paints every picture, figure, font and sound of the game from the tables beside this program.
 #include <algorithm>
-#include <fstream>
 #include <iostream>
+#include <sstream>
 #include <thread>
 
 #include "figure.h"
@@ -19,14 +19,19 @@ namespace {
 struct Options {
   fs::path tables, out, depfile;
   std::vector<fs::path> asked;  // folders whose files ask for pictures and sounds by name
-  double scale = 1;
+  std::string look;             // to be tried out: only this is painted, into the file OUT
   unsigned threads = std::max(1u, std::thread::hardware_concurrency());
 };
 
 class Painter {
  public:
   explicit Painter(const Options& options)
-      : o_(options), studio_(o_.tables), game_(options.asked), works_(o_.out), rules_(table("rules.json")) {}
+      : o_(options),
+        studio_(o_.tables),
+        game_(options.asked),
+        works_(o_.out),
+        rules_(table("rules.json")),
+        densities_(table("density.json")) {}
 
   void run() {
     checkNames(studio_);
@@ -44,13 +49,22 @@ class Painter {
  private:
   Json table(const std::string& file) const { return readTable(o_.tables / file); }
 
+  // Adds a file that holds pictures; PAINT gets their density.
+  void addPainted(const std::string& file, const std::string& order, std::function<void(int)> paint) {
+    const auto row = std::ranges::find_if(densities_, [&](const Json& one) { return fits(file, one[0]); });
+    const int density = row == densities_.end() ? 1 : row->at(1).get<int>();
+    works_.add(file, order + std::to_string(density),
+               [paint = std::move(paint), density] { paint(density); });
+  }
+
   void addPictures() {
     const Json pictures = table("pictures.json");
     for (auto& [pattern, look] : pictures.items()) {
       for (const Named& one : expand(pattern)) {
         const std::string own = one.fill(look);
-        works_.add(one.name, own,
-                   [this, own, name = one.name] { paintPicture(studio_, own, o_.out / name, o_.scale); });
+        addPainted(one.name, own, [this, own, name = one.name](int density) {
+          paintPicture(studio_, own, o_.out / name, density);
+        });
         pictures_.insert(fs::path(one.name).filename());
       }
     }
@@ -85,7 +99,7 @@ class Painter {
   void addFigure(const std::string& name, const Json& description) {
     const std::string file = folder(name) + ".json";
     works_.add(file, description.dump(),
-               [this, file, text = description.dump()] { std::ofstream(o_.out / file) << text << '\n'; });
+               [this, file, text = description.dump()] { save(o_.out / file, text + '\n'); });
   }
 
   void addSheets() {
@@ -107,8 +121,8 @@ class Painter {
     for (auto& [sheet, frames] : sheets_) {
       std::string order;
       for (auto& [name, look] : frames) order += name + " " + look + "\n";
-      works_.add(sheet + ".plist", order, [this, &sheet = sheet, &frames = frames] {
-        paintSheet(studio_, frames, o_.out / sheet, o_.scale);
+      addPainted(sheet + ".plist", order, [this, &sheet = sheet, &frames = frames](int density) {
+        paintSheet(studio_, frames, o_.out / sheet, density);
       });
     }
   }
@@ -123,8 +137,9 @@ class Painter {
     const Json fonts = table("fonts.json");
     for (auto& [name, font] : fonts.items()) {
       const std::string file = "font/" + name;
-      works_.add(file + ".fnt", font.dump(),
-                 [this, file, font = font] { paintFont(studio_, font, o_.out / file, o_.scale); });
+      addPainted(file + ".fnt", font.dump(), [this, file, font = font](int density) {
+        paintFont(studio_, font, o_.out / file, density);
+      });
     }
   }
 
@@ -159,7 +174,7 @@ class Painter {
   }
 
   std::string whatAllShare() const {
-    std::string all = contents("/proc/self/exe") + std::to_string(o_.scale);
+    std::string all = contents("/proc/self/exe");
     for (const char* file : {"palette.json", "looks.json", "words.json"}) all += contents(o_.tables / file);
     for (const char* folder : {"drawings", "figures"}) {
       for (const fs::path& file : filesBelow(o_.tables / folder)) all += contents(file);
@@ -170,11 +185,11 @@ class Painter {
   void writeIndex() const {
     Json index;
     for (auto& [frame, sheet] : home_) index[frame] = sheet + ".plist";
-    std::ofstream(o_.out / "frames.json") << index.dump(0) << '\n';
+    save(o_.out / "frames.json", index.dump(0) + '\n');
   }
 
   void writeReport() const {
-    std::ofstream report(o_.out / "painter-report.txt");
+    std::ostringstream report;
     report << "Made by the rule for their kind of name, because no table of art/ knows them:\n";
     for (const std::string& name : unknown_) report << "  " << name << '\n';
     report << "\nSheets and their frames:\n";
@@ -184,13 +199,14 @@ class Painter {
       for (auto& [name, look] : frames)
         report << "  " << look.substr(0, look.find(' ')) << "  " << name << '\n';
     }
+    save(o_.out / "painter-report.txt", report.str());
   }
 
   const Options& o_;
   Studio studio_;
   Game game_;
   Works works_;
-  Json rules_;
+  Json rules_, densities_;
   std::map<std::string, Frames> sheets_;
   std::map<std::string, std::string> home_;   // frame to sheet
   std::set<std::string> dresses_, pictures_;  // sheets of looks; files that hold one picture
@@ -207,16 +223,20 @@ int main(int argc, char** argv) {
     if (key == "--out") o.out = value;
     if (key == "--asked") o.asked.push_back(value);
     if (key == "--depfile") o.depfile = value;
-    if (key == "--scale") o.scale = std::stod(value);
+    if (key == "--look") o.look = value;
     if (key == "--threads") o.threads = std::stoi(value);
   }
   if (o.tables.empty() || o.out.empty()) {
-    std::cerr
-        << "painter --tables art/tables --out build/resource [--asked FOLDER]... [--scale 1] [--threads N]\n";
+    std::cerr << "painter --tables art/tables --out build/resource [--asked FOLDER]... [--threads N]\n"
+                 "painter --tables art/tables --out try.png --look \"90x90 slot + sword\"\n";
     return 2;
   }
   try {
-    Painter(o).run();
+    if (o.look.empty()) {
+      Painter(o).run();
+    } else {
+      paintPicture(Studio(o.tables), o.look, o.out, 2);
+    }
   } catch (const std::exception& e) {
     std::cerr << "painter: " << e.what() << '\n';
     return 1;

@@ -3,7 +3,40 @@
 #include <algorithm>
 #include <cmath>
 
-void setColour(cairo_t* c, Colour k) { cairo_set_source_rgba(c, k.r, k.g, k.b, k.a); }
+namespace {
+
+// A round of leaves: its edge is a row of small bows.
+void leafy(cairo_t* c, double x, double y, double radius) {
+  const int bows = std::clamp<int>(5 + radius / 5, 6, 13);
+  const double first = radius * 3;  // any angle, so that neighbours differ
+  const auto at = [&](double part, double far) {
+    const double turn = first + 2 * M_PI * part / bows;
+    return std::pair{x + std::cos(turn) * radius * far, y + std::sin(turn) * radius * far * 0.9};
+  };
+  const auto [x0, y0] = at(0, 0.88);
+  cairo_move_to(c, x0, y0);
+  for (int i = 0; i < bows; ++i) {
+    const auto [ax, ay] = at(i + 0.12, 1.1);
+    const auto [bx, by] = at(i + 0.88, 1.1);
+    const auto [ex, ey] = at(i + 1, 0.88);
+    cairo_curve_to(c, ax, ay, bx, by, ex, ey);
+  }
+  cairo_close_path(c);
+}
+
+// Goes on to a point in broken steps, which stray sideways by up to ROUGH.
+void craggy(cairo_t* c, double toX, double toY, double rough, Chance& chance) {
+  double x, y;
+  cairo_get_current_point(c, &x, &y);
+  constexpr int steps = 7;
+  for (int i = 1; i < steps; ++i) {
+    const double along = (i + chance(-0.3, 0.3)) / steps, stray = (i % 2 ? -1 : 1) * chance(0.2, 1) * rough;
+    cairo_line_to(c, x + (toX - x) * along + stray, y + (toY - y) * along);
+  }
+  cairo_line_to(c, toX, toY);
+}
+
+}  // namespace
 
 // Flat faces that meet in a point turned to the light.
 void stone(cairo_t* c, double x, double y, double rx, double ry, Colour colour, Chance& chance,
@@ -45,42 +78,72 @@ void stone(cairo_t* c, double x, double y, double rx, double ry, Colour colour, 
   }
 }
 
-void tufts(cairo_t* c, const std::vector<Tuft>& heap, Colour colour, double outline) {
+void foliage(cairo_t* c, const std::vector<Tuft>& heap, Colour colour, double outline) {
   cairo_new_path(c);
   if (outline > 0) {
-    setColour(c, lit(colour, -0.72));
-    for (const Tuft& t : heap) {
-      cairo_arc(c, t.x, t.y, t.radius + outline, 0, 2 * M_PI);
-      cairo_fill(c);
-    }
+    for (const Tuft& t : heap) leafy(c, t.x, t.y, t.radius);
+    setColour(c, lit(colour, -0.7));
+    cairo_set_line_width(c, 2 * outline);
+    cairo_set_line_join(c, CAIRO_LINE_JOIN_ROUND);
+    cairo_stroke(c);
   }
   for (const Tuft& t : heap) {
-    cairo_pattern_t* light = cairo_pattern_create_radial(t.x - t.radius * 0.35, t.y - t.radius * 0.45,
-                                                         t.radius * 0.1, t.x, t.y, t.radius);
-    const Colour top = lit(colour, 0.22), rim = lit(colour, -0.2);
-    cairo_pattern_add_color_stop_rgba(light, 0, top.r, top.g, top.b, colour.a);
-    cairo_pattern_add_color_stop_rgba(light, 0.6, colour.r, colour.g, colour.b, colour.a);
-    cairo_pattern_add_color_stop_rgba(light, 1, rim.r, rim.g, rim.b, colour.a);
-    cairo_set_source(c, light);
-    cairo_pattern_destroy(light);
-    cairo_arc(c, t.x, t.y, t.radius, 0, 2 * M_PI);
-    cairo_fill(c);
+    for (const auto& [size, light] : {std::pair{1.0, -0.2}, {0.8, 0.0}, {0.46, 0.14}}) {
+      const double toSun = t.radius * (1 - size);
+      leafy(c, t.x - toSun * 0.42, t.y - toSun * 0.6, t.radius * size);
+      setColour(c, lit(colour, light));
+      cairo_fill(c);
+    }
   }
 }
 
 void pine(cairo_t* c, double x, double y, double high, Colour colour) {
-  trace(c, {{'P',
-             {x, y - high, x + high * 0.22, y - high * 0.5, x + high * 0.14, y - high * 0.5, x + high * 0.32,
-              y, x - high * 0.32, y, x - high * 0.14, y - high * 0.5, x - high * 0.22, y - high * 0.5}}});
-  fillLit(c, colour, 0);
+  for (const auto& [left, light] : {std::pair{1.0, -0.14}, {-0.1, 0.08}}) {  // all of it, then its sunny side
+    for (int tier = 0; tier < 4; ++tier) {
+      const double foot = y - high * 0.21 * tier, r = high * (0.27 - 0.055 * tier), tip = foot - high * 0.37;
+      trace(c, {{'M', {x, tip}},
+                {'Q', {x - r * 0.4, foot - high * 0.12, x - r, foot}},
+                {'L', {x + r * left, foot}},
+                {'Q', {x + r * 0.4 * left, foot - high * 0.12, x, tip}}});
+    }
+    setColour(c, lit(colour, light));
+    cairo_fill(c);
+  }
 }
 
 void bush(cairo_t* c, double x, double y, double high, Colour colour) {
-  tufts(c,
-        {{x - high * 0.34, y - high * 0.2, high * 0.3},
-         {x + high * 0.36, y - high * 0.18, high * 0.28},
-         {x, y - high * 0.42, high * 0.42}},
-        colour, 0);
+  foliage(c,
+          {{x, y - high * 0.42, high * 0.44},
+           {x - high * 0.36, y - high * 0.16, high * 0.32},
+           {x + high * 0.38, y - high * 0.14, high * 0.3}},
+          colour, 0);
+}
+
+// Heaps on a flat foot, highest near the middle.
+void cloud(cairo_t* c, double x, double y, double high, Colour light, Colour shade, Chance& chance) {
+  const double reach = high * chance(1.2, 1.7), summit = chance(-0.3, 0.3);
+  std::vector<Tuft> heaps;
+  for (double at = -reach; at < reach; at += heaps.back().radius * chance(0.9, 1.2)) {
+    const double off = at / reach - summit;
+    const double rise = high * (0.26 + 0.74 * std::exp(-3.4 * off * off)) * chance(0.8, 1);
+    const double radius = std::min(rise / 2, high * chance(0.28, 0.38));
+    if (rise > 2.2 * radius) heaps.push_back({x + at, y - radius * 1.1, radius * 1.1});
+    heaps.push_back({x + at, y - rise + radius, radius});
+  }
+  cairo_save(c);
+  for (const Tuft& heap : heaps) trace(c, {{'O', {heap.x, heap.y, heap.radius * 1.2, heap.radius}}});
+  trace(c, {{'R', {heaps.front().x, y - high * 0.16, heaps.back().x - heaps.front().x, high * 0.16}}});
+  setColour(c, shade);
+  cairo_fill_preserve(c);
+  cairo_clip(c);
+  for (const Tuft& heap : heaps)
+    trace(
+        c,
+        {{'O',
+          {heap.x - heap.radius * 0.2, heap.y - heap.radius * 0.4, heap.radius * 1.24, heap.radius * 1.04}}});
+  setFade(c, 0, y - high * 0.7, 0, y, {light, mix(light, shade, 0.12), mix(light, shade, 0.5)});
+  cairo_fill(c);
+  cairo_restore(c);
 }
 
 void house(cairo_t* c, double x, double y, double high, Colour colour) {
@@ -96,31 +159,36 @@ void house(cairo_t* c, double x, double y, double high, Colour colour) {
   cairo_fill(c);
 }
 
-// Snow lies on it in tongues.
+// A ridge runs down from the peak and parts the sunny side from the other. Snow lies on it in tongues.
 void mountain(cairo_t* c, double x, double y, double high, Colour colour, const Colour* snow,
               Chance& chance) {
-  const double left = high * chance(0.8, 1.1), right = high * chance(0.8, 1.1),
-               crack = x + high * chance(0.02, 0.14);
-  auto face = [&](double side, Colour k) {
-    trace(c, {{'P', {x, y - high, x + side, y + 4, crack, y + 4, x + high * 0.06, y - high * 0.42}}});
-    setColour(c, k);
+  const double left = high * chance(0.95, 1.2), right = high * chance(0.95, 1.2), peak = y - high;
+  cairo_save(c);
+  cairo_move_to(c, x - left, y);
+  craggy(c, x, peak, high * 0.05, chance);
+  craggy(c, x + right, y, high * 0.05, chance);
+  setColour(c, lit(colour, 0.08));
+  cairo_fill_preserve(c);
+  cairo_clip(c);
+  if (snow) {
+    cairo_move_to(c, x - left, peak);
+    for (int i = -7; i <= 7; ++i)
+      cairo_line_to(c, x + high * 0.075 * (i + chance(-0.3, 0.3)),
+                    peak + high * (i % 2 ? chance(0.34, 0.48) : chance(0.22, 0.3)));
+    cairo_line_to(c, x + right, peak);
+    setColour(c, *snow);
     cairo_fill(c);
-  };
-  face(-left, lit(colour, 0.12));
-  face(right, lit(colour, -0.2));
-  if (!snow) return;
-  const double deep = chance(0.3, 0.4);
-  auto at = [&](double side, double down) { return x + side * down; };
-  trace(c, {{'P',
-             {x, y - high, at(-left, deep), y - high * (1 - deep), at(-left, deep * 0.55),
-              y - high * (1 - deep * 0.8), at(-left, deep * 0.3), y - high * (1 - deep * 1.25),
-              x + high * 0.03, y - high * (1 - deep * 0.85)}}});
-  setColour(c, *snow);
+  }
+  cairo_move_to(c, x, peak);
+  craggy(c, x + high * chance(0.05, 0.3), y, high * 0.09, chance);
+  trace(c, {{'L', {x + right, y, x + right, peak}}});
+  for (const double down : {0.34, 0.56}) {  // clefts in the sunny side
+    const double from = x - left * down * chance(0.45, 0.7), top = peak + high * down;
+    trace(c, {{'P',
+               {from, top, from + high * 0.03, top + high * 0.14, from - high * 0.07, top + high * 0.36,
+                from - high * 0.04, top + high * 0.15}}});
+  }
+  setColour(c, {0.14, 0.1, 0.36, 0.24});
   cairo_fill(c);
-  trace(c, {{'P',
-             {x, y - high, x + high * 0.03, y - high * (1 - deep * 0.85), at(right, deep * 0.4),
-              y - high * (1 - deep * 1.2), at(right, deep * 0.6), y - high * (1 - deep * 0.85),
-              at(right, deep), y - high * (1 - deep)}}});
-  setColour(c, lit(*snow, -0.18));
-  cairo_fill(c);
+  cairo_restore(c);
 }

@@ -9,11 +9,10 @@ void pine(cairo_t* c, double x, double y, double high, Colour colour);
 void bush(cairo_t* c, double x, double y, double high, Colour colour);
 void house(cairo_t* c, double x, double y, double high, Colour colour);
 void mountain(cairo_t* c, double x, double y, double high, Colour colour, const Colour* snow, Chance& chance);
+void cloud(cairo_t* c, double x, double y, double high, Colour light, Colour shade, Chance& chance);
 
 struct Tuft {
   double x, y, radius;
 };
-// Leaves or mist in round tufts that melt into one another; those that come later lie in front.
-void tufts(cairo_t* c, const std::vector<Tuft>& heap, Colour colour, double outline);
-
-void setColour(cairo_t* c, Colour colour);
+// Leaves in tufts that grow into one another; those that come later lie in front.
+void foliage(cairo_t* c, const std::vector<Tuft>& heap, Colour colour, double outline);

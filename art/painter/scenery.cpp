@@ -44,15 +44,15 @@ double land(double at, const double (&waves)[7]) {
   return sum;
 }
 
-// ridge COLOUR LINE HEIGHT [hills | peaks | pines | leaves | towers | rough] [cap=COLOUR] [haze=COLOUR]: land
-// that begins at LINE of the frame's height (0 is above) with things of HEIGHT on it, and fades into haze
-// toward its foot.
+// ridge COLOUR LINE HEIGHT [hills | peaks | pines | leaves | towers | rough] [cap=COLOUR] [foot=COLOUR]: land
+// that begins at LINE of the frame's height (0 is above) with things of HEIGHT on it, and fades into
+// the colour of its foot.
 void ridge(Easel& e, const Step& step) {
   const Colour colour = e.colour(step.at(0));
   const double line = step.number(1, 0.5) * e.h, height = step.number(2, 0.2) * e.h;
   const std::string kind = step.at(3, "hills"), capInk = step.option("cap", ""),
-                    hazeInk = step.option("haze", "");
-  const Colour haze = hazeInk.empty() ? lit(colour, -0.2) : mix(colour, e.colour(hazeInk), 0.7);
+                    footInk = step.option("foot", "");
+  const Colour haze = footInk.empty() ? lit(colour, -0.2) : mix(colour, e.colour(footInk), 0.7);
   Chance chance(e.seed ^ static_cast<unsigned>(line * 77 + height));
   double waves[7];
   for (int k = 0; k < 7; ++k) waves[k] = chance(-1, 1) / ((k + 1) * 1.1);
@@ -61,25 +61,31 @@ void ridge(Easel& e, const Step& step) {
   cairo_t* c = e.c;
   if (kind == "peaks") {
     const Colour snow = capInk.empty() ? colour : e.colour(capInk);
-    for (const double far : {0.3, 0.0}) {  // those behind are paler
+    const double foot = line + height * 0.3;
+    for (const double far : {0.4, 0.0}) {  // those behind are paler
+      const Colour rock = mix(colour, haze, far), white = mix(snow, haze, far);
+      const Colour* cap = capInk.empty() ? nullptr : &white;
+      cairo_push_group(c);
       for (const double x : {0.0, e.w}) {  // the same ones at the ends of all pieces, which join there
-        Chance same(static_cast<unsigned>(height + 99 * far));
-        mountain(c, x, line + height * 0.3, height, mix(colour, haze, far), capInk.empty() ? nullptr : &snow,
-                 same);
+        Chance same(static_cast<unsigned>(height * 9973));
+        if (far == 0) mountain(c, x, foot, height * 0.9, rock, cap, same);
       }
-      for (double x = height * chance(1.2, 1.5); x < e.w - height * 1.2; x += height * chance(0.9, 1.5)) {
-        mountain(c, x, line + height * 0.3, height * 1.2 * chance(0.62, 1), mix(colour, haze, far),
-                 capInk.empty() ? nullptr : &snow, chance);
-      }
+      for (double x = height * chance(1.2, 1.7); x < e.w - height * 1.2; x += height * chance(0.8, 1.5))
+        mountain(c, x, foot, height * chance(0.72, 1) * (1 + far / 2), rock, cap, chance);
+      cairo_set_operator(c, CAIRO_OPERATOR_ATOP);
+      setFade(c, 0, foot - height * 0.7, 0, foot, {{haze.r, haze.g, haze.b, 0}, haze});
+      cairo_paint(c);
+      cairo_pop_group_to_source(c);
+      cairo_paint(c);
     }
   }
   auto grow = [&](auto thing, double apart) {
-    for (const double x : {0.0, e.w}) thing(c, x, line + 4, height * 0.6, colour);
-    for (double x = height * apart; x < e.w - height * apart * 0.8; x += height * apart * chance(0.6, 1.1)) {
-      thing(c, x, crest(x) + 4, height * chance(0.4, 0.8), lit(colour, chance(-0.1, 0.08)));
-    }
+    for (double x = height * 0.5; x < e.w - height * 0.5; x += height * apart * chance(0.5, 1.2))
+      thing(c, x, crest(x) + 4, height * chance(0.4, 0.85), lit(colour, chance(-0.08, 0.06)));
+    for (const double x : {0.0, e.w}) thing(c, x, line + 4, height * 0.7, colour);
   };
   if (kind == "towers") grow(house, 0.3);
+  if (kind == "pines") grow(pine, 0.22);
   cairo_new_path(c);
   const double pace = kind == "rough" ? 14 : 4;
   for (double x = 0; x < e.w + pace; x += pace) {
@@ -90,19 +96,17 @@ void ridge(Easel& e, const Step& step) {
   cairo_path_t* top = cairo_copy_path(c);
   cairo_line_to(c, e.w, e.h);
   cairo_line_to(c, 0, e.h);
-  cairo_pattern_t* p = cairo_pattern_create_linear(0, line - height * 0.4, 0, e.h);
-  cairo_pattern_add_color_stop_rgba(p, 0, colour.r, colour.g, colour.b, colour.a);
-  cairo_pattern_add_color_stop_rgba(p, 1, haze.r, haze.g, haze.b, colour.a);
-  cairo_set_source(c, p);
-  cairo_pattern_destroy(p);
+  const Colour near = kind == "peaks" ? mix(colour, haze, 0.6) : kind == "pines" ? lit(colour, -0.1) : colour;
+  setFade(c, 0, line - height * 0.2, 0, std::min(e.h, line + height * 2.5), {near, haze});
   cairo_fill(c);
-  cairo_append_path(c, top);
+  if (kind == "hills" || kind == "rough") {
+    cairo_append_path(c, top);
+    setColour(c, lit(colour, 0.2));
+    cairo_set_line_width(c, 1.6);
+    cairo_stroke(c);
+  }
   cairo_path_destroy(top);
-  setColour(c, lit(colour, 0.25));
-  cairo_set_line_width(c, 1.6);
-  cairo_stroke(c);
-
-  if (kind == "pines" || kind == "leaves") grow(kind == "pines" ? pine : bush, 0.34);
+  if (kind == "leaves") grow(bush, 0.4);
 }
 
 // ground COLOUR [cap=COLOUR] [top=0.2]: what figures stand on; left and right ends join.
@@ -112,12 +116,7 @@ void ground(Easel& e, const Step& step) {
   Chance chance(e.seed);
   cairo_t* c = e.c;
   cairo_rectangle(c, 0, top, e.w, e.h - top);
-  cairo_pattern_t* p = cairo_pattern_create_linear(0, top, 0, e.h);
-  const Colour a = lit(colour, 0.08), b = lit(colour, -0.45);
-  cairo_pattern_add_color_stop_rgba(p, 0, a.r, a.g, a.b, 1);
-  cairo_pattern_add_color_stop_rgba(p, 1, b.r, b.g, b.b, 1);
-  cairo_set_source(c, p);
-  cairo_pattern_destroy(p);
+  setFade(c, 0, top, 0, e.h, {lit(colour, 0.08), lit(colour, -0.45)});
   cairo_fill(c);
   for (double y = top + 16; y < e.h + 20; y += 24) {  // laid stones, smaller and darker with depth
     for (double x = chance(10, 30); x < e.w - 12; x += chance(30, 64)) {
@@ -159,22 +158,29 @@ void tree(Easel& e, const Step& step) {
   Chance chance(e.seed);
   const double w = e.w, h = e.h, x = w * chance(0.46, 0.54), trunk = std::min(w * 0.09, h * 0.05);
   cairo_t* c = e.c;
-  trace(c, {{'C',
-             {x - trunk * 1.9, h, x - trunk, h * 0.82, x - trunk * 0.7, h * 0.4, x, h * 0.2, x + trunk * 0.7,
-              h * 0.4, x + trunk, h * 0.82, x + trunk * 2.1, h}}});
+  trace(c,
+        {{'M', {x - trunk * 2.1, h - 2}},
+         {'Q', {x - trunk * 0.9, h * 0.95, x - trunk * 0.9, h * 0.7, x - trunk * 0.8, h * 0.4, x, h * 0.2}},
+         {'Q',
+          {x + trunk * 0.7, h * 0.4, x + trunk * 0.8, h * 0.7, x + trunk, h * 0.95, x + trunk * 2.2, h - 2}},
+         {'Z', {}}});
   fillLit(c, bark, 1.6);
   if (kind == "pine") {
-    for (int i = 0; i < 5; ++i) {
-      const double y = h * (0.86 - i * 0.155), r = w * (0.47 - i * 0.075), up = h * 0.25;
-      trace(c, {{'C',
-                 {x - r, y, x - r * 0.45, y - up * 0.5, x, y - up, x + r * 0.45, y - up * 0.5, x + r, y,
-                  x + r * 0.5, y + up * 0.06, x, y + up * 0.16, x - r * 0.5, y + up * 0.06}}});
-      fillLit(c, lit(leaf, i * 0.03 - 0.08), 1.6);
+    const auto boughs = [&](double y, double r, double up) {  // they hang in points
+      trace(c, {{'M', {x + r, y}},
+                {'Q', {x + r * 0.35, y - up * 0.35, x, y - up, x - r * 0.35, y - up * 0.35, x - r, y}}});
+      for (int i = 1; i <= 5; ++i) {
+        const double along = i * 0.4 - 1, sag = up * 0.12 * (1 - along * along);
+        trace(c, {{'Q', {x + r * (along - 0.2) * 0.9, y + sag - up * 0.17, x + r * along, y + sag}}});
+      }
+      cairo_close_path(c);
+    };
+    for (int i = 0; i < 6; ++i) {
+      const double y = h * (0.84 - i * 0.125), r = w * (0.45 - i * 0.06), up = h * (0.3 - i * 0.02);
+      boughs(y, r, up);
+      fillLit(c, lit(leaf, i * 0.025 - 0.1), 1.3);
       if (snow.empty()) continue;
-      trace(c, {{'C',
-                 {x - r * 0.7, y - up * 0.22, x - r * 0.3, y - up * 0.62, x, y - up * 0.98, x + r * 0.26,
-                  y - up * 0.6, x + r * 0.1, y - up * 0.46, x - r * 0.1, y - up * 0.3, x - r * 0.4,
-                  y - up * 0.2}}});
+      boughs(y - up * 0.2, r * 0.7, up * 0.8);
       fillLit(c, e.colour(snow), 0);
     }
     return;
@@ -209,8 +215,8 @@ void tree(Easel& e, const Step& step) {
                  r = std::min(w, h * 0.8) * chance(0.15, 0.2);
     crown.push_back({x + std::cos(turn) * w * far, h * 0.33 + std::sin(turn) * h * far * 0.7 + r * 0.1, r});
   }
-  std::sort(crown.begin(), crown.end(), [](auto& a, auto& b) { return a.y > b.y; });
-  tufts(c, crown, leaf, 1.8);
+  std::sort(crown.begin(), crown.end(), [](auto& a, auto& b) { return a.y < b.y; });
+  foliage(c, crown, leaf, 1.6);
   if (!snow.empty()) {
     trace(c, {{'C',
                {x - w * 0.34, h * 0.24, x - w * 0.2, h * 0.08, x + w * 0.04, h * 0.03, x + w * 0.24, h * 0.12,
@@ -239,31 +245,21 @@ void bricks(Easel& e, const Step& step) {
   }
 }
 
-// clouds COLOUR [LINE] [COUNT]: soft heaps that do not touch the sides.
+// clouds COLOUR [LINE] [COUNT] [size=1] [shade=COLOUR]: side by side, and clear of the frame's sides.
 void clouds(Easel& e, const Step& step) {
   Chance chance(e.seed * 31);
-  const double line = step.number(1, 0.3);
+  const Colour colour = e.colour(step.at(0, "white/80")), light{colour.r, colour.g, colour.b, 1};
+  const Colour shade = e.colour(step.option("shade", "sky+20"));
   const int count = step.number(2, 4);
+  cairo_push_group(e.c);
   for (int i = 0; i < count; ++i) {
-    const double r = e.h * chance(0.05, 0.1) * step.option("size", 1.0);
-    const double x = chance(r * 3.2, std::max(r * 3.3, e.w - r * 3.2)),
-                 y = std::max(r * 1.6, e.h * (line + chance(-0.14, 0.14)));
-    const Colour colour = e.colour(step.at(0, "white/80"));
-    cairo_save(e.c);
-    cairo_rectangle(e.c, 0, 0, e.w, y + r * 0.45);
-    cairo_clip(e.c);
-    cairo_push_group(e.c);
-    tufts(e.c,
-          {{x - r * 2.1, y + r * 0.4, r * 0.6},
-           {x + r * 2.1, y + r * 0.4, r * 0.65},
-           {x - r * 1.1, y, r * 0.85},
-           {x + r * 1.1, y, r * 0.95},
-           {x, y - r * 0.4, r * 1.1}},
-          {colour.r, colour.g, colour.b, 1}, 0);
-    cairo_pop_group_to_source(e.c);
-    cairo_paint_with_alpha(e.c, colour.a);
-    cairo_restore(e.c);
+    const double high = std::min(e.w / 4.4, e.h * chance(0.07, 0.14) * step.option("size", 1.0));
+    const double x = std::clamp(e.w * (i + chance(0.3, 0.7)) / count, high * 2.1, e.w - high * 2.1);
+    const double y = e.h * (step.number(1, 0.3) + (i % 2 ? 1 : -1) * chance(0.02, 0.1));
+    cloud(e.c, x, std::max(high + 2, y), high, light, shade, chance);
   }
+  cairo_pop_group_to_source(e.c);
+  cairo_paint_with_alpha(e.c, colour.a);
 }
 
 // waves COLOUR: open water with light on it.
@@ -301,7 +297,7 @@ void arches(Easel& e, const Step& step) {
   }
 }
 
-// people on the stands of an arena, row behind row.
+// crowd: people on the stands of an arena, row behind row.
 void crowd(Easel& e, const Step&) {
   Chance chance(e.seed);
   const char* clothes[] = {"crimson", "blue", "gold-10", "emerald", "violet", "cream"};
@@ -316,19 +312,26 @@ void crowd(Easel& e, const Step&) {
   }
 }
 
-// meadow [COLOUR]: tufts on open ground.
+// meadow [COLOUR] [bloom=COLOUR]: tufts of grass on open ground, the nearer the larger; flowers on some.
 void meadow(Easel& e, const Step& step) {
   const Colour grass = e.colour(step.at(0, "grass"));
+  const std::string bloom = step.option("bloom");
   Chance chance(e.seed);
   for (int i = 0; i < e.w * e.h / 900; ++i) {
-    const double x = chance(6, e.w - 6), y = chance(8, e.h - 4), size = 3 + 5 * y / e.h;
-    setColour(e.c, lit(grass, chance(-0.24, 0.2)));
-    cairo_set_line_width(e.c, 1.6);
-    for (const double lean : {-0.6, 0.0, 0.6}) {
-      cairo_move_to(e.c, x, y);
-      cairo_line_to(e.c, x + lean * size, y - size);
+    const double x = chance(8, e.w - 8), y = chance(8, e.h - 2), size = 4 + 6 * y / e.h;
+    for (const double lean : {-0.6, 0.1, 0.7}) {
+      const double root = x + lean * size * 0.3, tall = size * (1.2 - std::abs(lean) * 0.6);
+      trace(e.c, {{'M', {root - size * 0.14, y}},
+                  {'Q',
+                   {root, y - tall * 0.7, x + lean * size, y - tall, root + size * 0.1, y - tall * 0.5,
+                    root + size * 0.14, y}}});
     }
-    cairo_stroke(e.c);
+    setColour(e.c, lit(grass, chance(-0.24, 0.2)));
+    cairo_fill(e.c);
+    if (bloom.empty() || i % 4) continue;
+    trace(e.c, {{'O', {x + size * 0.1, y - size * 1.1, size * 0.24}}});
+    e.setInk(bloom);
+    cairo_fill(e.c);
   }
 }
 
@@ -387,11 +390,13 @@ void scatter(Easel& e, const Step& step) {
   }
 }
 
+// stars: a night's worth of them, paler toward the foot of the frame.
 void stars(Easel& e, const Step&) {
   Chance chance(e.seed);
   for (int i = 0; i < e.w * e.h / 2600; ++i) {
-    cairo_arc(e.c, chance(2, e.w - 2), chance(2, e.h - 2), chance(0.5, 1.7), 0, 2 * M_PI);
-    cairo_set_source_rgba(e.c, 1, 0.98, 0.86, chance(0.3, 0.95));
+    const double x = chance(2, e.w - 2), y = chance(2, e.h - 2), radius = chance(0.5, 1.4);
+    cairo_arc(e.c, x, y, radius, 0, 2 * M_PI);
+    cairo_set_source_rgba(e.c, 1, 0.98, 0.86, chance(0.4, 1) * (1 - y / e.h));
     cairo_fill(e.c);
   }
 }

@@ -4,7 +4,6 @@
 
 #include <algorithm>
 #include <cmath>
-#include <fstream>
 #include <sstream>
 #include <stdexcept>
 #include <vector>
@@ -15,6 +14,8 @@
 namespace {
 
 constexpr int kRate = 22050;
+constexpr double kPeak = 0.66;
+constexpr double kNoiseLevel = 0.12, kMusicLevel = 0.07;  // music stays under what happens
 using Samples = std::vector<float>;
 
 struct Tone {
@@ -41,14 +42,15 @@ void add(Samples& out, const Tone& tone, bool loop) {
   const int start = tone.at * kRate, count = tone.length * kRate;
   const bool struck = tone.wave == "bell" || tone.wave == "string", hiss = tone.wave == "hiss";
   Chance chance(start * 7919u + count);
-  double turns = 0, kept = 0;
+  double turns = 0, kept = 0, last = 0;
   for (int i = 0; i < count; ++i) {
     const double t = double(i) / count, pitch = tone.from * std::pow(tone.to / tone.from, t);
     turns += pitch / kRate;
     double value;
     if (hiss) {  // noise below the pitch
       kept += (chance(-1, 1) - kept) * std::min(1.0, 2 * M_PI * pitch / kRate);
-      value = kept * 1.6;
+      value = (kept + last) * 0.8;  // without the very highest, which rasps and overshoots in the encoder
+      last = kept;
     } else {
       value = shape(tone.wave, turns);
     }
@@ -60,14 +62,21 @@ void add(Samples& out, const Tone& tone, bool loop) {
   }
 }
 
-void write(Samples& samples, const std::filesystem::path& file) {
-  float loudest = 0.01f;
-  for (const float s : samples) loudest = std::max(loudest, std::abs(s));
-  const float gain = std::min(1.6f, 0.8f / loudest);
+// What brings the samples' average level to LEVEL, as far as their peak leaves the encoder room.
+float gainFor(const Samples& samples, double level) {
+  double peak = 0.001, energy = 0;
+  for (const double s : samples) {
+    peak = std::max(peak, std::abs(s));
+    energy += s * s;
+  }
+  return std::min(kPeak / peak, level / std::sqrt(energy / samples.size()));
+}
 
+void write(const Samples& samples, double level, const std::filesystem::path& file) {
+  const float gain = gainFor(samples, level);
   vorbis_info info;
   vorbis_info_init(&info);
-  if (vorbis_encode_init_vbr(&info, 1, kRate, 0.15f))
+  if (vorbis_encode_init_vbr(&info, 1, kRate, 0.35F))
     throw std::runtime_error("no Vorbis encoder for this rate");
   vorbis_comment comment;
   vorbis_comment_init(&comment);
@@ -78,7 +87,7 @@ void write(Samples& samples, const std::filesystem::path& file) {
   ogg_stream_state stream;
   ogg_stream_init(&stream, 1);  // always the same serial number: the same sound gives the same file
 
-  std::ofstream out(file, std::ios::binary);
+  std::ostringstream out;
   ogg_page page;
   auto write = [&] {
     out.write(reinterpret_cast<char*>(page.header), page.header_len);
@@ -112,6 +121,7 @@ void write(Samples& samples, const std::filesystem::path& file) {
   vorbis_dsp_clear(&state);
   vorbis_comment_clear(&comment);
   vorbis_info_clear(&info);
+  save(file, out.str());
 }
 
 // "a4" or "f#3" in hertz.
@@ -160,7 +170,7 @@ void playNoise(const std::string& noise, const std::filesystem::path& file) {
     add(samples, tone, false);
     at = next;
   }
-  write(samples, file);
+  write(samples, kNoiseLevel, file);
 }
 
 void playMusic(const Json& piece, const std::filesystem::path& file) {
@@ -178,10 +188,8 @@ void playMusic(const Json& piece, const std::filesystem::path& file) {
     for (double at = 0; at < end; at += step, ++i) {
       const std::string& note = notes[i % notes.size()];
       if (note == "." || note == "-") continue;
-      double held = 1;
-      while (notes[(i + held) >= notes.size() ? size_t(i + held) % notes.size() : size_t(i + held)] == "-" &&
-             held < 32)
-        ++held;
+      size_t held = 1;
+      while (notes[(i + held) % notes.size()] == "-") ++held;
       Tone tone{wave, 0, 0, at, step * held * ring, gain, track.value("soft", 0.006)};
       if (std::isdigit(static_cast<unsigned char>(note[0]))) {  // a note of the chord, counted from its root
         const auto scale = chord(chords[size_t((at + 1e-6) / (beats * beat)) % chords.size()]);
@@ -195,5 +203,5 @@ void playMusic(const Json& piece, const std::filesystem::path& file) {
       add(samples, tone, true);
     }
   }
-  write(samples, file);
+  write(samples, kMusicLevel, file);
 }

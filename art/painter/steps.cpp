@@ -1,11 +1,10 @@
 // The painter's own steps for panels, words and whole-picture changes.
-#include <pango/pangocairo.h>
-
 #include <algorithm>
 #include <cmath>
 #include <functional>
 
 #include "figure.h"
+#include "lettering.h"
 #include "look.h"
 
 namespace {
@@ -14,16 +13,9 @@ void roundBox(cairo_t* c, double x, double y, double w, double h, double r) {
   trace(c, {{'R', {x, y, w, h, std::max(0.0, r)}}});
 }
 
-void fade(cairo_t* c, double x0, double y0, double x1, double y1, Colour from, Colour to) {
-  cairo_pattern_t* p = cairo_pattern_create_linear(x0, y0, x1, y1);
-  cairo_pattern_add_color_stop_rgba(p, 0, from.r, from.g, from.b, from.a);
-  cairo_pattern_add_color_stop_rgba(p, 1, to.r, to.g, to.b, to.a);
-  cairo_set_source(c, p);
-  cairo_pattern_destroy(p);
-}
-
-// box INSET CORNER COLOUR [raised | sunk | flat]: a plate as large as the frame less the inset. Its shading
-// lies within the corners, so that the middle stretches well.
+// box INSET CORNER COLOUR [raised | wide | sunk | flat]: a plate as large as the frame less the inset; a wide
+// one is raised but hardly arched, as befits what texts lie on. Its shading lies within the corners, so that
+// the middle stretches well.
 void box(Easel& e, const Step& step) {
   const double inset = step.number(0, 0), corner = step.number(1, 6);
   const Colour colour = e.colour(step.at(2, "wood"));
@@ -31,19 +23,21 @@ void box(Easel& e, const Step& step) {
   const double w = e.w - 2 * inset, h = e.h - 2 * inset;
   roundBox(e.c, inset, inset, w, h, corner);
   if (kind == "flat") {
-    cairo_set_source_rgba(e.c, colour.r, colour.g, colour.b, colour.a);
+    setColour(e.c, colour);
     cairo_fill(e.c);
     return;
   }
-  const bool raised = kind == "raised";
-  fade(e.c, 0, inset, 0, inset + h, lit(colour, raised ? 0.22 : -0.22), lit(colour, raised ? -0.22 : 0.06));
+  const bool raised = kind != "sunk";
+  const double arch = kind == "wide" ? 0.05 : 0.16;
+  setFade(e.c, 0, inset, 0, inset + h,
+          {lit(colour, raised ? arch : -0.22), lit(colour, raised ? -0.1 - arch : 0.04)});
   cairo_save(e.c);
   cairo_fill_preserve(e.c);
   cairo_clip(e.c);
   const double rim = std::min(2.0, h / 8);
   cairo_set_line_width(e.c, rim);
   roundBox(e.c, inset + rim / 2, inset + rim / 2, w + 8, h + 8, corner);
-  raised ? cairo_set_source_rgba(e.c, 1, 0.97, 0.85, 0.45 * colour.a)
+  raised ? cairo_set_source_rgba(e.c, 1, 0.97, 0.85, 2.6 * arch * colour.a)
          : cairo_set_source_rgba(e.c, 0.06, 0.02, 0.1, 0.55 * colour.a);
   cairo_stroke(e.c);
   roundBox(e.c, inset - 8 - rim / 2, inset - 8 - rim / 2, w + 8, h + 8, corner);
@@ -72,19 +66,69 @@ void disc(Easel& e, const Step& step) {
 
 // gloss [share]: light that lies on the upper part of a button.
 void gloss(Easel& e, const Step& step) {
-  const double share = step.number(0, 0.45);
-  cairo_push_group(e.c);
-  roundBox(e.c, 4, 3, e.w - 8, e.h * share, std::min(6.0, e.h * share / 2));
-  fade(e.c, 0, 0, 0, e.h * share, {1, 1, 0.92, 0.34}, {1, 1, 0.92, 0.04});
+  const double share = step.number(0, 0.45), inset = std::min(5.0, e.h / 7);
+  roundBox(e.c, inset, inset, e.w - 2 * inset, e.h * (share + 0.05) - inset, 5);
+  setFade(e.c, 0, 0, 0, e.h * share, {{1, 1, 0.92, 0.3}, {1, 1, 0.92, 0.07}});
   cairo_fill(e.c);
-  cairo_pop_group_to_source(e.c);
+}
+
+// banner COLOUR [TRIM]: a band for a title, with forked ends that are folded behind it.
+void banner(Easel& e, const Step& step) {
+  const Colour cloth = e.colour(step.at(0, "crimson")), trim = e.colour(step.at(1, "gold"));
+  const double h = e.h, end = h * 0.5, top = 2, foot = h * 0.86, drop = h - 2 - foot;
+  for (const double side : {1.0, -1.0}) {
+    cairo_save(e.c);
+    cairo_translate(e.c, side > 0 ? 0 : e.w, 0);
+    cairo_scale(e.c, side, 1);
+    trace(e.c,
+          {{'P',
+            {2, h * 0.26, end * 1.6, h * 0.26, end * 1.6, foot + drop, 2, foot + drop, end * 0.5, h * 0.6}}});
+    fillLit(e.c, lit(cloth, -0.22), 1.3);
+    trace(e.c, {{'P', {end, foot, end * 1.6, foot, end * 1.6, foot + drop}}});
+    setColour(e.c, lit(cloth, -0.66));
+    cairo_fill(e.c);
+    cairo_restore(e.c);
+  }
+  roundBox(e.c, end, top, e.w - 2 * end, foot - top, 3);
+  setColour(e.c, lit(cloth, -0.78));
+  cairo_set_line_width(e.c, 2.6);
+  cairo_stroke_preserve(e.c);
+  setFade(e.c, 0, top, 0, foot, {lit(cloth, 0.14), cloth, lit(cloth, -0.24)});
+  cairo_fill(e.c);
+  for (const double y : {top + 2.5, foot - 4}) cairo_rectangle(e.c, end, y, e.w - 2 * end, 1.5);
+  setColour(e.c, trim);
+  cairo_fill(e.c);
+}
+
+// corners DRAWING SIZE [light=]: the drawing of the upper left corner, SIZE points long, in all four.
+void corners(Easel& e, const Step& step) {
+  const double size = step.number(1, 20) / 100;
+  for (const double x : {0.0, e.w}) {
+    for (const double y : {0.0, e.h}) {
+      cairo_save(e.c);
+      cairo_translate(e.c, x, y);
+      cairo_scale(e.c, x > 0 ? -size : size, y > 0 ? -size : size);
+      e.studio.drawings.draw(e.c, step.at(0), e.studio.palette, {{"light", step.option("light", "gold")}},
+                             1 / size);
+      cairo_restore(e.c);
+    }
+  }
+}
+
+// melt FROM TO: what has been painted fades away downwards between these parts of the frame's height.
+void melt(Easel& e, const Step& step) {
+  cairo_set_operator(e.c, CAIRO_OPERATOR_DEST_OUT);
+  setFade(e.c, 0, e.h * step.number(0, 0.5), 0, e.h * step.number(1, 1), {{0, 0, 0, 0}, {0, 0, 0, 1}});
   cairo_paint(e.c);
 }
 
-// fill COLOUR [COLOUR]: the whole frame, from the first colour above to the second below.
+// fill COLOUR...: the whole frame, from the first colour above to the last below.
 void fill(Easel& e, const Step& step) {
-  fade(e.c, 0, 0, 0, e.h, e.colour(step.at(0)), e.colour(step.at(1, step.at(0))));
-  cairo_paint(e.c);
+  std::vector<Colour> colours;
+  for (const std::string& ink : step.arguments) colours.push_back(e.colour(ink));
+  setFade(e.c, 0, 0, 0, e.h, colours);
+  cairo_rectangle(e.c, 0, 0, e.w, e.h);
+  cairo_fill(e.c);
 }
 
 // across COLOUR [power]: a band that fades out to both sides.
@@ -128,27 +172,16 @@ void word(Easel& e, const Step& step) {
   const double room = e.w * step.option("wide", 1.0) - 2 * margin,
                high = e.h * step.option("high", 1.0) - 2 * margin;
 
-  PangoLayout* layout = pango_cairo_create_layout(e.c);
-  PangoFontDescription* font =
-      pango_font_description_from_string(style.value("font", "Noto Sans CJK SC Bold").c_str());
-  pango_layout_set_text(layout, text.c_str(), -1);
-  pango_layout_set_alignment(layout, PANGO_ALIGN_CENTER);
-  // Measured once at a size that needs no hinting, then scaled to the room there is.
-  pango_font_description_set_absolute_size(font, 100 * PANGO_SCALE);
-  pango_layout_set_font_description(layout, font);
-  PangoRectangle ink;
-  pango_layout_get_pixel_extents(layout, &ink, nullptr);
-  const double size = std::min(
-      {room / std::max(1, ink.width), high / std::max(1, ink.height), step.option("size", 1000.0) / 100});
+  const Lettering lettering(e.c, text, style);
+  const PangoRectangle& ink = lettering.ink;
+  const double size = std::min({room / std::max(1, ink.width), high / std::max(1, ink.height),
+                                step.option("size", 1000.0) / Lettering::kSize});
   cairo_save(e.c);
   const auto [x, y] = e.place(step);
   cairo_translate(e.c, x, y);
   cairo_scale(e.c, size, size);
   cairo_translate(e.c, -ink.x - ink.width / 2.0, -ink.y - ink.height / 2.0);
-  pango_cairo_layout_path(e.c, layout);
-  g_object_unref(layout);
-  pango_font_description_free(font);
-
+  lettering.trace(e.c);
   inkWords(e, style, ink.y, ink.y + ink.height, border / size);
   cairo_restore(e.c);
 }
@@ -178,7 +211,6 @@ void cut(Easel& e, double radius, cairo_operator_t how) {
   cairo_pop_group_to_source(e.c);
   cairo_set_operator(e.c, how);
   cairo_paint(e.c);
-  cairo_set_operator(e.c, CAIRO_OPERATOR_OVER);
 }
 
 // cutround [INSET]: cuts everything outside the largest circle away.
@@ -196,12 +228,11 @@ void oval(Easel& e, const Step& step) {
   cairo_fill(e.c);
 }
 
-// Lays a colour over what has been painted, and only there.
+// tint COLOUR: lays it over what has been painted, and only there.
 void tint(Easel& e, const Step& step) {
   cairo_set_operator(e.c, CAIRO_OPERATOR_ATOP);
   e.setInk(step.at(0, "ink/30"));
   cairo_paint(e.c);
-  cairo_set_operator(e.c, CAIRO_OPERATOR_OVER);
 }
 
 // Calls change(row, width) for each row of premultiplied pixels.
@@ -215,6 +246,7 @@ void eachRow(Easel& e, const std::function<void(uint32_t*, int)>& change) {
   cairo_surface_mark_dirty(e.surface);
 }
 
+// grey: takes the colours out of what has been painted.
 void grey(Easel& e, const Step&) {
   eachRow(e, [](uint32_t* row, int width) {
     for (uint32_t* p = row; p < row + width; ++p) {
@@ -224,6 +256,7 @@ void grey(Easel& e, const Step&) {
   });
 }
 
+// mirror: turns what has been painted from left to right.
 void mirror(Easel& e, const Step&) {
   eachRow(e, [](uint32_t* row, int width) { std::reverse(row, row + width); });
 }
@@ -236,19 +269,9 @@ void part(Easel& e, const Step& step) {
 
 }  // namespace
 
-void inkWords(Easel& e, const Json& style, double top, double bottom, double border) {
-  cairo_set_line_join(e.c, CAIRO_LINE_JOIN_ROUND);
-  cairo_set_line_width(e.c, border * 2);
-  e.setInk(style.value("edge", "ink"));
-  cairo_stroke_preserve(e.c);
-  fade(e.c, 0, top, 0, bottom, e.colour(style.value("top", "white")),
-       e.colour(style.value("bottom", "gold")));
-  cairo_fill(e.c);
-}
-
 const Steps basicSteps = {
-    {"box", box},         {"edge", edge},     {"disc", disc}, {"gloss", gloss},
-    {"fill", fill},       {"across", across}, {"word", word}, {"vignette", vignette},
-    {"tint", tint},       {"figure", figure}, {"part", part}, {"cutround", cutRound},
-    {"cutring", cutRing}, {"oval", oval},     {"grey", grey}, {"mirror", mirror},
+    {"box", box},       {"edge", edge},         {"disc", disc},         {"gloss", gloss}, {"fill", fill},
+    {"across", across}, {"word", word},         {"vignette", vignette}, {"tint", tint},   {"figure", figure},
+    {"part", part},     {"cutround", cutRound}, {"cutring", cutRing},   {"oval", oval},   {"grey", grey},
+    {"mirror", mirror}, {"banner", banner},     {"corners", corners},   {"melt", melt},
 };

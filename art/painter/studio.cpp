@@ -10,8 +10,15 @@ namespace fs = std::filesystem;
 
 Studio::Studio(const fs::path& tables)
     : palette(readTable(tables / "palette.json")),
+      shaded(palette.darker(0.14)),
       looks(readTable(tables / "looks.json")),
       words(readTable(tables / "words.json")) {
+  for (Json& look : looks) {  // a long one is a list of its steps
+    if (!look.is_array()) continue;
+    std::string steps;
+    for (const std::string step : look) steps += (steps.empty() ? "" : " + ") + step;
+    look = steps;
+  }
   for (const fs::path& file : filesBelow(tables / "drawings")) drawings.add(readTable(file));
   cast = std::make_unique<Cast>(readTable(tables / "figures/bodies.json"),
                                 readTable(tables / "figures/motions.json"),
@@ -42,4 +49,9 @@ std::vector<fs::path> filesBelow(const fs::path& folder) {
 std::string contents(const fs::path& file) {
   std::ifstream in(file, std::ios::binary);
   return {std::istreambuf_iterator<char>(in), {}};
+}
+
+void save(const fs::path& file, const std::string& bytes) {
+  std::ofstream out(file, std::ios::binary);
+  if (!(out << bytes << std::flush)) throw std::runtime_error("cannot write " + file.string());
 }

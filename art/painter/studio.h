@@ -13,7 +13,7 @@ struct Studio {
   explicit Studio(const std::filesystem::path& tables);
   ~Studio();
 
-  Palette palette;
+  Palette palette, shaded;  // the second for what lies on the far side of a figure
   Drawings drawings;
   Json looks;                  // named steps, see look.h
   Json words;                  // styles of painted words
@@ -26,3 +26,4 @@ Json readTable(const std::filesystem::path& file);
 std::vector<std::filesystem::path> filesBelow(
     const std::filesystem::path& folder);  // in the order of their names
 std::string contents(const std::filesystem::path& file);
+void save(const std::filesystem::path& file, const std::string& bytes);  // throws when it can't

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <atomic>
-#include <fstream>
 #include <iostream>
 #include <stdexcept>
 #include <thread>
@@ -62,6 +61,6 @@ void Works::run(const std::string& shared, unsigned threads) {
     if (gone.extension() == ".plist" || gone.extension() == ".fnt")
       fs::remove(gone.replace_extension(".png"));
   }
-  std::ofstream(memory) << now.dump(0) << '\n';
+  save(memory, now.dump(0) + '\n');
   std::cout << "painted " << todo.size() << " of " << jobs_.size() << " files\n";
 }

@@ -52,10 +52,11 @@ void filter(bool smooth) {
   }
 }
 
-// Width and height stand in the first bytes of a PNG. Nothing for another format and for nonsense.
+// Width and height in points. They stand in the first bytes of a PNG, in pixels; right after them the text
+// "Density" may tell how many of these make a point. Nothing for another format and for nonsense.
 std::optional<std::pair<int, int>> pngSize(const std::string& name) {
   const auto path = files->find(name);
-  std::array<char, 24> head{};
+  std::array<char, 50> head{};
   if (!path || !std::ifstream(*path, std::ios::binary).read(head.data(), head.size())) return {};
   if (std::string_view(head.data(), 8) != "\x89PNG\r\n\x1a\n") return {};
   const auto number = [&head](std::size_t at) {
@@ -65,7 +66,10 @@ std::optional<std::pair<int, int>> pngSize(const std::string& name) {
   };
   const auto width = number(16), height = number(20);
   if (width - 1 >= kLongestSide || height - 1 >= kLongestSide) return {};
-  return std::pair<int, int>(width, height);
+  constexpr std::string_view note("\0\0\0\x09tEXtDensity\0", 16);
+  const bool dense = std::string_view(&head[33], note.size()) == note && head[49] > '1' && head[49] <= '9';
+  const std::uint32_t density = dense ? head[49] - '0' : 1;
+  return std::pair<int, int>((width + density - 1) / density, (height + density - 1) / density);
 }
 
 }  // namespace

@@ -1,4 +1,6 @@
 #include <gmock/gmock.h>
+#define OV_EXCLUDE_STATIC_CALLBACKS
+#include <vorbis/vorbisfile.h>
 
 #include "names.h"
 #include "sheet.h"
@@ -69,6 +71,44 @@ TEST_F(PaintingTest, AWrongLookIsAnErrorThatNamesTheFrame) {
   } catch (const std::exception& e) {
     EXPECT_STREQ(e.what(), "odd.png: no look or drawing named sowrd");
   }
+}
+
+// The game lays its screens out in points, and learns from the picture how many pixels these are.
+TEST_F(PaintingTest, ADenseSheetHasMorePixelsAndTheSamePoints) {
+  const Frames frames = {
+      {"a.png", "30x20 fill red"}, {"b.png", "30x20 fill red"}, {"c.png", "20x30 fill red"}};
+  paintSheet(*studio, frames, path("dense"), 3);
+  const std::string list = contents(path("dense.plist")), png = contents(path("dense.png"));
+  const auto placeOf = [&](const std::string& name) {
+    const size_t from = list.find("{{", list.find(name));
+    return list.substr(from, list.find('<', from) - from);
+  };
+  EXPECT_THAT(placeOf("a.png"), testing::EndsWith("{30,20}}"));
+  EXPECT_THAT(placeOf("c.png"), testing::EndsWith("{20,30}}"));
+  EXPECT_EQ(placeOf("b.png"), placeOf("a.png"));
+
+  paintPicture(*studio, "30x20 fill red", path("dense.png"), 3);
+  const std::string one = contents(path("dense.png"));
+  EXPECT_EQ(one.substr(16, 8), std::string("\0\0\0\x5a\0\0\0\x3c", 8));  // 90 x 60
+  for (const std::string& file : {png, one})
+    EXPECT_EQ(file.substr(37, 13), std::string("tEXtDensity") + '\0' + '3');
+}
+
+TEST_F(PaintingTest, ASheetThatNoPhoneCouldLoadIsAnError) {
+  EXPECT_THROW(paintSheet(*studio, {{"long.png", "2100x2 fill red"}}, path("long"), 2), std::runtime_error);
+}
+
+// The encoder adds to the peaks; however loud the table asks, what is played back must not clip.
+TEST_F(PaintingTest, LoudNoiseDoesNotClip) {
+  playNoise("0.4 + hiss 9000>300 for=0.1 gain=3 + square 90 for=0.05", path("loud.mp3"));
+  OggVorbis_File file;
+  ASSERT_EQ(ov_fopen(path("loud.mp3").c_str(), &file), 0);
+  float peak = 0, **channels = nullptr;
+  for (long count; (count = ov_read_float(&file, &channels, 1024, nullptr)) > 0;) {
+    for (long i = 0; i < count; ++i) peak = std::max(peak, std::abs(channels[0][i]));
+  }
+  ov_clear(&file);
+  EXPECT_THAT(peak, testing::AllOf(testing::Gt(0.3F), testing::Lt(0.95F)));
 }
 
 }  // namespace

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <fstream>
+
 #include "engine/sprite.h"
 #include "world.h"
 
@@ -80,4 +82,25 @@ TEST(Texture, IsSmoothBetweenItsPixelsUnlessToldOtherwise) {
   texture->setSmooth(false);
   EXPECT_EQ(World::pixel(screen->picture(), 99, 50).r, 255);
   EXPECT_EQ(World::pixel(screen->picture(), 101, 50).r, 0);
+}
+
+TEST(Texture, ADensePictureIsMeasuredInPoints) {
+  World world;
+  const auto folder = std::filesystem::temp_directory_path() / "dense";
+  std::filesystem::create_directories(folder);
+  files->addSearchPath(folder);
+  Image image = Image::blank(40, 20, {255, 0, 0, 255});
+  for (std::size_t i = 0; i < image.pixels.size(); i += 4) image.pixels[i + 1] = i / 4 % 40 < 20 ? 0 : 255;
+  image.save(folder / "a.png");
+  std::string png = *files->read("a.png");
+  png.insert(33, "\0\0\0\x09tEXtDensity\0002\x4e\xe4\x1d\x58", 21);
+  std::ofstream(folder / "a.png", std::ios::binary) << png;
+
+  const auto sprite = Sprite::fromFile("a.png");
+  EXPECT_EQ(sprite->getContentSize(), (Size{20, 10}));
+  sprite->setAnchor({0, 0});
+  world.scene->addChild(sprite);
+  EXPECT_EQ(World::pixel(screen->picture(), 5, 5), (Color{255, 0, 0}));
+  EXPECT_EQ(World::pixel(screen->picture(), 15, 5), (Color{255, 255, 0}));
+  std::filesystem::remove_all(folder);
 }

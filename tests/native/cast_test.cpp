@@ -43,7 +43,9 @@ TEST(Cast, HasTheAnimationsThatTheGameAsksFor) {
       "idle walk run attackone attacktwo attackthree attackfour airattackone airattacktwo airattackthree "
       "jumprise "
       "jumpfall jumpland uke sprintstart hurt knockout laydown recover gasp die enter wait waitstart ";
-  const std::pair<const char*, std::string> asked[] = {
+  const struct {
+    std::string name, animations;
+  } asked[] = {
       {"hero_1001", fighter + "skill101 skill102 skill103 skill104_1 skill104_2"},
       {"hero_1002", fighter + "skill201 skill202 skill203 skill204 skill204_2"},
       {"hero_1003", fighter + "skill301 skill302 skill303 skill304"},

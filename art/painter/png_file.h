@@ -1,0 +1,7 @@
+#pragma once
+#include <cairo.h>
+
+#include <filesystem>
+
+// Writes the picture as a PNG that tells the game its density: so many pixels make a point.
+void writePng(cairo_surface_t* picture, int density, const std::filesystem::path& file);
