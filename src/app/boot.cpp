@@ -13,8 +13,10 @@
 #include "message/heartbeat.h"
 #include "modules/juese/juese_m.h"
 #include "modules/juese/juese_s.h"
+#include "modules/juexing/juexing_m.h"
 #include "modules/lingdi/lingdi_m.h"
 #include "modules/lingdi/lingdi_s.h"
+#include "modules/lueduo/lueduo_m.h"
 #include "modules/xitong/xitong_s.h"
 #include "modules/zhanghao/player_s.h"
 #include "modules/zhanghao/zhanghao_c.h"
@@ -45,12 +47,11 @@ static void answerQuestions() {
   };
   uiManager->playerHero = [] { return roleModel->GetCurrentRole().id; };
   statistics->player = [] {
-    const auto& heroes = accountModel->heroes;
     return Statistics::Player{.serverid = accountModel->GetCurrentServer().server_id,
                               .account = accountModel->Accountid,
                               .platform = accountModel->platformNum,
                               .rolename = roleModel->GetCurrentRole().nick,
-                              .roleid = heroes.empty() ? 0 : heroes.front().role_id()};
+                              .roleid = roleModel->GetCurrentRole().id};
   };
 }
 
@@ -79,6 +80,8 @@ void boot(Owner& game) {
   game.make<RoleModel>();
   game.make<AccountModel>();
   game.make<ManorModel>();
+  game.make<PlunderModel>();
+  game.make<GiantModel>();
   game.make<RoleService>();
   game.make<ManorService>();
   game.make<AccountService>();

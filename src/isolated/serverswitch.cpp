@@ -16,7 +16,8 @@ static std::string serverName() {
 std::shared_ptr<MenuItem> NewChangeServer(std::function<void(const std::string&)> changed) {
   auto button = MenuItem::create(Sprite::create("ui_botton_up.png"), Sprite::create("ui_botton_down.png"));
   const Size size = button->getContentSize(), screen = VisibleRect::GetVisibleSize();
-  const auto label = Label::create(serverName(), {.size = size.height * 0.42F, .color = cl_skill_btn});
+  const auto label = Label::create(
+      serverName(), {.size = size.height * 0.42F, .color = cl_skill_btn, .edge = Edge::outline});
   label->setPosition(size.width / 2, size.height / 2);
   button->addChild(label);
   button->setAnchor({0, 1});

@@ -186,3 +186,22 @@ TEST_F(StorePlay, ALogoutAtTheStoreLeadsToOneLogin) {
     EXPECT_EQ(listener.shown, 1);
   }
 }
+
+TEST_F(StorePlay, TheStoresAccountNeedsAButtonOnlyAfterAFailure) {
+  options.settings["sdk_platform"] = "PLATFORM_PEL";
+  answerLogins(0, "CCenterServer.OnAuthQK");  // no answer to the login that follows
+  App game(options);
+  game.startApp();
+  play(game);
+  logins[0]("abc_se_cret");
+  EXPECT_THAT(play(game), Not(HasSubstr("登录")));
+  while (http->waiting() > 0) frame(game);
+  EXPECT_THAT(web.takeRequests(), testing::Contains("/center?account=abc&act=login&password=&platform=12"));
+
+  answerLogins(0, "CCenterServer.OnLogin");
+  input->tap({400, 240});
+  EXPECT_GT(http->waiting(), 0);
+  accountService->ThirdPlatformLoginOut();
+  while (http->waiting() > 0) frame(game);
+  EXPECT_EQ(accountModel->Accountid, "") << "the answer was for the account that has been left";
+}

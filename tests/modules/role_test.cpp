@@ -6,6 +6,7 @@
 #include "modules/juese/juese_m.h"
 #include "modules/juese/juese_s.h"
 #include "modules/lingdi/lingdi_m.h"
+#include "valueobject/yongbing_xin_vo.h"
 #include "zarn/controller.h"
 
 using testing::ElementsAre;
@@ -103,6 +104,21 @@ TEST_F(RoleTest, ReckonsWhatScreensAskFor) {
   EXPECT_EQ(roleModel->GetNumOfEquipQuality(3), 1);
   EXPECT_EQ(roleModel->GetNumOfEquipGem(2), 2);
   EXPECT_EQ(roleModel->GetNumOfEquipGem(3), 1);
+}
+
+TEST_F(RoleTest, MercenariesGrowWithTheHerosAwakening) {
+  const auto card = std::make_shared<Vo_YongbingXin_Class>(1001);
+  roleModel->GetCurrentRole().mercenarys[77] = card;
+  const double before = card->maxhp;
+  push("hero { giant_evaluate: 5005 }");
+  EXPECT_GT(card->maxhp, before);
+}
+
+TEST_F(RoleTest, SkillsOpenInTheOrderOfTheirClass) {
+  push("hero { skills { id: 105 level: 1 } skills { id: 106 level: 1 } }");
+  roleModel->InitSkillEnable([](int function) { return function == 122; });
+  EXPECT_TRUE(roleModel->GetCurrentRole().skills.at(106).enable);
+  EXPECT_FALSE(roleModel->GetCurrentRole().skills.at(105).enable);
 }
 
 TEST_F(RoleTest, NothingIsLeftForTheNextAccount) {

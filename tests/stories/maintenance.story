@@ -1,4 +1,4 @@
-# A maintenance is counted down and ends the game; after that the player finds another server.
+# A maintenance is counted down and ends the game, which the player can leave and start again.
 server fresh
 server hero anna
 start
@@ -29,8 +29,9 @@ tap zhanghao.button1
 wait yingxiong 20
 server maintenance 0 新的大陆正在升起
 wait "新的大陆正在升起"
-server maintenance 30
-pass 3
-see "新的大陆正在升起"
+key back
+wait "退出游戏吗?"
+tap "取消"
+not "退出游戏吗?"
 start
 wait zhanghao.loginbtn 60

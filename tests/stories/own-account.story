@@ -15,12 +15,13 @@ tap zhanghao.shuru03
 type "secret"
 tap zhanghao.zhuce
 wait "密码不一致"
+see "•••••••"
 picture registration
 tap zhanghao.shuru03
 type "1"
 server drop center.auth
 tap zhanghao.zhuce
-wait "连接不成功"
+wait "登陆无数据"
 pass 4
 tap zhanghao.denglu
 wait zhanghao.serverpane

@@ -75,6 +75,19 @@ wait "网络中断，请重试"
 tap "确定"
 wait zhanghao.loginbtn 20
 
+# He need not wait for the scene to do so.
+tap zhanghao.loginbtn
+wait zhanghao.serverpane
+tap zhanghao.button1
+pass 1.2
+server close
+wait "网络中断，请重试"
+not yingxiong
+tap "确定"
+wait zhanghao.loginbtn 20
+pass 3
+not "网络中断，请重试"
+
 # A server that no longer answers counts as gone after a minute.
 tap zhanghao.loginbtn
 wait zhanghao.serverpane

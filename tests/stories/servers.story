@@ -7,6 +7,8 @@ wait zhanghao.serverpane
 tap zhanghao.m_commonSprite0
 wait "王者之城"
 picture servers
+tap "无"
+wait "没有服务器"
 
 tap "王者之城"
 read zhanghao.strokelabel5 = "王者之城"
@@ -41,3 +43,18 @@ wait zhanghao.serverpane
 read zhanghao.strokelabel1 = "赤月荒原"
 tap zhanghao.button1
 wait yingxiong 20
+
+# A server that answers when the player has chosen another one is not taken for that one.
+start
+wait zhanghao.loginbtn 60
+tap zhanghao.loginbtn
+wait zhanghao.serverpane
+server got center.updateLastLoginId lastlogin_id=2
+tap zhanghao.m_commonSprite0
+wait "王者之城"
+server slow role.Query 9
+tap zhanghao.button3
+wait "未连接该服务器"
+tap "晨星要塞"
+wait yingxiong 20
+server got center.updateLastLoginId lastlogin_id=2

@@ -16,6 +16,10 @@ wait zhanghao.createpane
 tap zhanghao.hero3
 pass 1
 see "以智慧见长，权杖一举，星火漫天。"
+see "炎柱"
+tap "玄冰星瀑"
+see "召来漫天冰星"
+pass 0.4
 picture hero
 tap zhanghao.chuangjian
 wait yingxiong 20

@@ -7,8 +7,14 @@
 
 void RoleModel::Update(const pb::role::Update& push) {
   hero_.Update(push);
+  if (push.has_hero()) Refresh();
   if (push.has_guide()) guide_ = push.guide();
   if (push.has_buy_energy_times()) energyBought_ = push.buy_energy_times();
+}
+
+void RoleModel::Refresh() {
+  hero_.Refresh();
+  for (const auto& [key, mercenary] : hero_.mercenarys) mercenary->Refresh(hero_.giant_evaluate);
 }
 
 void RoleModel::clear() {

@@ -34,6 +34,7 @@ inline constexpr zarn::Event<int> EVENT_FRIENDS_HASINVITE{"Event.EVENT_FRIENDS_H
 class RoleModel : public BaseModel {
  public:
   void Update(const pb::role::Update& push);
+  void Refresh();  // reckons the hero anew, and then all who fight for him
   void clear() override;
 
   Vo_Juese_Class& GetCurrentRole() { return hero_; }

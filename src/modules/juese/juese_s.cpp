@@ -6,14 +6,18 @@
 #include "isolated/callplatform.h"
 #include "isolated/phone.h"
 #include "modules/juese/juese_m.h"
-#include "modules/zhanghao/interface/warning.h"
 #include "proxy/serviceproxy.h"
+#include "proxy/uimanager.h"
 #include "util/statustext.h"
 #include "zarn/say.h"
 
 static constexpr int kLogin = 0, kQuery = 10, kCreate = 11;  // what is waited for
 
-static void tellLost(const pb::system::Error*) { warn(say("未连接该服务器")); }
+static void tellRefusal(int code) { uiManager->CreateMsg({statusText(code)}); }
+
+static void tellLost(const pb::system::Error*) {
+  uiManager->CreateMsg({.text = say("未连接该服务器"), .kind = MSG_WARM});
+}
 
 RoleService::RoleService() {
   accept<pb::role::onQuery>([this](const auto& reply) {
@@ -24,13 +28,13 @@ RoleService::RoleService() {
   accept<pb::role::onCreate>([this](const auto& reply) {
     serviceProxy->NoListen(*this, kCreate);
     notify(Event::EVENT_ROLE_ONCREATE, reply, "data");
-    if (reply.retcode() != status::SUCCESS) warn(statusText(reply.retcode()));
+    if (reply.retcode() != status::SUCCESS) tellRefusal(reply.retcode());
   });
   accept<pb::role::onLogin>([this](const auto& reply) {
     notify(Event::EVENT_ROLE_ONLOGIN, reply, "data");
     if (reply.retcode() == status::SUCCESS) return;
     serviceProxy->NoListen(*this, kLogin);
-    warn(statusText(reply.retcode()));
+    tellRefusal(reply.retcode());
   });
   accept<pb::role::Update>([this](const auto& push) { Update(push); });
 }
@@ -62,11 +66,11 @@ void RoleService::Create(const std::string& token, const std::string& nick, int 
 }
 
 // The answer is the player's snapshot, with which the wait ends.
-void RoleService::Login(const std::string& token, std::optional<int> role_id) {
+void RoleService::Login(const std::string& token, int role_id) {
   pb::role::Login login;
   login.set_device_code(get_device_uuid());
   login.set_token(token);
-  if (role_id) login.set_role_id(*role_id);
+  login.set_role_id(role_id);
   request(login);
   serviceProxy->Listen(*this, kLogin, {.func = tellLost});
 }

@@ -2,7 +2,6 @@
 
 #include <role.pb.h>
 
-#include <optional>
 #include <string>
 
 #include "message/service.h"
@@ -16,7 +15,7 @@ class RoleService : public BaseService {
   void Query(const std::string& token);
   void GetNick(int hero_id);
   void Create(const std::string& token, const std::string& nick, int hero_id);
-  void Login(const std::string& token, std::optional<int> role_id);  // without one, the account's only hero
+  void Login(const std::string& token, int role_id);
   void charge();
 
   void NoListen();  // no answer to Query() will come

@@ -6,6 +6,11 @@
 
 #include "zarn/model.h"
 
+namespace Event {
+// Somebody is raiding the player at the moment of his login.
+inline constexpr zarn::Event<> EVENT_MANOR_START_PLUNDERED_CD{"Event.EVENT_MANOR_START_PLUNDERED_CD"};
+}  // namespace Event
+
 // What the castle and the repositories of the player's territory hold.
 class ManorModel : public BaseModel {
  public:

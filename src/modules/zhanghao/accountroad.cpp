@@ -42,17 +42,21 @@ static void usePlatform(const std::string& platform) {
   accountModel->platformNum = platformNumber(platform);
 }
 
-void AccountRoad::begin(LoginScreen& screen) {
-  if (!enterStoreAccount() && !enterRelatedAccount()) return askAccount(screen);
-  // For when the center server can't be reached.
+void AccountRoad::begin(const Weak<LoginScreen>& screen) {
+  screen_ = screen;
+  if (!enterStoreAccount() && !enterRelatedAccount()) askAccount();
+}
+
+// The roads that ask the player nothing have no button of their own to tap again.
+void AccountRoad::offerRetry() {
   const auto again = uiManager->CreateTextButton({{.text = say("登录"),
                                                    .skin = "textButton10",
                                                    .width = 190,
                                                    .height = 60,
                                                    .fontSize = 24,
-                                                   .callback = [this, &screen](int) { begin(screen); }}});
+                                                   .callback = [this](int) { begin(screen_); }}});
   uiManager->Align(*again);
-  screen.show(again);
+  screen_->show(again);
 }
 
 bool AccountRoad::enterStoreAccount() {
@@ -60,7 +64,7 @@ bool AccountRoad::enterStoreAccount() {
   if (!user) return false;
   usePlatform(user->accounttype);
   if (user->platformNum) accountModel->platformNum = *user->platformNum;
-  login(user->accountid);
+  login(user->accountid, "", [this] { offerRetry(); });
   return true;
 }
 
@@ -71,75 +75,75 @@ bool AccountRoad::enterRelatedAccount() {
   const auto record = nlohmann::json::parse(left, nullptr, false);
   const std::string account = ConfManager::text(record, "account");
   if (account.empty()) return false;
-  const auto level = record.find("level");
-  earlierLevel_ = level != record.end() && level->is_number() ? level->get<int>() : 1;
+  earlierLevel_ = numberIn(record, "level").value_or(1);
   usePlatform(app->sdk_platform);
-  center_.ask(act::directRegist,
-              {{"account", account},
-               {"level", std::to_string(earlierLevel_)},
-               {"platform", std::to_string(accountModel->platformNum)}},
-              [this, account](const auto& param) { entered_(account, param); });
+  center_.ask(
+      act::directRegist,
+      {{"account", account},
+       {"level", std::to_string(*earlierLevel_)},
+       {"platform", std::to_string(accountModel->platformNum)}},
+      [this, account](const auto& param) { entered_(account, param); }, [this] { offerRetry(); });
   return true;
 }
 
-void AccountRoad::askAccount(LoginScreen& screen) {
-  if (app->sdk_platform != "PLATFORM_IOS" && !callPlatform->needPassword()) return askGuest(screen);
+void AccountRoad::askAccount() {
+  if (app->sdk_platform != "PLATFORM_IOS" && !callPlatform->needPassword()) return askGuest();
   usePlatform(app->sdk_platform);
-  keptSession().empty() ? askPassword(screen) : askSession(screen);
+  keptSession().empty() ? askPassword() : askSession();
 }
 
-void AccountRoad::askGuest(LoginScreen& screen) {
+void AccountRoad::askGuest() {
   const std::string kept = userDefault->GetStringForKey(kAccount);
   const std::string guest = kept.empty() ? newGuest() : "";
   const auto enter = [this, guest](const auto& texts) {
     const std::string& account = texts[0].empty() ? guest : texts[0];
+    if (account.empty()) return warn(say("用户名或密码不为空"));
     userDefault->SetStringForKey(kAccount, account);
     login(account, texts[1]);
   };
-  const auto pane =
-      newLoginDialog({.layout = "account_login",
-                      .boxes = {{.element = "zhanghao", .hint = guest, .text = kept},
-                                {.element = "mima", .hint = say("密码（可不填）"), .secret = true}},
-                      .answers = {{"loginbtn", enter},
-                                  {"registerbtn", [this](const auto& texts) { registerGuest(texts); }}}});
+  const auto pane = newLoginDialog(
+      {.layout = "account_login",
+       .longest = 15,
+       .boxes = {{.element = "zhanghao", .hint = kept.empty() ? guest : say("账号"), .text = kept},
+                 {.element = "mima", .hint = say("密码（可不填）"), .secret = true}},
+       .answers = {{"loginbtn", enter},
+                   {"registerbtn", [this](const auto& texts) { registerGuest(texts); }}}});
   addGuestButtons(*pane);
-  screen.show(pane);
+  screen_->show(pane);
 }
 
-void AccountRoad::askSession(LoginScreen& screen) {
-  const auto pane =
-      newLoginDialog({.layout = "ios_denglu",
-                      .answers = {{"denglu", [this](const auto&) { loginBySession(); }},
-                                  {"genghuan", [this, &screen](const auto&) { askPassword(screen); }}}});
+void AccountRoad::askSession() {
+  const auto pane = newLoginDialog({.layout = "ios_denglu",
+                                    .answers = {{"denglu", [this](const auto&) { loginBySession(); }},
+                                                {"genghuan", [this](const auto&) { askPassword(); }}}});
   pane->get<Label>("mingzi")->setString(userDefault->GetStringForKey(kAccount));
-  screen.show(pane);
+  screen_->show(pane);
 }
 
-void AccountRoad::askPassword(LoginScreen& screen) {
-  screen.show(
-      newLoginDialog({.layout = "ios_denglu02",
-                      .boxes = {{.element = "namebg", .hint = say("账号")},
-                                {.element = "namebg02", .hint = say("密码"), .secret = true}},
-                      .answers = {{"denglu", [this](const auto& texts) { loginByPassword(texts); }},
-                                  {"zhuce", [this, &screen](const auto&) { askNewAccount(screen); }}}}));
+void AccountRoad::askPassword() {
+  screen_->show(newLoginDialog({.layout = "ios_denglu02",
+                                .boxes = {{.element = "namebg", .hint = say("账号")},
+                                          {.element = "namebg02", .hint = say("密码"), .secret = true}},
+                                .answers = {{"denglu", [this](const auto& texts) { loginByPassword(texts); }},
+                                            {"zhuce", [this](const auto&) { askNewAccount(); }}}}));
 }
 
-void AccountRoad::askNewAccount(LoginScreen& screen) {
-  screen.show(newLoginDialog(
-      {.layout = "ios_zhuce",
-       .boxes = {{.element = "shuru01", .hint = say("账号")},
-                 {.element = "shuru02", .hint = say("密码"), .secret = true},
-                 {.element = "shuru03", .hint = say("再次输入密码"), .secret = true}},
-       .answers = {{"zhuce", [this, &screen](const auto& texts) { createAccount(screen, texts); }},
-                   {"fanghui", [this, &screen](const auto&) { askAccount(screen); }}}}));
+void AccountRoad::askNewAccount() {
+  screen_->show(
+      newLoginDialog({.layout = "ios_zhuce",
+                      .boxes = {{.element = "shuru01", .hint = say("账号")},
+                                {.element = "shuru02", .hint = say("密码"), .secret = true},
+                                {.element = "shuru03", .hint = say("再次输入密码"), .secret = true}},
+                      .answers = {{"zhuce", [this](const auto& texts) { createAccount(texts); }},
+                                  {"fanghui", [this](const auto&) { askAccount(); }}}}));
 }
 
-void AccountRoad::login(const std::string& account, const std::string& password) {
-  if (account.empty()) return warn(say("用户名或密码不为空"));
+void AccountRoad::login(const std::string& account, const std::string& password,
+                        std::function<void()> failed) {
   center_.ask(
       act::login,
       {{"account", account}, {"password", password}, {"platform", std::to_string(accountModel->platformNum)}},
-      [this, account](const auto& param) { entered_(account, param); });
+      [this, account](const auto& param) { entered_(account, param); }, std::move(failed));
 }
 
 void AccountRoad::registerGuest(const LoginDialog::Texts& texts) {
@@ -169,16 +173,16 @@ void AccountRoad::authorize(Form act) {
   });
 }
 
-void AccountRoad::createAccount(LoginScreen& screen, const LoginDialog::Texts& texts) {
+void AccountRoad::createAccount(const LoginDialog::Texts& texts) {
   if (texts[0].empty()) return warn(say("账号不能为空"));
   if (texts[1] != texts[2]) return warn(say("密码不一致"));
   userDefault->SetStringForKey(kNewAccount, texts[0]);
   const Form form{
       {"account", texts[0]}, {"password", texts[1]}, {"platform", std::to_string(accountModel->platformNum)}};
-  center_.ask(act::registIos, form, [this, &screen](const auto& param) {
+  center_.ask(act::registIos, form, [this](const auto& param) {
     userDefault->SetStringForKey(kAccount, userDefault->GetStringForKey(kNewAccount));
     keepSession(param);
-    askAccount(screen);  // for when the login fails
+    askAccount();  // for when the login fails
     loginBySession();
   });
 }

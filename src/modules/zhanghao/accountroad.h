@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 
 #include "modules/zhanghao/centerserver.h"
@@ -15,28 +16,31 @@ class AccountRoad {
 
   AccountRoad(CenterServer& center, Entered entered) : center_(center), entered_(std::move(entered)) {}
 
-  void begin(LoginScreen& screen);
-  void askAccount(LoginScreen& screen);  // of the game's own
+  void begin(const Weak<LoginScreen>& screen);
+  void askAccount();  // of the game's own
 
-  // The player's level in the related game, 0 for everybody else.
-  int earlierLevel() const { return earlierLevel_; }
+  // The level in the related game, of a player who comes from there.
+  std::optional<int> earlierLevel() const { return earlierLevel_; }
 
  private:
-  void askGuest(LoginScreen& screen);
-  void askSession(LoginScreen& screen);
-  void askPassword(LoginScreen& screen);
-  void askNewAccount(LoginScreen& screen);
+  void askGuest();
+  void askSession();
+  void askPassword();
+  void askNewAccount();
 
   bool enterStoreAccount();
   bool enterRelatedAccount();
-  void login(const std::string& account, const std::string& password = {});
+  void offerRetry();
+  void login(const std::string& account, const std::string& password = {},
+             std::function<void()> failed = nullptr);
   void registerGuest(const LoginDialog::Texts& texts);
   void loginByPassword(const LoginDialog::Texts& texts);
   void loginBySession();
   void authorize(Form act);
-  void createAccount(LoginScreen& screen, const LoginDialog::Texts& texts);
+  void createAccount(const LoginDialog::Texts& texts);
 
   CenterServer& center_;
   Entered entered_;
-  int earlierLevel_ = 0;
+  Weak<LoginScreen> screen_;
+  std::optional<int> earlierLevel_;
 };

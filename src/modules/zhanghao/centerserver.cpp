@@ -32,30 +32,44 @@ const CenterAct updateLastLoginId{CenterAct::note, "updateLastLoginId", "", itsO
 const CenterAct getAllowlistAndSafeguard{CenterAct::entry, "getAllowlistAndSafeguard", "", closedDoor};
 }  // namespace act
 
-void CenterServer::ask(const CenterAct& act, Form form, Accepted accepted) {
+// What the player is told of an answer that isn't the one hoped for.
+static std::optional<std::string> complaint(const CenterAct& act, const std::optional<CenterReply>& reply,
+                                            bool empty) {
+  if (!reply) return empty && &act == &act::auth ? say("登陆无数据") : say("连接不成功");
+  if (reply->retCode != status::WEB_SUCCESS) return act.refusal(*reply);
+  if (*act.reply && reply->method != std::string("CCenterServer.") + act.reply) return say("连接不成功");
+  return std::nullopt;
+}
+
+void CenterServer::ask(const CenterAct& act, Form form, Accepted accepted, std::function<void()> failed) {
   if (act.kind != CenterAct::note) {
     if (!busy_.insert(act.kind).second) return vellog("locking : watitting response");
     loadingProxy->Create(act.name);
   }
+  const auto answer = [this, &act, round = round_, accepted = std::move(accepted),
+                       failed = std::move(failed)](int status, const std::string& body) {
+    if (round != round_) return;
+    release(act);
+    if (act.kind == CenterAct::note || !accountModel->GetIsInLogin()) return;
+    const auto reply = readCenterReply(status, body);
+    if (const auto text = complaint(act, reply, body.empty())) {
+      warn(*text);
+      if (failed) failed();
+    } else if (accepted) {
+      accepted(reply->param);
+    }
+  };
   form["act"] = act.name;
-  httpPost(
-      accountModel->GAMEIP,
-      [this, &act, accepted = std::move(accepted)](int status, const std::string& body) {
-        answer(act, status, body, accepted);
-      },
-      form, HTTP_REQUEST_TIMEOUT);
+  httpPost(accountModel->GAMEIP, answer, form, HTTP_REQUEST_TIMEOUT);
 }
 
-void CenterServer::answer(const CenterAct& act, int status, const std::string& body,
-                          const Accepted& accepted) {
+void CenterServer::forget() {
+  ++round_;
+  busy_.clear();
+}
+
+void CenterServer::release(const CenterAct& act) {
   busy_.erase(act.kind);
   if (act.kind != CenterAct::entry) busy_.erase(CenterAct::account);  // any other answer frees it, too
   loadingProxy->Clear(act.name);
-  if (act.kind == CenterAct::note || !accountModel->GetIsInLogin()) return;
-  const auto reply = readCenterReply(status, body);
-  const std::string expected = std::string("CCenterServer.") + act.reply;
-  if (!reply) return warn(say("连接不成功"));
-  if (reply->retCode != status::WEB_SUCCESS) return warn(act.refusal(*reply));
-  if (*act.reply && reply->method != expected) return warn(say("连接不成功"));
-  if (accepted) accepted(reply->param);
 }

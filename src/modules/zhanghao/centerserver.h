@@ -28,11 +28,16 @@ class CenterServer {
  public:
   using Accepted = std::function<void(const nlohmann::json& param)>;
 
-  // A second act of a kind that is under way isn't sent. Once the game has begun no answer counts.
-  void ask(const CenterAct& act, Form form, Accepted accepted = nullptr);
+  // A second act of a kind that is under way isn't sent. Once the game has begun no answer counts. When
+  // `failed` is called, the player has been told why.
+  void ask(const CenterAct& act, Form form, Accepted accepted = nullptr,
+           std::function<void()> failed = nullptr);
+
+  void forget();  // what has been asked: the answers would be for an account that has been left
 
  private:
-  void answer(const CenterAct& act, int status, const std::string& body, const Accepted& accepted);
+  void release(const CenterAct& act);
 
   std::set<CenterAct::Kind> busy_;
+  int round_ = 0;  // counts the times of forgetting
 };

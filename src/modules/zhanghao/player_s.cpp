@@ -2,7 +2,10 @@
 
 #include "config/events.h"
 #include "modules/juese/juese_s.h"
+#include "modules/juexing/juexing_m.h"
+#include "modules/lingdi/lingdi_m.h"
 #include "modules/lingdi/lingdi_s.h"
+#include "modules/lueduo/lueduo_m.h"
 #include "modules/zhanghao/zhanghao_m.h"
 #include "proxy/serviceproxy.h"
 
@@ -14,6 +17,14 @@ void PlayerService::Update(const pb::player::Update& snapshot) {
   serviceProxy->NoListen(*roleService);
   if (snapshot.has_role()) roleService->Update(snapshot.role());
   if (snapshot.has_manor()) manorService->Update(snapshot.manor());
+  if (snapshot.has_plunder()) {
+    plunderModel->SetPlunderInfo(snapshot.plunder());
+    if (plunderModel->CheckPlunderRemain()) notify(Event::EVENT_MANOR_START_PLUNDERED_CD, "");
+  }
+  if (snapshot.has_giant()) {
+    giantModel->UpdateGiant(snapshot.giant());
+    notify(Event::EVENT_GIANT_UPDATE);
+  }
   notify(Event::EVENT_ACOUNT_JUDEGE_ISFIRST, "");
   notify(Event::EVENT_ALL_DATA_READY_INIT, "once");
 }

@@ -12,14 +12,13 @@
 #include "modules/zhanghao/interface/serverpane.h"
 #include "modules/zhanghao/interface/upgradeletter.h"
 #include "modules/zhanghao/interface/warning.h"
+#include "modules/zhujiemian/mainscene.h"
 #include "native/connection.h"
 #include "proxy/loadingproxy.h"
 #include "proxy/resourceproxy.h"
-#include "proxy/sceneproxy.h"
-#include "proxy/uimanager.h"
-#include "util/iconmanager.h"
 #include "util/sound.h"
 #include "util/statustext.h"
+#include "zarn/say.h"
 
 static constexpr const char* kConnecting = "connecting";
 
@@ -30,11 +29,15 @@ LoginController::LoginController()
   on(Event::EVENT_ACCOUNT_HIDE, [this] {
     if (screen_) screen_->removeFromParent();
   });
+  on(Event::EVENT_ACCOUNT_SHOW_SECENE,
+     [] { openMainScene([] { notify(Event::EVENT_ACCOUNT_SHOW, {.net = "NETCLOSE"}, "data"); }); });
+  on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] { center_.forget(); });
   on(Event::EVENT_ROLE_QUERY, [this](const auto& reply) { answerQuery(reply); });
   on(Event::EVENT_ROLE_ONGETNICK, [this](const auto& reply) {
     if (creation_) creation_->proposeNick(reply.nick());
   });
   on(Event::EVENT_ROLE_ONCREATE, [this](const auto& reply) {
+    if (!screen_) return;
     if (reply.retcode() == status::SUCCESS) return loginHero(reply.role_id());
     // It may be the player's own, made when the connection failed.
     if (reply.retcode() == status::ROLE_EXIST) roleService->Query(accountModel->token);
@@ -47,14 +50,14 @@ void LoginController::open() {
   if (screen_) screen_->removeFromParent();
   accountModel->SetIsInLogin(true);
   screen_ = LoginScreen::open();
-  road_.begin(*screen_.lock());
+  road_.begin(screen_);
 }
 
 void LoginController::enterAccount(const std::string& account, const nlohmann::json& param) {
+  accountModel->clear();
   accountModel->Accountid = account;
   accountModel->setLoginData(param);
-  accountModel->heroes.clear();
-  if (road_.earlierLevel()) showUpgradeLetter(road_.earlierLevel());
+  if (const auto level = road_.earlierLevel()) showUpgradeLetter(*level);
   if (numberIn(param, "created") == 1)
     callPlatform->CallPlatformReg({.accountid = account, .accounttype = accountModel->platform});
   statistics->sendStatistice(Statistics::login);
@@ -62,18 +65,19 @@ void LoginController::enterAccount(const std::string& account, const nlohmann::j
   notify(Event::EVENT_SYSTEM_NOTICE_SHOW);
 }
 
+void LoginController::leaveAccount() {
+  sound->stopMusic();
+  connection->disconnect();
+  road_.askAccount();
+}
+
 // That of the last time, else the first recommended one.
 void LoginController::showServer() {
   const auto& servers = accountModel->entered.empty() ? accountModel->recommended : accountModel->entered;
-  chosen_ = servers.empty() ? ServerEntry() : servers.front();
+  chosen_ = servers.empty() ? std::nullopt : std::optional(servers.front());
   std::function<void()> back;
-  if (!callPlatform->IsThirdPlatform) {
-    back = [this] {
-      sound->stopMusic();
-      road_.askAccount(*screen_.lock());
-    };
-  }
-  screen_->show(newServerPane({.title = chosen_.server_title,
+  if (!callPlatform->IsThirdPlatform) back = [this] { leaveAccount(); };
+  screen_->show(newServerPane({.title = chosen_ ? chosen_->server_title : say("请选择服务器"),
                                .start = [this] { enterServer(); },
                                .change = [this] { showServerList(); }}),
                 back);
@@ -81,10 +85,10 @@ void LoginController::showServer() {
 
 void LoginController::showServerList() {
   const auto list = std::make_shared<ServerListPane>(
-      accountModel->entered, chosen_.server_id, [this](const ServerEntry& server) { chosen_ = server; },
+      accountModel->entered, chosen_, [this](const ServerEntry& server) { chosen_ = server; },
       [this] { enterServer(); });
   list_ = list;
-  screen_->show(list, [this] { showServer(); });
+  screen_->cover(list, [this] { showServer(); });
   center_.ask(act::getServerList, {{"page", "1"}, {"pagesize", "100"}, {"token", accountModel->token}},
               [this](const auto& param) {
                 accountModel->servers = readServers(param, "serverList");
@@ -94,13 +98,15 @@ void LoginController::showServerList() {
 }
 
 void LoginController::enterServer() {
-  if (chosen_.server_id == 0) return warn(say("请选择服务器"));
-  if (chosen_.flow != std::to_string(LOGIN_MAINTAIN)) return connect();
+  if (!chosen_) return warn(say("请选择服务器"));
+  connection->disconnect();
+  connected_ = *chosen_;
+  if (!connected_.inMaintenance()) return connect();
   center_.ask(act::getAllowlistAndSafeguard,
               {{"account", accountModel->Accountid},
                {"token", accountModel->token},
                {"platform", std::to_string(accountModel->platformNum)},
-               {"serverid", std::to_string(chosen_.server_id)}},
+               {"serverid", std::to_string(connected_.server_id)}},
               [this](const auto& param) {
                 numberIn(param, "isallow") == 0 ? connect() : warn(ConfManager::text(param, "content"));
               });
@@ -108,15 +114,16 @@ void LoginController::enterServer() {
 
 void LoginController::connect() {
   loadingProxy->Create(kConnecting);
-  connection->initNetwork(chosen_.server_ip, chosen_.server_port, [](bool open) {
+  connection->initNetwork(connected_.server_ip, connected_.server_port, [](bool open) {
     loadingProxy->Clear(kConnecting);
     open ? roleService->Query(accountModel->token) : warn(say("未连接该服务器"));
   });
 }
 
 void LoginController::answerQuery(const pb::role::onQuery& reply) {
+  if (!screen_) return;
   accountModel->heroes.assign(reply.role_list().begin(), reply.role_list().end());
-  accountModel->SetIsFirstPlayer(reply.retcode() == status::FAIL);
+  accountModel->SetIsFirstPlayer(reply.retcode() == status::FAIL || creation_);
   if (reply.retcode() == status::FAIL) return showCreation();
   if (!accountModel->heroes.empty()) return loginHero(accountModel->heroes.front().role_id());
   warn(reply.retcode() == status::SUCCESS ? say("请先登录") : statusText(reply.retcode()));
@@ -130,7 +137,7 @@ void LoginController::showCreation() {
       .askNick = [](int hero) { roleService->GetNick(hero); },
       .create = [this](const std::string& nick, int hero) { createHero(nick, hero); }});
   creation_ = creation;
-  screen_->show(creation, [this] { showServer(); });
+  screen_->cover(creation, [this] { showServer(); });
 }
 
 // The server may have gone while the player was choosing.
@@ -144,9 +151,9 @@ void LoginController::createHero(const std::string& nick, int hero) {
 void LoginController::loginHero(int role_id) {
   sound->stopMusic();
   closeWindow();
-  accountModel->SetCurrentServer(chosen_);
+  accountModel->SetCurrentServer(connected_);
   center_.ask(act::updateLastLoginId,
-              {{"token", accountModel->token}, {"lastlogin_id", std::to_string(chosen_.server_id)}});
+              {{"token", accountModel->token}, {"lastlogin_id", std::to_string(connected_.server_id)}});
   roleService->Login(accountModel->token, role_id);
 }
 
@@ -180,6 +187,5 @@ void LoginController::enterGame() {
   resourceProxy->LoadStart();
   for (const char* module : {"tongyong", "zhujiemian", "lingdi", "liaotian", "yaosai"})
     resourceProxy->LoadResourceByModule(module);
-  sceneProxy->ReplaceScene({.initScene = [] { return sceneProxy->CreateScene(SCENE_NAME_MAINGAME); },
-                            .onInitView = [] { notify(Event::EVENT_MODULE_TO_MANOR_DOOR); }});
+  openMainScene([] { notify(Event::EVENT_MODULE_TO_MANOR_DOOR); });
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "modules/zhanghao/accountroad.h"
@@ -16,6 +17,7 @@ class LoginController : public BaseController {
  private:
   void open();
   void enterAccount(const std::string& account, const nlohmann::json& param);
+  void leaveAccount();
 
   void showServer();
   void showServerList();
@@ -32,7 +34,8 @@ class LoginController : public BaseController {
 
   CenterServer center_;
   AccountRoad road_;
-  ServerEntry chosen_;
+  std::optional<ServerEntry> chosen_;
+  ServerEntry connected_;  // may answer so late that the player has chosen another one
   Weak<LoginScreen> screen_;
   Weak<ServerListPane> list_;
   Weak<CreateHeroPane> creation_;

@@ -3,6 +3,7 @@
 #include <role.pb.h>
 
 #include <nlohmann/json_fwd.hpp>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -14,11 +15,15 @@ struct ServerEntry {
   std::string server_title, server_ip;
   int server_port = 0;
   std::string flow;  // how busy it is, the number of a LoginState
+
+  bool inMaintenance() const { return flow == "4"; }
 };
 
 // Its list under that name; what is no server is left out.
 std::vector<ServerEntry> readServers(const nlohmann::json& param, const char* list);
-int numberIn(const nlohmann::json& param, const char* field);  // it may write numbers as texts
+
+// It may write numbers as texts.
+std::optional<int> numberIn(const nlohmann::json& param, const char* field);
 
 struct AccountShow {
   std::string net;  // "NETCLOSE" after the end of a game
@@ -28,6 +33,7 @@ namespace Event {
 
 inline constexpr zarn::Event<AccountShow> EVENT_ACCOUNT_SHOW{"Event.EVENT_ACCOUNT_SHOW"};
 inline constexpr zarn::Event<> EVENT_ACCOUNT_HIDE{"Event.EVENT_ACCOUNT_HIDE"};
+inline constexpr zarn::Event<> EVENT_ACCOUNT_SHOW_SECENE{"Event.EVENT_ACCOUNT_SHOW_SECENE"};  // on a new one
 inline constexpr zarn::Event<> EVENT_ACCOUNT_TO_MAIN{"Event.EVENT_ACCOUNT_TO_MAIN"};
 
 // The player is known to all models: first the login ends, then the game begins (EVENT_ALL_DATA_READY_INIT).

@@ -5,31 +5,30 @@
 #include "isolated/callplatform.h"
 #include "isolated/widgets.h"
 #include "modules/zhanghao/zhanghao_m.h"
+#include "modules/zhujiemian/mainscene.h"
 #include "native/connection.h"
 #include "proxy/sceneproxy.h"
+#include "ui/dialog.h"
 #include "zarn/log.h"
 
 void AccountService::ReConnect() {
   vellog("net stop ReConnect");
   if (accountModel->GetIsInLogin()) return;
   connection->disconnect();
-  showLostConnection();
-  if (guard_) return;
-  guard_ = timers->every(
-      0.3,
-      [this](double) {
-        if (accountModel->GetIsInLogin()) {
-          timers->cancel(std::exchange(guard_, 0));
-        } else {
-          showLostConnection();  // again, when it has gone with its scene
-        }
-      },
-      Timers::Runs::always);
+  ShowSuspended(say("网络中断，请重试"), ZORDER_MUM_LOADING);
 }
 
-void AccountService::showLostConnection() { ShowSuspended(say("网络中断，请重试"), ZORDER_MUM_LOADING); }
-
 void AccountService::ShowSuspended(const std::string& why, int z) {
+  if (guard_) return;
+  showDialog(why, z);
+  const auto guard = [this, why, z](double) {
+    if (accountModel->GetIsInLogin()) return timers->cancel(std::exchange(guard_, 0));
+    showDialog(why, z);  // again, when it has gone with its scene
+  };
+  guard_ = timers->every(0.3, guard, Timers::Runs::always);
+}
+
+void AccountService::showDialog(const std::string& why, int z) {
   const auto scene = sceneProxy->GetCurrentScene();
   if (scene->getChildByTag(TAG_NET_SUSPEND)) return;
   const auto dialog = Dialog::create({.content = why, .func = [this](int) { ReLoginHandler(); }});
@@ -46,11 +45,6 @@ void AccountService::leaveGame() {
 
 static void showLogin() { notify(Event::EVENT_ACCOUNT_SHOW, {.net = "NETCLOSE"}, "data"); }
 
-static void changeScene(std::function<void()> then) {
-  sceneProxy->ReplaceScene({.initScene = [] { return sceneProxy->CreateScene(SCENE_NAME_MAINGAME); },
-                            .onInitView = std::move(then)});
-}
-
 // The loading picture with a button that starts the login at the store.
 static std::shared_ptr<Node> showStoreScreen(const std::function<void()>& done) {
   loadLauncherSheets();
@@ -65,7 +59,7 @@ static std::shared_ptr<Node> showStoreScreen(const std::function<void()>& done) 
 
 void AccountService::ReLoginHandler() {
   leaveGame();
-  changeScene([this] {
+  openMainScene([this] {
     if (!callPlatform->IsThirdPlatform) return showLogin();
     storeLogin_ = none;
     callPlatform->CallSdkLoginOut();
@@ -78,7 +72,7 @@ void AccountService::ThirdPlatformLoginOut() {
   storeScreen_ = nullptr;
   callPlatform->SetSdkLoginCallback([this] { storeLoginDone(); });
   leaveGame();
-  changeScene([this] { sceneReady(); });
+  openMainScene([this] { sceneReady(); });
 }
 
 void AccountService::storeLoginDone() {

@@ -3,9 +3,9 @@
 #include <string>
 
 #include "config/zorder.h"
+#include "engine/node.h"
 #include "engine/timers.h"
 #include "message/service.h"
-#include "ui/dialog.h"
 
 // Leads back to the login screen, whatever has ended the game: a lost connection, another login, the store.
 class AccountService : public BaseService {
@@ -15,7 +15,8 @@ class AccountService : public BaseService {
   // The connection is gone: offers a new login, unless the player is on the way into the game anyway.
   void ReConnect();
 
-  // Tells why the game can't go on; the only answer is a new login. One such dialog stands at a time.
+  // Tells why the game can't go on; the only answer is a new login. The first reason given is the one that
+  // stays.
   void ShowSuspended(const std::string& why, int z = ZORDER_MAIN_DAILOG);
 
   void ReLoginHandler();
@@ -27,7 +28,7 @@ class AccountService : public BaseService {
   enum StoreLogin { none, half, complete };
 
   static void leaveGame();
-  void showLostConnection();
+  void showDialog(const std::string& why, int z);
   void storeLoginDone();
   void sceneReady();
   void openLogin();

@@ -6,6 +6,7 @@
 #include "enginewrap/display.h"
 #include "modules/juese/juese_m.h"
 #include "modules/zhanghao/zhanghao_m.h"
+#include "modules/zhujiemian/mainscene.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/sceneproxy.h"
 #include "proxy/sensorproxy.h"
@@ -21,10 +22,7 @@ MainGameController::MainGameController() : BaseController("mainGameLayerControll
     toggleWindow(Event::EVENT_ACCOUNT_SHOW);
   });
   on(Event::EVENT_NEWBIE_FIGHT_ENTER, [] { notify(Event::EVENT_MODULE_ENTER_MAIN); });
-  on(Event::EVENT_MODULE_ENTER_MAIN, [this] {
-    sceneProxy->ReplaceScene({.initScene = [] { return sceneProxy->CreateScene(SCENE_NAME_MAINGAME); },
-                              .onInitView = [this] { show(); }});
-  });
+  on(Event::EVENT_MODULE_ENTER_MAIN, [this] { openMainScene([this] { show(); }); });
   on(Event::EVENT_MODULE_TO_MANOR_DOOR, [this] { show(); });
   on(Event::EVENT_ROLE_NTF_INFO, [this] {
     refresh();

@@ -1,8 +1,6 @@
 #include "modules/zhanghao/interface/createhero.h"
 
-#include <array>
-
-#include "data/hero.h"
+#include "data/skill.h"
 #include "data/texts.h"
 #include "engine/nineslice.h"
 #include "engine/random.h"
@@ -10,24 +8,29 @@
 #include "proxy/animationproxy.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
+#include "util/iconmanager.h"
 #include "util/pictures.h"
+#include "valueobject/row.h"
 
 using zarn::format;
 
 namespace {
 
+constexpr int kHeroes = 4, kSkills = 4;
 constexpr int kFirst = 4;        // who is shown at first
 constexpr int kLongestNick = 6;  // characters
-constexpr double kPause = 1.3;   // seconds between a hero's moves
 
-// What the heroes show, one after the other: their blows, and at last a skill of their own.
-constexpr std::array kBlows{"attackone", "attacktwo", "attackthree", "attackfour"};
-constexpr struct {
-  const char *move, *effect;
-} kSkills[] = {{"skill102", nullptr},
-               {"skill201", "hero_1002_skill_201"},
-               {"skill301", "hero_1003_skill_301"},
-               {"skill203", "hero_1004_skill_402"}};
+const data::HeroRow& heroAt(int position) {
+  return *Row<data::HeroRow>(data::hero_base().find(1000 + position));
+}
+
+Row<data::SkillRow> skillOf(const data::HeroRow& hero, int slot) {
+  return data::skill_base().find(hero.skills.at(slot));
+}
+
+std::shared_ptr<Node> skillLine(const Node& pane, int slot) {
+  return pane.get<Node>(format("jineng%d", slot + 1));
+}
 
 std::string randomNick(int hero) {
   const auto word = [](const char* kind) {
@@ -50,42 +53,68 @@ CreateHeroPane::CreateHeroPane(Answers answers) : answers_(std::move(answers)) {
   spread(*pane_);
   addChild(pane_);
 
+  addHeroButtons();
+  addNickBox();
+  for (int slot = 0; slot < kSkills; ++slot)
+    skillLine(*pane_, slot)->get<Button>("anniu")->AddListener([this, slot] { stage_->perform(slot); });
+  pane_->get<Button>("suiji")->AddListener([this] {
+    drawNick();
+    answers_.askNick(hero_->id);
+  });
+  const auto create = pane_->get<Button>("chuangjian");
+  create->AddListener([this] { answers_.create(nick_->getText(), hero_->id); });
+  AnimationProxy::ButtonEffect(*create);
+  choose(kFirst);
+}
+
+void CreateHeroPane::proposeNick(const std::string& nick) {
+  if (nick.empty() || nick_->getText() != proposed_) return;
+  nick_->setText(nick);
+  proposed_ = nick_->getText();  // cut to the length of the box
+}
+
+void CreateHeroPane::addHeroButtons() {
+  const float step = std::min(88.0F, 92 * display::fix_x_scale());
   const auto heroes = uiManager->CreateRadioButton();
-  for (int position = 1; position <= 4; ++position) {
+  for (int position = 1; position <= kHeroes; ++position) {
     const std::string number = position == 1 ? "" : format("%02d", position);
     const auto button = MenuItem::create(Sprite::create("ui_login_role_icon" + number + ".png"),
                                          Sprite::create("ui_login_role_icon" + number + "_down.png"));
-    button->setScale(0.8F);
-    button->setPosition((static_cast<float>(position) - 2.5F) * 80, 0);
     button->setName(format("hero%d", position));
+    button->setPosition((static_cast<float>(position) - 2.5F) * step, 0);
+    const auto name = uiManager->CreateLabel(say(heroAt(position).name), {.size = 20, .edge = Edge::outline});
+    name->setPosition(button->getContentSize().width / 2, -16);
+    button->addChild(name);
     uiManager->AddListener(*button, [this, position](int) { choose(position); });
     heroes->addChild(button, 0, position);
     if (position == kFirst) heroes->choose(*button);
   }
   pane_->get<Node>("heroes")->addChild(heroes);
+}
 
+void CreateHeroPane::addNickBox() {
   const auto field = pane_->get<Node>("m_sprite1");
   const Size size = field->getContentSize();
   nick_ = EditBox::create({size.width - 50, size.height});
   nick_->setName("nick");
   nick_->setMaxLength(kLongestNick);
   nick_->setStyle({.size = 20});
+  nick_->setPlaceholder(say("点击这里"), {.size = 16});
   nick_->setPosition(field->getPosition() - Point{20, 0});
   pane_->addChild(nick_, 1);
-
-  pane_->get<Button>("suiji")->AddListener([this] {
-    drawNick();
-    answers_.askNick(hero_);
-  });
-  const auto create = pane_->get<Button>("chuangjian");
-  create->AddListener([this] { answers_.create(nick_->getText(), hero_); });
-  AnimationProxy::ButtonEffect(*create);
-  choose(kFirst);
 }
 
 void CreateHeroPane::choose(int position) {
-  hero_ = 1000 + position;
-  const data::HeroRow& row = *data::hero_base().find(hero_);
+  hero_ = &heroAt(position);
+  for (int other = 1; other <= kHeroes; ++other)
+    pane_->get<Node>(format("hero%d", other))->setScale(other == position ? 0.82F : 0.68F);
+  describe(position);
+  showFigures();
+  if (nick_->getText().empty() || nick_->getText() == proposed_) drawNick();
+  answers_.askNick(hero_->id);
+}
+
+void CreateHeroPane::describe(int position) {
   const auto picture = [&](const char* element, const char* frame) {
     setDisplayFrame(*pane_->get<Sprite>(element), format(frame, position));
   };
@@ -93,47 +122,36 @@ void CreateHeroPane::choose(int position) {
   picture("name01", "ui_login_name0%d.png");
   picture("longjiashi", "ui_login_leida0%d.png");
   picture("badge", "ui_login_shuxing0%d.png");
-  pane_->get<Label>("jieshao")->setString(say(row.dec));
+  pane_->get<Label>("jieshao")->setString(say(hero_->dec));
+  for (int slot = 0; slot < kSkills; ++slot) {
+    const auto line = skillLine(*pane_, slot);
+    const auto skill = skillOf(*hero_, slot);
+    setDisplayFrame(*line->get<Sprite>("icon"), IconManager::GetSkillImg(skill->icon));
+    line->get<Label>("mingzi")->setString(say(skill->name));
+  }
+}
 
+// The giant that the hero can become dawns behind him.
+void CreateHeroPane::showFigures() {
   const auto giant = pane_->get<Sprite>("juren04");
   giant->stopAllActions();
   giant->setOpacity(0);
   giant->runAction(action::fadeTo(0.8, 130));
 
-  const auto stage = pane_->get<Node>("bg04");
-  stage->removeAllChildren();
-  resourceProxy->LoadCharacterResource(row.avatar);
-  const auto figure = uiManager->newStudioAnimation(row.avatar);
-  figure_ = figure;
-  stage->addChild(figure);
-  move_ = 0;
-  stage->stopAllActions();
-  stage->runAction(
-      action::forever(action::sequence({action::call([this] { showOff(); }), action::wait(kPause)})));
-
-  if (nick_->getText() == proposed_) drawNick();
-  answers_.askNick(hero_);
+  if (stage_) stage_->removeFromParent();
+  const auto stage = std::make_shared<HeroStage>(*hero_, [this](int slot) { markSkill(slot); });
+  stage_ = stage;
+  pane_->get<Node>("bg04")->addChild(stage);
+  stage->perform(0);
 }
 
-void CreateHeroPane::showOff() {
-  const std::size_t move = move_++ % (kBlows.size() + 1);
-  if (move < kBlows.size()) return figure_->playAnimationWithStr(kBlows[move]);
-  const auto& skill = kSkills[hero_ - 1001];
-  figure_->playAnimationWithStr(skill.move);
-  if (!skill.effect) return;
-  resourceProxy->LoadCharacterResource(skill.effect);
-  const auto effect = uiManager->newStudioAnimation(skill.effect, {75, 0});
-  powerArmature->setCallBackFunc(effect, [effect = Weak<Node>(effect)] { effect->removeFromParent(); });
-  figure_->getParent()->addChild(effect);
+void CreateHeroPane::markSkill(int slot) {
+  for (int other = 0; other < kSkills; ++other)
+    skillLine(*pane_, other)->get<Button>("anniu")->setSelected(other == slot);
+  pane_->get<Label>("shuoming")->setString(say(skillOf(*hero_, slot)->desc));
 }
 
 void CreateHeroPane::drawNick() {
-  proposed_ = randomNick(hero_);
+  proposed_ = randomNick(hero_->id);
   nick_->setText(proposed_);
-}
-
-void CreateHeroPane::proposeNick(const std::string& nick) {
-  if (nick.empty() || nick_->getText() != proposed_) return;
-  proposed_ = nick;
-  nick_->setText(nick);
 }

@@ -5,9 +5,7 @@
 #include <string>
 
 #include "engine/editbox.h"
-#include "engine/label.h"
-#include "engine/sprite.h"
-#include "native/armature.h"
+#include "modules/zhanghao/interface/herostage.h"
 
 // The choice of one's hero: four of them show what they can do, and each waits for a name.
 class CreateHeroPane : public Node {
@@ -22,15 +20,19 @@ class CreateHeroPane : public Node {
   void proposeNick(const std::string& nick);  // unless the player has written one of his own
 
  private:
+  void addHeroButtons();
+  void addNickBox();
+
   void choose(int position);  // 1 to 4
-  void showOff();
+  void describe(int position);
+  void showFigures();
+  void markSkill(int slot);
   void drawNick();
 
   Answers answers_;
-  int hero_ = 0;
+  const data::HeroRow* hero_ = nullptr;
   std::shared_ptr<Node> pane_;
   std::shared_ptr<EditBox> nick_;
   std::string proposed_;
-  Weak<EffectFigure> figure_;
-  std::size_t move_ = 0;
+  Weak<HeroStage> stage_;
 };

@@ -3,16 +3,15 @@
 #include "engine/editbox.h"
 #include "proxy/uimanager.h"
 
-static constexpr int kLongest = 16;      // characters of a name or a password
 static constexpr float kIconWidth = 50;  // at the left end of a box's ground
 
-static std::shared_ptr<EditBox> addBox(Node& pane, const LoginDialog::Box& box) {
+static std::shared_ptr<EditBox> addBox(Node& pane, const LoginDialog::Box& box, int longest) {
   const auto ground = pane.get<Node>(box.element);
   const Size size = ground->getContentSize();
   auto edit = EditBox::create({size.width - kIconWidth, size.height});
   edit->setStyle({.size = 20});
   edit->setPlaceholder(box.hint, {.size = 16, .color = {255, 255, 255, 120}});
-  edit->setMaxLength(kLongest);
+  edit->setMaxLength(longest);
   edit->setMasked(box.secret);
   edit->setText(box.text);
   edit->setPosition(ground->getPosition() + Point{kIconWidth / 2, 0});
@@ -24,7 +23,7 @@ std::shared_ptr<Node> newLoginDialog(const LoginDialog& dialog) {
   auto pane = uiManager->CreatePane("zhanghao", dialog.layout);
   uiManager->Align(*pane);
   std::vector<std::shared_ptr<EditBox>> edits;
-  for (const auto& box : dialog.boxes) edits.push_back(addBox(*pane, box));
+  for (const auto& box : dialog.boxes) edits.push_back(addBox(*pane, box, dialog.longest));
   for (const auto& [element, tap] : dialog.answers) {
     pane->get<Button>(element)->AddListener([edits, tap] {
       LoginDialog::Texts texts;

@@ -22,6 +22,7 @@ struct LoginDialog {
   };
 
   std::string layout;  // of the directory "zhanghao"
+  int longest = 16;    // characters of a name or a password
   std::vector<Box> boxes = {};
   std::vector<Answer> answers;
 };

@@ -5,26 +5,38 @@
 #include "config/color.h"
 #include "engine/layer.h"
 #include "enginewrap/display.h"
+#include "modules/zhanghao/interface/warning.h"
 #include "proxy/animationproxy.h"
 #include "proxy/uimanager.h"
 #include "util/iconmanager.h"
 #include "util/pictures.h"
 
-static Color colorOf(const ServerEntry& server) {
-  switch (std::atoi(server.flow.c_str())) {
+namespace {
+
+struct Load {
+  std::string word;
+  Color color;
+};
+
+Load loadOf(const ServerEntry& server) {
+  switch (zarn::Arg(server.flow).whole().value_or(LOGIN_FREE)) {
     case LOGIN_FULL:
+      return {say("爆满"), config_color_red3};
     case LOGIN_BUSY:
-      return config_color_orange2;
+      return {say("繁忙"), config_color_yellow4};
     case LOGIN_MAINTAIN:
-      return config_color_grey1;
+      return {say("维护"), config_color_grey3};
     default:
-      return config_color_yellow3;
+      return {say("流畅"), config_color_green1};
   }
 }
 
-ServerListPane::ServerListPane(std::vector<ServerEntry> entered, int chosen, Choice choose,
-                               const std::function<void()>& start)
-    : entered_(std::move(entered)), choose_(std::move(choose)), chosen_(chosen) {
+}  // namespace
+
+ServerListPane::ServerListPane(std::vector<ServerEntry> entered, const std::optional<ServerEntry>& chosen,
+                               Choice choose, const std::function<void()>& start)
+    : entered_(std::move(entered)), choose_(std::move(choose)) {
+  if (chosen) chosen_ = chosen->server_id;
   addChild(ColorLayer::create({0, 0, 0, 120}, display::size()));
   pane_ = uiManager->CreatePane("zhanghao", "account_changeserver");
   uiManager->Align(*pane_);
@@ -38,9 +50,8 @@ ServerListPane::ServerListPane(std::vector<ServerEntry> entered, int chosen, Cho
                                              {.size = 14, .align = Align::center, .edge = Edge::outline});
     name->setPosition(button->getContentSize().width / 2, button->getContentSize().height / 2);
     button->addChild(name, 1);
-    button->setEnabled(known);
     button->setGray(!known);
-    if (known) button->AddListener([this, server = entered_[i]] { this->choose(server); });
+    button->AddListener([this, known, i] { known ? this->choose(entered_[i]) : warn(say("没有服务器")); });
   }
   const float page = list_->getContentSize().width;
   pane_->get<Button>("button1")->AddListener([this, page] { turn(page); });
@@ -76,14 +87,21 @@ void ServerListPane::turn(float way) {
 }
 
 void ServerListPane::show(Node& item, const ServerEntry& server) {
-  const auto name = item.get<Label>("strokelabel1");
-  name->setString(server.server_title);
-  name->setColor(colorOf(server));
+  item.get<Label>("strokelabel1")->setString(server.server_title);
+  const Load load = loadOf(server);
+  item.get<Label>("zhuangtai")->setString(load.word);
+  item.get<Label>("zhuangtai")->setColor(load.color);
   setDisplayFrame(*item.get<Sprite>("state"), IconManager::GetLoginBusy(server.flow));
   const bool known = std::ranges::count(entered_, server.server_id, &ServerEntry::server_id) > 0;
   item.get<Sprite>("state2")->setVisible(known);
-  item.setGray(server.flow == std::to_string(LOGIN_MAINTAIN));
   const auto button = item.get<PushButton>("pushbutton1");
-  button->setSelected(server.server_id == chosen_);
+  button->setGray(server.inMaintenance());
   button->AddListener([this, server] { choose(server); });
+
+  using namespace action;
+  const auto mark = item.get<Node>("xuanzhong");
+  mark->setVisible(server.server_id == chosen_);
+  mark->stopAllActions();
+  mark->setOpacity(255);
+  if (mark->isVisible()) mark->runAction(forever(sequence({fadeTo(1, 90), fadeIn(1)})));
 }

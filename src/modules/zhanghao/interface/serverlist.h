@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include "modules/zhanghao/zhanghao_m.h"
@@ -12,7 +13,7 @@ class ServerListPane : public Node {
  public:
   using Choice = std::function<void(const ServerEntry& server)>;
 
-  ServerListPane(std::vector<ServerEntry> entered, int chosen, Choice choose,
+  ServerListPane(std::vector<ServerEntry> entered, const std::optional<ServerEntry>& chosen, Choice choose,
                  const std::function<void()>& start);
 
   void showServers(std::vector<ServerEntry> servers);
@@ -24,7 +25,7 @@ class ServerListPane : public Node {
 
   std::vector<ServerEntry> entered_, servers_;
   Choice choose_;
-  int chosen_;
+  std::optional<int> chosen_;  // its id
   std::shared_ptr<Node> pane_;
   std::shared_ptr<CustomTableView> list_;
 };

@@ -12,16 +12,15 @@
 #include "util/sound.h"
 
 static void shake(Node& scene) {
-  const Point rest = scene.getPosition();
   std::vector<Action> steps{action::wait(0.3)};
-  for (const Point way : {Point{5, 0}, {-5, 0}, {0, 5}, {0, -5}, {5, 0}, {-5, 0}, {0, 5}, {0, -5}, {0, 0}})
-    steps.push_back(action::moveTo(0.02, rest + way));
+  for (const Point place : {Point{5, 0}, {-5, 0}, {0, 5}, {0, -5}, {5, 0}, {-5, 0}, {0, 5}, {0, -5}, {0, 0}})
+    steps.push_back(action::moveTo(0.02, place));
   scene.runAction(action::sequence(steps));
 }
 
 static std::shared_ptr<Node> newLogo() {
   resourceProxy->LoadCharacterResource("ui_login_logo");
-  const auto logo = uiManager->newStudioAnimation("ui_login_logo", display::center() + Point{0, 88});
+  const auto logo = uiManager->newStudioAnimation("ui_login_logo", display::center() + Point{0, 94});
   powerArmature->setCallBackFunc(
       logo, [logo = Weak<EffectFigure>(logo)] { powerArmature->play(logo, "ui_login_logo_Copy1"); });
   return logo;
@@ -43,13 +42,13 @@ std::shared_ptr<Node> newServerPane(const ServerPane& pane) {
           "游戏伤身。%s合理安排时间，享受健康生活。",
           "\n\n", "\n", "\n", "\n"),
       {.size = config_font_size_14, .box = {500, 0}, .align = Align::center, .edge = Edge::outline});
-  advice->setPosition(display::width() / 2, 60);
+  advice->setPosition(display::width() / 2, 64);
   whole->addChild(advice);
 
   const auto server = uiManager->CreatePane("zhanghao", "account_server");
   server->setName("serverpane");
   uiManager->Align(*server);
-  server->setPosition(server->getPosition() - Point{0, 50});
+  server->setPosition(server->getPosition() - Point{0, 44});
   server->get<Label>("strokelabel1")->setString(pane.title);
   const auto start = server->get<Button>("button1");
   start->AddListener(pane.start);

@@ -1,9 +1,8 @@
 #include "modules/zhanghao/interface/zhanghaopane.h"
 
 #include "config/build.h"
-#include "config/font.h"
 #include "config/zorder.h"
-#include "engine/nineslice.h"
+#include "data/hero.h"
 #include "enginewrap/display.h"
 #include "isolated/versions.h"
 #include "proxy/resourceproxy.h"
@@ -24,27 +23,39 @@ std::shared_ptr<LoginScreen> LoginScreen::open() {
 
 LoginScreen::LoginScreen() {
   setName("zhanghao");
-  const auto background = Sprite::create("ui_login_bg05.png");
-  background->setPosition(display::center());  // its sides have room for wider screens
-  addChild(background);
+  const auto ground = uiManager->CreatePane("zhanghao", "account_ground");
+  spread(*ground);
+  addChild(ground);
 
-  version_ = uiManager->CreateLabel(versionText(), {.size = config_font_size_14, .edge = Edge::outline});
-  version_->setAnchor({1, 0});
-  version_->setPosition(display::width() - 10, 8);
-  addChild(version_, 1);
+  for (const data::HeroRow& row : data::hero_base()) {
+    const auto place = ground->find("hero" + std::to_string(row.id));
+    if (!place) continue;
+    resourceProxy->LoadCharacterResource(row.avatar);
+    const auto figure = uiManager->newStudioAnimation(row.avatar);
+    figure->setScale(display::fix_x_scale());
+    figure->flipSpriteForVelocity(display::center() - place->getPosition());
+    place->addChild(figure);
+    sides_.push_back(place);
+  }
+  const auto version = ground->get<Label>("banben");
+  version->setString(versionText());
+  sides_.push_back(version);
 
-  const auto row = uiManager->CreatePushButton({.width = 47, .height = 47, .skin = "pushbtnLoginReturn"});
-  back_ = row->Child<MenuItem>();
-  row->setName("fanhui");
-  uiManager->SetRelativePostion(*row, 760, 440);
-  addChild(row, 2);
+  back_ = ground->get<Button>("fanhui");
+  addChild(back_->getParent(), 1);  // above the content
+  back_->setVisible(false);
 }
 
 void LoginScreen::show(const std::shared_ptr<Node>& content, std::function<void()> back) {
   if (content_) content_->removeFromParent();
   content_ = content;
   addChild(content);
+  for (const auto& side : sides_) side->setVisible(true);
   back_->setVisible(back != nullptr);
-  back_->setEnabled(back != nullptr);
   if (back) uiManager->AddListener(*back_, [back = std::move(back)](int) { back(); });
+}
+
+void LoginScreen::cover(const std::shared_ptr<Node>& content, std::function<void()> back) {
+  show(content, std::move(back));
+  for (const auto& side : sides_) side->setVisible(false);
 }

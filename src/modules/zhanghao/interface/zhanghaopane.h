@@ -1,12 +1,12 @@
 #pragma once
 
 #include <functional>
+#include <vector>
 
-#include "engine/menu.h"
-#include "engine/node.h"
+#include "ui/button.h"
 
-// The screen before the game: a background, the version, a way back, and in their midst what the player has
-// to do next.
+// The screen before the game: a land with the four heroes, the version, a way back, and in their midst what
+// the player has to do next.
 class LoginScreen : public Node {
  public:
   static std::shared_ptr<LoginScreen> open();  // on the running scene
@@ -15,9 +15,10 @@ class LoginScreen : public Node {
 
   // Takes the place of what was shown. Without a way back there is no button for it.
   void show(const std::shared_ptr<Node>& content, std::function<void()> back = nullptr);
+  void cover(const std::shared_ptr<Node>& content, std::function<void()> back);  // needs the whole screen
 
  private:
-  std::shared_ptr<Node> version_;
-  std::shared_ptr<MenuItem> back_;
+  std::vector<std::shared_ptr<Node>> sides_;  // what stands around the content
+  std::shared_ptr<Button> back_;
   Weak<Node> content_;
 };

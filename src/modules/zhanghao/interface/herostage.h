@@ -1,0 +1,21 @@
+#pragma once
+
+#include <functional>
+
+#include "data/hero.h"
+#include "native/armature.h"
+
+// A hero who leaps forth and shows his four skills, one after the other and for ever. His feet are at the
+// node's place.
+class HeroStage : public Node {
+ public:
+  // `shows` hears of each skill as it begins, by its slot from 0.
+  HeroStage(const data::HeroRow& hero, std::function<void(int slot)> shows);
+
+  void perform(int slot);  // now, and goes on from there
+
+ private:
+  int hero_;
+  std::function<void(int slot)> shows_;
+  std::shared_ptr<EffectFigure> figure_;
+};

@@ -1,0 +1,8 @@
+#include "modules/zhujiemian/mainscene.h"
+
+#include "proxy/sceneproxy.h"
+
+void openMainScene(std::function<void()> fill) {
+  sceneProxy->ReplaceScene({.initScene = [] { return sceneProxy->CreateScene(SCENE_NAME_MAINGAME); },
+                            .onInitView = std::move(fill)});
+}
