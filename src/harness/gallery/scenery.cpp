@@ -58,6 +58,9 @@ std::vector<GalleryScene> galleryScenes() {
           {"buttons", galleryButtons},
           {"counters", galleryCounters},
           {"numbers", galleryNumbers},
+          {"labels", galleryLabels},
+          {"aids", galleryAids},
+          {"long-question", galleryLongQuestion},
           {"loading", galleryLoading},
           {"rewards", galleryRewards},
           {"shows", galleryShows}};
