@@ -8,6 +8,7 @@
 #include "data/tables.h"
 #include "engine/log.h"
 #include "harness/apptest.h"
+#include "harness/example/shop.h"
 #include "isolated/callplatform.h"
 #include "isolated/statistics.h"
 #include "message/heartbeat.h"
@@ -74,6 +75,7 @@ void boot(Owner& game) {
   game.make<Router>();
   connectRouter();
   makeServices(game);
+  if (app->env == APP_DEVELOP) example::makeShop(game);  // first, so it takes no message from a real service
 
   // Models and services. Each may use those above it.
   game.make<Heartbeat>();

@@ -12,13 +12,10 @@ TextStyle TextPart::over(TextStyle rest) const {
   return rest;
 }
 
-std::shared_ptr<JointText> JointText::create(TextStyle style, const std::vector<TextPart>& parts) {
-  auto text = std::make_shared<JointText>();
-  text->setAnchor({0.5, 0.5});
-  text->style_ = std::move(style);
-  text->style_.edge = Edge::outline;
-  text->setText(parts);
-  return text;
+JointText::JointText(TextStyle style, const std::vector<TextPart>& parts) : style_(std::move(style)) {
+  setAnchor({0.5, 0.5});
+  style_.edge = Edge::outline;
+  setText(parts);
 }
 
 void JointText::setText(const std::vector<TextPart>& parts) {

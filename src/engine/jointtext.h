@@ -19,7 +19,11 @@ struct TextPart {
 // One line of outlined texts side by side, each in its own colour and size, all about one middle.
 class JointText : public Node {
  public:
-  static std::shared_ptr<JointText> create(TextStyle style, const std::vector<TextPart>& parts = {});
+  static std::shared_ptr<JointText> create(TextStyle style, const std::vector<TextPart>& parts = {}) {
+    return std::make_shared<JointText>(std::move(style), parts);
+  }
+
+  JointText(TextStyle style, const std::vector<TextPart>& parts);
 
   void setText(const std::vector<TextPart>& parts);
 

@@ -6,16 +6,19 @@
 
 #include "engine/entry.h"
 
-void TableView::reload() {
+void TableView::reload(float scrolled) {
   released(false);
   for (const auto& [index, cell] : std::exchange(shown_, {})) putAway(cell);
   count_ = 0;
   if (onCount) enter("table count", [this] { count_ = std::max(0, onCount()); });
   const auto count = static_cast<float>(count_);
-  getContent()->setContentSize(getDirection() == Direction::vertical
-                                   ? Size{cellSize_.width, cellSize_.height * count}
-                                   : Size{cellSize_.width * count, cellSize_.height});
-  scrollToStart();
+  const bool upright = getDirection() == Direction::vertical;
+  const Size view = getContentSize(), all = upright ? Size{cellSize_.width, cellSize_.height * count}
+                                                    : Size{cellSize_.width * count, cellSize_.height};
+  getContent()->setContentSize(all);
+  const float most = upright ? all.height - view.height : all.width - view.width;
+  const float way = std::max(0.0F, std::min(scrolled, most));
+  setContentOffset(upright ? Point{0, way - most} : Point{-way, 0});
 }
 
 void TableView::onExit() {

@@ -15,6 +15,7 @@
 #include "proxy/shortcuts.h"
 #include "ui/adaptcontainer.h"
 #include "ui/align.h"
+#include "ui/basepane.h"
 #include "ui/buttonrow.h"
 #include "ui/controls.h"
 #include "ui/countdown.h"
@@ -31,6 +32,7 @@
 #include "ui/resourcecount.h"
 #include "ui/smartlayer.h"
 #include "ui/starshow.h"
+#include "ui/strokelabel.h"
 #include "ui/tabgroup.h"
 #include "ui/textbutton.h"
 #include "ui/tile.h"
@@ -135,8 +137,9 @@ class UIManager {
   auto CreateLabelAtlas(const std::string& text, const std::string& file, Size character, char first = '0') {
     return LabelAtlas::create(text, file, character, first);
   }
+  auto CreateStrokeLabel(const StrokeLabelOptions& options = {}) { return StrokeLabel::create(options); }
   auto CreateJointText(const TextStyle& style, const std::vector<TextPart>& parts = {}) {
-    return JointText::create(style, parts);
+    return TextLine::create(style, parts);
   }
   auto CreateJointTextMultiLine(float width, const TextStyle& style,
                                 const std::vector<TextPart>& parts = {}) {

@@ -2,9 +2,14 @@
 
 #include "engine/nineslice.h"
 
-std::shared_ptr<Widget<Stepper>> newStepper(const WidgetSkin& choice) {
+void NumberStepper::AddListener(std::function<void(int)> listener) {
+  onChange = [listener = std::move(listener)](const Stepper& stepper) { listener(stepper.getValue()); };
+}
+
+std::shared_ptr<NumberStepper> newStepper(const WidgetSkin& choice) {
   const data::Skin skin = choice.over("stepper");
-  return Widget<Stepper>::create(Sprite::create(skin.stepper_minus), Sprite::create(skin.stepper_plus));
+  return std::make_shared<NumberStepper>(Sprite::create(skin.stepper_minus),
+                                         Sprite::create(skin.stepper_plus));
 }
 
 std::shared_ptr<Widget<EditBox>> newEditbox(Size size, const WidgetSkin& skin) {

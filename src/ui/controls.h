@@ -9,7 +9,21 @@
 
 // The engine's controls with pictures of the game.
 
-std::shared_ptr<Widget<Stepper>> newStepper(const WidgetSkin& skin = {});
+// A number from 0 to 100, if not told, that the player changes with a minus and a plus.
+class NumberStepper : public Widget<Stepper> {
+ public:
+  using Widget::Widget;
+
+  void AddListener(std::function<void(int value)> listener);  // hears of every change
+  void SetValue(int value) { setValue(value); }
+  void setMin(int least) { setRange(least_ = least, most_); }
+  void setMax(int most) { setRange(least_, most_ = most); }
+
+ private:
+  int least_ = 0, most_ = 100;
+};
+
+std::shared_ptr<NumberStepper> newStepper(const WidgetSkin& skin = {});
 std::shared_ptr<Widget<EditBox>> newEditbox(Size size = {}, const WidgetSkin& skin = {});  // 17 characters
 
 // On or off: a thumb that a tap moves to the other end of its track.

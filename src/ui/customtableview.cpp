@@ -2,32 +2,28 @@
 
 #include <algorithm>
 
+#include "zarn/error.h"
+
 void CustomTableView::ReloadData() {
-  const auto scrolled = [this] {  // from the start
-    const Point offset = getContentOffset();
-    if (getDirection() == Direction::horizontal) return -offset.x;
-    return getContent()->getContentSize().height + offset.y - getContentSize().height;
-  };
-  const float before = scrolled();
+  const Point offset = getContentOffset();
+  const float above = getContent()->getContentSize().height + offset.y - getContentSize().height;
   states_.clear();
-  reload();
-  const Size view = getContentSize(), content = getContent()->getContentSize();
-  const bool upright = getDirection() == Direction::vertical;
-  const float most = upright ? content.height - view.height : content.width - view.width;
-  if (const float way = std::min(before, most); way > 0)
-    setContentOffset(getContentOffset() + (upright ? Point{0, way} : Point{-way, 0}));
+  reload(getDirection() == Direction::vertical ? above : -offset.x);
 }
 
 void CustomTableView::AddCell(Grid grid) {
+  if (!grid.make && newItem) grid.make = [this](const Cell&) { return newItem(); };
+  if (grid.size.width == 0) grid.size = itemSize;
+  if (grid.size.width <= 0 || grid.size.height <= 0)
+    throw zarn::Error("the items of " + getName() + " have no size");
   grid_ = std::move(grid);
-  if (!grid_.make && newItem) grid_.make = [this](const Cell&) { return newItem(); };
-  if (grid_.size.width == 0 && newItem) grid_.size = newItem()->getContentSize();
   grid_.size.height += grid_.extraHeight;
   const bool upright = grid_.direction == Direction::vertical;
   const Size view = getContentSize(), item = grid_.size;
   const float room = upright ? view.width / item.width : view.height / item.height;
   if (grid_.perRow == 0) grid_.perRow = std::max(1, static_cast<int>(room));
   setDirection(grid_.direction);
+  SetVerticalFillOrder(FillOrder::topDown);
   setCellSize(upright ? Size{view.width, item.height} : Size{item.width, view.height});
   slots_.clear();
   onCount = [this] { return (grid_.total + grid_.perRow - 1) / grid_.perRow; };
@@ -77,7 +73,9 @@ std::shared_ptr<CustomTableView::ItemState> CustomTableView::stateOf(int index) 
 }
 
 void CustomTableView::show(const Cell& cell, int slot) {
-  const auto [item, holder] = slots_[cell][slot];
+  const auto slots = slots_.find(cell);
+  if (slots == slots_.end() || slot >= std::ssize(slots->second)) return;  // an update has begun a new grid
+  const auto [item, holder] = slots->second[slot];
   if (!item) return;
   const int index = indexOf(*cell, slot);
   holder->setVisible(index <= grid_.total);

@@ -15,11 +15,13 @@
 // or lets it lay out a grid of items, which are made once and then show whatever has to be seen. The layout
 // of the screen says what an item looks like, or `make` does:
 //
-//   list->AddCell({.total = bag.size(),
+//   list->AddCell({.total = static_cast<int>(bag.size()),
 //                  .update = [&](Node& item, int index, auto&) { show(item, bag[index - 1]); },
 //                  .tap = [&](Node&, int index, auto&) { open(bag[index - 1]); }});
 class CustomTableView : public Widget<TableView> {
  public:
+  enum class FillOrder { topDown, bottomUp };
+
   // What the grid and its screen remember of an item until the next reload, whether it is in view or not.
   struct ItemState {
     bool isNew = true;  // no update has been called for it
@@ -29,7 +31,7 @@ class CustomTableView : public Widget<TableView> {
 
   struct Grid {
     int total = 0;
-    Size size;                                               // of an item; as large as it is if 0
+    Size size;                                               // of an item
     std::function<std::shared_ptr<Node>(const Cell&)> make;  // one that it puts somewhere stays there
     ItemCall update, tap;
     Direction direction = Direction::vertical;
@@ -53,9 +55,13 @@ class CustomTableView : public Widget<TableView> {
   void ReloadData();  // counts and fills anew, and stays where it is as far as the new length allows
   void ResetPosition() { scrollToStart(); }
   void SetDirection(Direction direction) { setDirection(direction); }
+  void SetVerticalFillOrder(FillOrder order) { setFromBottom(order == FillOrder::bottomUp); }
   void SetTouchEnabled(bool enabled) { setTouchEnabled(enabled); }
 
-  std::function<std::shared_ptr<Node>()> newItem;  // for grids that don't say how to make one
+  // What the layout says of an item, for grids that don't.
+  std::function<std::shared_ptr<Node>()> newItem;
+  Size itemSize;
+
   void AddCell(Grid grid);
   void RefreshOnePane(int index);  // shows it anew if it is in view
   void DoUpdate();                 // shows all that is in view anew

@@ -1,11 +1,15 @@
 #include "ui/dialog.h"
 
+#include <algorithm>
+
 #include "config/font.h"
 #include "engine/nineslice.h"
 #include "engine/touch.h"
 #include "ui/align.h"
 #include "ui/windowparts.h"
 #include "util/pictures.h"
+
+static constexpr float kBorder = 14;  // of the box's picture
 
 Dialog::Dialog(const DialogOptions& options) {
   const Size size{options.width, options.height};
@@ -20,13 +24,12 @@ Dialog::Dialog(const DialogOptions& options) {
   plainBox_ = skin.no_close_bg;
   close_ = addCloseButton(*this, skin.dialog_close_normal, skin.dialog_close_down,
                           [this] { closeWindow(*this, onClose_); });
-  addText(options.content, 20);
-  if (!options.title.empty()) addText(options.title, 70);
 
   const auto buttons = ButtonRow::create();
   addChild(buttons, 100);
   const auto addButton = [&](const std::string& text, int tag) {
-    auto button = TextButton::create({.text = text, .fontSize = config_font_size_16});
+    auto button =
+        TextButton::create({.text = text, .width = 124, .height = 52, .fontSize = config_font_size_16});
     button->AddListener([this, answer = options.func](int answered) {
       closeWindow(*this, [&] {
         if (answer) answer(answered);
@@ -38,19 +41,35 @@ Dialog::Dialog(const DialogOptions& options) {
   ok_ = addButton(options.onetext, 1);
   const Size own = ok_->getContentSize();
   if (options.num == 2) {
-    const float aside = own.width / 2 + 30, up = own.height / 2 + 10;
+    const float aside = own.width / 2 + 30, up = own.height / 2 + kBorder + 4;
     ok_->SetPosition(aside, up);
     addButton(options.twotext, 2)->SetPosition(size.width - aside, up);
   } else {
     ok_->SetPosition(size.width / 2, own.height);
   }
+
+  float top = size.height - kBorder;
+  if (!options.title.empty()) {
+    const float middle = size.height / 2 + 70;
+    top = addText(options.title, middle, middle - 20, top).y;
+  }
+  addText(options.content, size.height / 2 + 20, ok_->getBoundingBox().top() + 6, top);
 }
 
-void Dialog::addText(const std::string& text, float up) {
-  const Size size = getContentSize();
-  const auto label = Label::create(text, {.box = {size.width - 60, 0}, .align = Align::center});
-  label->setPosition(size.width / 2, size.height / 2 + up);
+// A long text leaves the height that it should have, and then gets smaller, to stay between `bottom` and
+// `top`.
+Rect Dialog::addText(const std::string& text, float middle, float bottom, float top) {
+  const float width = getContentSize().width;
+  TextStyle style{.box = {width - 60, 0}, .align = Align::center};
+  const auto label = Label::create(text, style);
+  while (label->getContentSize().height > top - bottom && style.size > config_font_size_14) {
+    style.size -= 2;
+    label->setStyle(style);
+  }
+  const float half = label->getContentSize().height / 2;
+  label->setPosition(width / 2, std::max(bottom + half, std::min(middle, top - half)));
   addChild(label);
+  return label->getBoundingBox();
 }
 
 void Dialog::HideClose() {

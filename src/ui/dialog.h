@@ -36,7 +36,7 @@ class Dialog : public Widget<Layer> {
   const std::shared_ptr<TextButton>& GetOneButton() const { return ok_; }
 
  private:
-  void addText(const std::string& text, float up);
+  Rect addText(const std::string& text, float middle, float bottom, float top);
 
   std::shared_ptr<Sprite> box_;
   std::string plainBox_;  // the picture for a box without a close button

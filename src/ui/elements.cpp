@@ -64,21 +64,30 @@ NodePtr newLoadingBar(const Element& element, Size size) {
   return bar;
 }
 
-std::shared_ptr<Pane> paneOf(const Element& element) {
-  if (element.ownLayout) return layouts->create(*element.ownLayout, element.name);
+// What a pane or the items of a list consist of.
+const Layout& layoutOf(const Element& element) {
+  if (element.ownLayout) return *element.ownLayout;
   const std::size_t slash = element.layout.find('/');
-  if (slash == std::string::npos) return layouts->create("tongyong", element.layout);
-  return layouts->create(element.layout.substr(0, slash), element.layout.substr(slash + 1));
+  if (slash == std::string::npos) return layouts->get("tongyong", element.layout);
+  return layouts->get(element.layout.substr(0, slash), element.layout.substr(slash + 1));
 }
 
-NodePtr newPane(const Element& element, Size) { return paneOf(element); }
+NodePtr newPane(const Element& element, Size = {}) {
+  return layouts->create(layoutOf(element), element.name);
+}
 
 NodePtr newList(const Element& element, Size size) {
   auto list = CustomTableView::create(size, element.cell);
   if (!element.ownLayout && element.layout.empty()) return list;
-  list->newItem = [element] { return paneOf(element); };
+  list->newItem = [element] { return newPane(element); };
+  list->itemSize = layoutOf(element).size;
   if (layouts->showsSamples()) list->AddCell({.total = 20});
   return list;
+}
+
+NodePtr newTimeShow(const Element& element, Size) {
+  return element.digits.empty() ? TimeShow::create(1, element.skin)
+                                : TimeShow::create(1, element.skin, element.digits);
 }
 
 template <class T>
@@ -121,11 +130,10 @@ constexpr struct Kind {
     {"ResourceCount",
      [](const Element& it, Size) -> NodePtr { return ResourceCount::create(1, {.skin = it.skin}); },
      showText<ResourceCount>},
-    {"TimeShow", [](const Element& it, Size) -> NodePtr { return TimeShow::create(1, it.skin, it.digits); },
-     showNumber<TimeShow>},
+    {"TimeShow", newTimeShow, showNumber<TimeShow>},
     {"StarShow", [](const Element& it, Size) -> NodePtr { return StarShow::create(1, it.skin); },
      showNumber<StarShow>},
-    {"Stepper", [](const Element& it, Size) -> NodePtr { return newStepper(it.skin); }},
+    {"NumberStepper", [](const Element& it, Size) -> NodePtr { return newStepper(it.skin); }},
     {"CustomTableView", newList},
 };
 
@@ -144,8 +152,7 @@ std::shared_ptr<Node> newElement(const Element& element, Size size) {
   const bool hasBox = element.kind == "Label" && element.digits.empty() && size.width > 0;
   if (element.align && !hasBox)
     node->setAnchor({*element.align, node->getAnchor().y});  // it grows from there
-  if (element.scale != 1)
-    node->setScale(node->getScaleX() * element.scale, node->getScaleY() * element.scale);
+  node->setScale(node->getScaleX() * element.scale.x, node->getScaleY() * element.scale.y);
   return node;
 }
 
@@ -156,15 +163,17 @@ void showSample(Node& node, const Element& element) {
   show(node, element.sample);
 }
 
+Rect around(const Rect& one, const Rect& other) {
+  const float x = std::min(one.x, other.x), y = std::min(one.y, other.y);
+  return {x, y, std::max(one.right(), other.right()) - x, std::max(one.top(), other.top()) - y};
+}
+
 Rect boxOf(const Node& node) {
   const Rect own = node.getBoundingBox();
   const auto& children = node.getChildren();
   if (own.width > 0 || children.empty()) return own;
   Rect all = children.front()->getBoundingBox();
-  for (const auto& child : children) {
-    const Rect box = child->getBoundingBox();
-    const float x = std::min(all.x, box.x), y = std::min(all.y, box.y);
-    all = {x, y, std::max(all.right(), box.right()) - x, std::max(all.top(), box.top()) - y};
-  }
-  return {own.x + all.x, own.y + all.y, all.width, all.height};
+  for (const auto& child : children) all = around(all, child->getBoundingBox());
+  const float across = node.getScaleX(), up = node.getScaleY();
+  return {own.x + all.x * across, own.y + all.y * up, all.width * across, all.height * up};
 }

@@ -107,6 +107,8 @@ void read(const Json& lines, const std::string& where, std::vector<Layout::Eleme
     }
     const std::string here = where + ": " + kind + " " + (what.is_string() ? what.get<std::string>() : "");
     if (kind.empty()) throw BadCell(here + "no kind in " + line.dump());
+    if (what.is_array() != (kind == "Row" || kind == "Column" || kind == "Grid"))
+      throw BadCell(here + ": a Row, Column or Grid holds a list, any other kind a name");
     rest.erase(kind);
 
     const Numbered names(what.is_string() ? what.get<std::string>() : "");
@@ -120,6 +122,8 @@ void read(const Json& lines, const std::string& where, std::vector<Layout::Eleme
         element.ownLayout = std::make_shared<const Layout>(Layout::parse(*layout, here));
         own.erase(layout);
       }
+      if (const auto scale = own.find("scale"); scale != own.end() && scale->is_number())
+        *scale = Json::array({*scale, *scale});
       Cells in(own, here);
       read(in, element);
       in.finish();

@@ -21,7 +21,7 @@ struct Layout {
     std::shared_ptr<const Layout> ownLayout;  // or what it consists of
     std::optional<std::string> text;
     std::optional<float> font;
-    float scale = 1;
+    Point scale{1, 1};
     std::optional<Color> color;
     Edge edge = Edge::outline;
     std::optional<float> align;  // 0 is left or at the bottom, 1 right or at the top

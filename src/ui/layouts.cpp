@@ -1,8 +1,8 @@
 #include "ui/layouts.h"
 
+#include <algorithm>
 #include <cmath>
 #include <numeric>
-#include <unordered_map>
 #include <vector>
 
 #include "data/tables.h"
@@ -49,41 +49,47 @@ class Builder {
   Builder(const Layout& layout, Pane& root) : layout_(layout), root_(root) {
     for (const Element& element : layout.elements) add(element);
     if (!layouts->showsSamples()) return;
-    for (const auto& [element, node] : made_) {
-      showSample(*node, *element);
-      if (!element->instead.empty()) node->setVisible(false);
+    for (const Made& made : made_) {
+      showSample(*made.node, *made.element);
+      if (!made.element->instead.empty()) made.node->setVisible(false);
     }
   }
 
  private:
+  struct Made {
+    const Element* element;
+    Node *node, *parent;
+  };
+
   void add(const Element& element) {
     const std::string& neighbour = element.neighbour();
-    Node* beside = neighbour.empty() ? nullptr : &named(neighbour);
-    Node& parent = beside && element.attach.empty() ? *beside->getParent() : parentOf(element);
+    const Made* beside = neighbour.empty() ? nullptr : &named(neighbour);
+    Node& parent = beside && element.attach.empty() ? *beside->parent : parentOf(element);
     const Size inside = parent.getContentSize().width > 0 ? parent.getContentSize() : layout_.size;
-    const Rect room = beside ? boxOf(*beside) : Rect{0, 0, inside.width, inside.height};
+    const Rect room = beside ? boxOf(*beside->node) : Rect{0, 0, inside.width, inside.height};
 
     Size size = element.size;
     if (element.left && element.right) size.width = room.width - *element.left - *element.right;
     if (element.top && element.bottom) size.height = room.height - *element.top - *element.bottom;
     Block block = make(element, parent, size);
     if (!element.at) return block.moveTo(corner(element, room, block.box.size()) + element.move);
-    if (!element.group.empty()) return block.moveTo(*element.at);
-    block.nodes[0]->setPosition(element.attach == "layout" ? fromDesign(element.at->x, element.at->y)
-                                                           : *element.at);
+    const Point at = element.attach == "layout" ? fromDesign(element.at->x, element.at->y) : *element.at;
+    element.group.empty() ? block.nodes[0]->setPosition(at + element.move) : block.moveTo(at + element.move);
   }
 
-  Node& named(const std::string& name) const {
-    const auto found = elements_.find(name);
-    if (found == elements_.end()) throw zarn::Error("no element " + name + " yet in " + root_.getName());
-    return *found->second;
+  // Of several with one name the last.
+  const Made& named(const std::string& name) const {
+    const auto found = std::find_if(made_.rbegin(), made_.rend(),
+                                    [&](const Made& made) { return made.element->name == name; });
+    if (found == made_.rend()) throw zarn::Error("no element " + name + " yet in " + root_.getName());
+    return *found;
   }
 
   Node& parentOf(const Element& element) {
     auto* window = dynamic_cast<LiteFrame*>(&root_);
     if (element.attach.empty()) return window ? *window->containLayer : root_;
     if (element.attach == "window" || element.attach == "layout") return root_;
-    if (element.attach != "nothing") return named(element.attach);
+    if (element.attach != "nothing") return *named(element.attach).node;
     if (!shelf_) {
       shelf_ = Node::create();
       shelf_->setVisible(false);
@@ -96,8 +102,7 @@ class Builder {
     if (!element.group.empty()) return lineUp(element, parent, size);
     auto node = newElement(element, size);
     parent.addChild(node);
-    elements_[element.name] = node.get();
-    made_.emplace_back(&element, node.get());
+    made_.push_back({&element, node.get(), &parent});
 
     // What is smaller than its size stands in it as it is anchored, and has room to grow.
     Rect box = boxOf(*node);
@@ -141,22 +146,15 @@ class Builder {
 
   const Layout& layout_;
   Pane& root_;
-  std::unordered_map<std::string, Node*> elements_;  // of several with one name the last
-  std::vector<std::pair<const Element*, Node*>> made_;
+  std::vector<Made> made_;
   std::shared_ptr<Node> shelf_;  // hides what the game will put somewhere itself
 };
 
 std::shared_ptr<Pane> newRoot(const Layout& layout) {
   if (!layout.window) return Pane::create(layout.size);
-  const std::string title = say(*layout.window);
   if (layout.bordered)
-    return BorderedFrame::create({layout.size.width, layout.size.height, title, layout.skin});
-  const auto window =
-      LiteFrame::create({.width = layout.size.width,
-                         .height = layout.size.height,
-                         .title = title,
-                         .skin = layout.skin,
-                         .flags = layout.close ? BIT_FRAME_TITLE | BIT_FRAME_CLOSE : BIT_FRAME_TITLE});
+    return BorderedFrame::create({layout.size.width, layout.size.height, say(*layout.window), layout.skin});
+  const auto window = LiteFrame::create(frameOf(layout));
   window->SetTitleVis(layouts->showsSamples());
   return window;
 }
@@ -175,23 +173,32 @@ class Meanwhile {
 
 }  // namespace
 
+LiteFrameOptions frameOf(const Layout& layout) {
+  if (!layout.window || layout.bordered) throw zarn::Error("the layout is not that of a LiteFrame");
+  return {.width = layout.size.width,
+          .height = layout.size.height,
+          .title = say(*layout.window),
+          .skin = layout.skin,
+          .flags = layout.close ? BIT_FRAME_TITLE | BIT_FRAME_CLOSE : BIT_FRAME_TITLE};
+}
+
 std::shared_ptr<Pane> Layouts::preview(const std::string& directory, const std::string& name) {
   const Meanwhile samples(samples_, true);
   drop();
-  return build(directory, name);
-}
-
-std::shared_ptr<Pane> Layouts::build(const std::string& directory, const std::string& name) {
-  const Meanwhile depth(depth_, depth_ + 1);
-  if (depth_ > 16) throw zarn::Error("the layout " + name + " contains itself");
-  return create(get(directory, name), name);
+  return create(directory, name);
 }
 
 std::shared_ptr<Pane> Layouts::create(const Layout& layout, const std::string& name) {
   auto pane = newRoot(layout);
-  pane->setName(name);
-  Builder(layout, *pane);
+  fill(*pane, layout, name);
   return pane;
+}
+
+void Layouts::fill(Pane& root, const Layout& layout, const std::string& name) {
+  const Meanwhile depth(depth_, depth_ + 1);
+  if (depth_ > 16) throw zarn::Error("the layout of " + name + " contains itself");
+  root.setName(name);
+  Builder(layout, root);
 }
 
 const Layout& Layouts::get(const std::string& directory, const std::string& name) {

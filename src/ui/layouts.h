@@ -9,6 +9,7 @@
 #include "ui/widget.h"
 
 struct Layout;
+struct LiteFrameOptions;
 
 // What every layout builds: a piece of a screen, or a whole window.
 using Pane = Widget<Layer>;
@@ -22,15 +23,15 @@ class Layouts {
  public:
   template <class Root = Pane>
   std::shared_ptr<Root> create(const std::string& directory, const std::string& name) {
-    auto root = std::dynamic_pointer_cast<Root>(build(directory, name));
+    auto root = std::dynamic_pointer_cast<Root>(create(get(directory, name), name));
     if (!root) throw std::logic_error("the layout " + name + " is of another kind");
     return root;
   }
 
   std::shared_ptr<Pane> create(const Layout& layout, const std::string& name);
+  void fill(Pane& root, const Layout& layout, const std::string& name);  // a root that is there already
 
-  // The same, filled with its samples as the game will fill it, and after a look at the files as they are
-  // now.
+  // A pane from the files as they are now, filled with its samples as the game will fill it.
   std::shared_ptr<Pane> preview(const std::string& directory, const std::string& name);
   bool showsSamples() const { return samples_; }
 
@@ -38,11 +39,11 @@ class Layouts {
   void drop() { layouts_.clear(); }                                          // until now
 
  private:
-  std::shared_ptr<Pane> build(const std::string& directory, const std::string& name);
-
   std::map<std::string, std::shared_ptr<const Layout>> layouts_;
   int depth_ = 0;  // of panes in panes
   bool samples_ = false;
 };
 
 inline constexpr The<Layouts> layouts;
+
+LiteFrameOptions frameOf(const Layout& layout);  // of a window

@@ -61,7 +61,7 @@ LiteFrame::LiteFrame(const LiteFrameOptions& options)
   addChild(title_, 100);
   if (options.flags & BIT_FRAME_CLOSE) {
     close_ = addCloseButton(*this, skin.frame_close_up, skin.frame_close_down, [this] { ToClose(); });
-    placeCloseButton();
+    placeCloseButton(24);
   }
 
   containLayer->setAnchorCounts(true);
@@ -70,9 +70,9 @@ LiteFrame::LiteFrame(const LiteFrameOptions& options)
   addChild(containLayer, 100);
 }
 
-void LiteFrame::placeCloseButton() {
+void LiteFrame::placeCloseButton(float outward) {
   const Size window = getContentSize(), button = close_->getContentSize();
-  close_->setPosition(window.width - button.width + 24, window.height - button.height + 24);
+  close_->setPosition(window.width - button.width + outward, window.height - button.height + outward);
 }
 
 void LiteFrame::SetTitleText(const std::string& text) {
@@ -114,7 +114,8 @@ void LiteFrame::SetCloseVisible(bool visible) {
 void LiteFrame::SetSize(float width, float height) {
   setContentSize({width, height});
   background_->setContentSize({width, height});
-  if (close_) placeCloseButton();
+  background_->setPosition(width / 2, height / 2);
+  if (close_) placeCloseButton(10);
 }
 
 void LiteFrame::SetBgScale() { background_->setScale(display::fix_x_scale()); }
@@ -126,7 +127,7 @@ void LiteFrame::AddResource(const std::vector<Spend>& kinds) {
   resources_ = layouts->create("lingdi", "common_ziyuan_2");
   resources_->setAnchor({0.5, 0.5});
   resources_->setAnchorCounts(true);
-  resources_->setPosition(display::width() / 2, 28);
+  resources_->setPosition(getContentSize().width / 2, 28);
   if (display::fix_x_scale() < 1) {
     resources_->setScale(display::fix_x_scale());
   } else {
@@ -156,6 +157,7 @@ void LiteFrame::AddMsgButton(std::function<void()> listener) {
                               .height = 50,
                               .tap = [listener = std::move(listener)](int) { listener(); },
                               .skin = "btninformation1"});
-  row->setPosition(35, getContentSize().height - 30);
+  row->Child()->setContentSize({100, 100});  // for the finger; the picture lies in its lower left quarter
+  row->setPosition(60, getContentSize().height - 5);
   addChild(row, 100);
 }

@@ -23,7 +23,8 @@ struct LiteFrameOptions {
   int flags = BIT_FRAME_TITLE | BIT_FRAME_CLOSE;
 };
 
-// The window of nearly every screen. It dims what lies behind and keeps touches from it.
+// The window of nearly every screen, usually as the base of its class (BaseWindow). From the start it dims
+// what lies behind and keeps touches from it.
 //
 //   auto frame = LiteFrame::create({.width = 800, .height = 480, .skin = "default02"});
 //   frame->SetTitleText(say("背包"));
@@ -58,9 +59,9 @@ class LiteFrame : public Widget<Layer> {
   void SetCloseVisible(bool visible);
   const std::shared_ptr<MenuItem>& GetCloseBtn() const { return close_; }  // null without a button
 
-  void SetSize(float width, float height);
-  void SetBgScale();     // by how much the screen is wider than the design, or narrower
-  void setLayerScale();  // the whole window, if narrower
+  void SetSize(float width, float height);  // the title and the content stay where they are
+  void SetBgScale();                        // by how much the screen is wider than the design, or narrower
+  void setLayerScale();                     // the whole window, if narrower
 
   // What the player has, along the lower edge. All five have their place; `kinds` get their own pictures.
   void AddResource(const std::vector<Spend>& kinds = {SPEND_GOLD, SPEND_SILVER, SPEND_JEWEL, SPEND_ELMENT,
@@ -72,7 +73,7 @@ class LiteFrame : public Widget<Layer> {
   void AddMsgButton(std::function<void()> listener);  // explains the window, at its upper left corner
 
  private:
-  void placeCloseButton();
+  void placeCloseButton(float outward);
   void close(bool byButton);
   void setResourceVisible(bool visible);
 

@@ -6,19 +6,14 @@
 #include "ui/align.h"
 #include "zarn/say.h"
 
-static void darken(Node& veil) {
-  const auto dark = ColorLayer::create({0, 0, 0, 100}, veil.getContentSize());
-  veil.addChild(dark);
-  const auto text = Label::create(say("努力加载中"), {.size = config_font_size_18, .edge = Edge::outline});
-  text->setPosition(veil.getContentSize().width / 2, veil.getContentSize().height / 2);
-  veil.addChild(text);
+Mumloading::Mumloading() : Widget(display::size()), timer_(timers->once(0.7, [this] { darken(); })) {
+  align(*this);
+  addChild(PriorityLayer::create(-1200), -1);
 }
 
-std::shared_ptr<Mumloading> Mumloading::create() {
-  auto veil = std::make_shared<Mumloading>();
-  veil->setContentSize(display::size());
-  align(*veil);
-  veil->addChild(PriorityLayer::create(-1200), -1);
-  veil->runAction(action::sequence({action::wait(0.7), action::once(darken)}));
-  return veil;
+void Mumloading::darken() {
+  addChild(ColorLayer::create({0, 0, 0, 100}, getContentSize()));
+  const auto text = Label::create(say("努力加载中"), {.size = config_font_size_18, .edge = Edge::outline});
+  text->setPosition(display::center());
+  addChild(text);
 }

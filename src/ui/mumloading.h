@@ -1,12 +1,21 @@
 #pragma once
 
 #include "engine/layer.h"
+#include "engine/timers.h"
 #include "ui/widget.h"
 
 // Keeps the player from doing anything while the game waits. It can be seen when that takes longer.
 class Mumloading : public Widget<Layer> {
  public:
-  static std::shared_ptr<Mumloading> create();
+  static std::shared_ptr<Mumloading> create() { return std::make_shared<Mumloading>(); }
+
+  Mumloading();
+  ~Mumloading() override { timers->cancel(timer_); }
 
   void ClearSelf() { removeFromParent(); }
+
+ private:
+  void darken();
+
+  Timers::Handle timer_;
 };

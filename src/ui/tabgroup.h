@@ -11,10 +11,9 @@ class TabGroup {
   // The first one added is the chosen one, but looks like the others until SetSelectBtn() or a tap.
   void AddBtn(const std::shared_ptr<ButtonRow>& row, std::function<void()> onChoice);
 
-  void SetSelectBtn(const std::shared_ptr<ButtonRow>& row) {
-    choose(*chosen_, row);
-  }                                                                           // no function is called
-  void SetLastBtn(const std::shared_ptr<ButtonRow>& row) { *chosen_ = row; }  // and no look changes
+  // Neither calls a function, and the second changes no look.
+  void SetSelectBtn(const std::shared_ptr<ButtonRow>& row) { choose(*chosen_, row); }
+  void SetLastBtn(const std::shared_ptr<ButtonRow>& row) { *chosen_ = row; }
 
  private:
   using Row = Weak<ButtonRow>;

@@ -87,8 +87,15 @@ void TextButton::AddRes(int cost, Spend kind) {
   kind_ = kind;
   price_ = ResourceCount::create(cost, {.skin = currency->skin});
   content_->addChild(price_);
-  SetRed(currency->stock && cost > asks->resource(*currency->stock));
+  SetRes(cost);
   place();
+}
+
+void TextButton::SetRes(int cost, std::optional<Spend> kind) {
+  if (!price_ || kind.value_or(kind_) != kind_) return AddRes(cost, kind.value_or(SPEND_GOLD));
+  const auto stock = currencyOf(kind_)->stock;
+  price_->SetText(cost);
+  SetRed(stock && cost > asks->resource(*stock));
 }
 
 void TextButton::DelRes() {

@@ -34,11 +34,11 @@ class TextButton : public Button {
   void SetTextPosition(std::optional<float> x, std::optional<float> y);
   void SetFontSize(float size);
   void SetFontColor(Color color) { text_->setColor(color); }
-  void SetSize(float width, float height);
+  void SetSize(float width, float height) override;
   void AddChild(const std::shared_ptr<Node>& node) { content_->addChild(node); }  // above the pictures
 
-  void AddRes(int cost = 0, Spend kind = SPEND_GOLD);  // without effect for what is no currency
-  void SetRes(int cost = 0, std::optional<Spend> kind = {}) { AddRes(cost, kind.value_or(kind_)); }
+  void AddRes(int cost = 0, Spend kind = SPEND_GOLD);         // without effect for what is no currency
+  void SetRes(int cost = 0, std::optional<Spend> kind = {});  // in the counter that it has, if that fits
   void DelRes();
   void SetRed(bool red);
   const std::shared_ptr<ResourceCount>& GetResCount() const { return price_; }  // null without a price

@@ -14,7 +14,6 @@ namespace {
 
 constexpr float kStep = 38;  // from one toast to the next
 constexpr double kFade = 0.5;
-constexpr int kTag = 1000;  // of the node that holds the toasts of a scene
 
 constexpr struct {
   Msg kind;
@@ -40,22 +39,29 @@ Color colorOf(std::optional<Msg> kind, bool alert) {
   return alert ? COLOR_WHITE : config_color_green1;
 }
 
-// The toasts on a scene, which go with it.
+// Holds the toasts of a scene, which go with it.
+class Toasts : public Node {};
+
 std::shared_ptr<Node> shownNow() {
   const auto scene = asks->currentScene();
-  if (auto there = scene->getChildByTag(kTag)) return there;
-  auto toasts = Node::create();
+  for (const auto& child : scene->getChildren()) {
+    if (dynamic_cast<const Toasts*>(child.get())) return child;
+  }
+  auto toasts = std::make_shared<Toasts>();
   toasts->setPosition(display::center() + Point{0, 20});
-  scene->addChild(toasts, TAG_MUM_LOADING, kTag);
+  scene->addChild(toasts, TAG_MUM_LOADING, 1000);
   return toasts;
 }
 
 // The newest is the lowest.
 void makeRoom(const Node& toasts, float up) {
   const auto& all = toasts.getChildren();
+  float below = 0;  // the height of the one that was placed last
   for (auto toast = all.rbegin(); toast != all.rend(); ++toast) {
+    const float height = (*toast)->getContentSize().height;
+    if (toast != all.rbegin()) up += std::max(kStep, (below + height) / 2 + 12);
     (*toast)->setPosition(0, up);
-    up += std::max(kStep, (*toast)->getContentSize().height + 12);
+    below = height;
   }
 }
 

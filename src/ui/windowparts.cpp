@@ -13,6 +13,7 @@ std::shared_ptr<MenuItem> addCloseButton(Node& window, const std::string& up, co
                                          std::function<void()> close) {
   const auto button = MenuItem::create(Sprite::create(up), Sprite::create(down), nullptr,
                                        [close = std::move(close)](int) { close(); });
+  button->setName("closeButton");
   const Size corner = window.getContentSize(), own = button->getContentSize();
   button->setPosition(corner.width - own.width / 2, corner.height - own.height / 2);
   const auto menu = Menu::create();

@@ -13,8 +13,7 @@
 // their listeners hold, which may be the window itself.
 void closeWindow(Node& window, const std::function<void()>& then = nullptr);
 
-// A button in a menu of its own above the content, with its middle half its size within the upper right
-// corner.
+// The element "closeButton", in a menu of its own above the content and within the upper right corner.
 std::shared_ptr<MenuItem> addCloseButton(Node& window, const std::string& up, const std::string& down,
                                          std::function<void()> close);
 

@@ -5,6 +5,7 @@
 #include "../ui/layoutworld.h"
 #include "harness/layouts/check.h"
 #include "harness/layouts/contactsheet.h"
+#include "harness/layouts/files.h"
 
 using testing::ElementsAre, testing::HasSubstr, testing::IsEmpty;
 
@@ -12,6 +13,24 @@ TEST(Layouts, AllAreOnContactSheets) {
   const UiWorld world(1760, 1056);
   saveContactSheets("build/pictures");
   EXPECT_TRUE(std::filesystem::exists("build/pictures/layouts-tongyong-1.png"));
+}
+
+TEST(Layouts, AllCanLieInAnother) {
+  const LayoutWorld world;
+  for (const auto& [directory, name] : layoutFiles()) {
+    const auto outer = world.lay(R"({"Pane": "inner", "layout": ")" + directory + "/" + name + "\"}");
+    EXPECT_EQ(outer->get<Pane>("inner")->getContentSize(),
+              layouts->create(directory, name)->getContentSize());
+  }
+}
+
+TEST(Layouts, APreviewReadsItsFileAnew) {
+  const LayoutWorld world;
+  world.lay(R"({"Label": "old"})");
+  std::ofstream(world.folder / "resource/layout/test/pane.json")
+      << R"({"size": [9, 9], "elements": [{"Label": "new"}]})";
+  EXPECT_TRUE(layouts->create("test", "pane")->find("old"));
+  EXPECT_TRUE(layouts->preview("test", "pane")->find("new"));
 }
 
 TEST(CheckLayouts, FindsWhatAPlayerWouldStumbleOver) {
@@ -27,6 +46,8 @@ TEST(CheckLayouts, FindsWhatAPlayerWouldStumbleOver) {
       {R"({"Sprite": "a", "frame": "ui_nowhere.png"})", "there is no frame ui_nowhere.png"},
       {R"({"Button": "a", "skin": "nobody"})", "there is no skin nobody"},
       {R"({"Label": "a", "digits": "roman"})", "no such number font: roman"},
+      {R"({"Label": "a", "digits": "territory", "sample": "1@"})", "the font territory of a has no @"},
+      {R"({"TextButton": "a", "text": "确定", "size": [40, 30]})", "a has no room for 确定"},
       {R"({"Sprite": "a", "frame": "ui_coins.png", "at": [10, 90]})", nullptr},
       {R"({"Sprite": "a", "frame": "ui_coins.png", "at": [-10, 90]})", "a reaches out of the pane"},
       {R"({"Row": [{"Button": "a{1..2}", "size": [50, 50]}], "gap": 4})", nullptr},
@@ -74,4 +95,33 @@ TEST(CheckLayouts, FindsElementsThatWereRenamed) {
   EXPECT_THAT(check("shuzi", R"(pane->get<Sprite>("subpane1.ikon" + std::to_string(i));)"),
               ElementsAre(HasSubstr("ikon")));
   EXPECT_THAT(check("shuzi", R"(// pane->get<Sprite>("subpane1.ikon");)"), IsEmpty());
+}
+
+TEST(CheckLayouts, FindsElementsOfClassesAndOfHelpers) {
+  const LayoutWorld world;
+  world.write("pane", R"({"size": [9, 9], "elements": [{"Label": "zhanli", "text": "1"}]})");
+  const struct {
+    const char *code, *fault;
+  } cases[] = {
+      {R"(Card() : BaseCustomPane("test", "pane") { get<Label>("zhanli"); })", nullptr},
+      {R"(Card() : BaseCustomPane("test", "pane") { get<Label>("shuzi"); })", "has a Label shuzi"},
+      {R"(void show(Node& card) { card.get<Label>("zhanli"); })", nullptr},
+      {R"(void show(Node& card) { card.get<Label>("zhanlii"); })", "no layout has a Label zhanlii"},
+  };
+  for (const auto& [code, fault] : cases) {
+    std::ofstream(world.folder / "screen.cpp") << code;
+    if (fault) {
+      EXPECT_THAT(checkElementPaths(world.folder), ElementsAre(HasSubstr(fault))) << code;
+    } else {
+      EXPECT_THAT(checkElementPaths(world.folder), IsEmpty()) << code;
+    }
+  }
+}
+
+TEST(Example, IsWhatTheDocumentShows) {
+  const std::string document = readFile("docs/architecture.md").value(),
+                    code = readFile("src/harness/example/shop.cpp").value();
+  EXPECT_TRUE(document.find(readFile("resource/layout/harness/shop.json").value()) != std::string::npos);
+  const std::size_t first = code.find("// Speaks to the server"), end = code.find("\nvoid makeShop");
+  EXPECT_TRUE(document.find(code.substr(first, end - first)) != std::string::npos);
 }

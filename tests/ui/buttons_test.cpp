@@ -50,6 +50,17 @@ TEST(ButtonRow, SharesItsNameWithItsButton) {
   EXPECT_THROW(world.scene->get<PushButton>("anniu01"), std::logic_error);
 }
 
+TEST(Button, KeepsItsUsualLookWhereItsSkinSaysNothing) {
+  const UiWorld world;
+  const auto frame = [](const WidgetSkin& skin, MenuItem::Look look) {
+    return std::static_pointer_cast<Sprite>(Button::create({.skin = skin})->getLook(look))->getFrame();
+  };
+  const data::Skin half{.button_normal_bg = "ui_coins.png"};
+  EXPECT_EQ(frame(half, MenuItem::normal), spriteFrames->get("ui_coins.png"));
+  EXPECT_EQ(frame(half, MenuItem::selected), frame({}, MenuItem::selected));
+  EXPECT_EQ(frame("nobody", MenuItem::normal), frame({}, MenuItem::normal));
+}
+
 TEST(ToggleButton, ChangesItsLookWithEveryTap) {
   const UiWorld world;
   const auto button = ToggleButton::create();
@@ -80,6 +91,11 @@ TEST(TextButton, ShowsAPriceInRedWhenItIsTooHigh) {
     EXPECT_EQ(number->getStyle().font.find("resources2") != std::string::npos, c.red) << c.cost;
   }
   button->SetRes(4, SPEND_GOLD);
+  const auto counter = button->GetResCount();
+  button->SetRes(6);
+  EXPECT_EQ(button->GetResCount(), counter);  // which a screen may have changed
+  EXPECT_THAT(std::dynamic_pointer_cast<Label>(counter->getChildren()[0])->getStyle().font,
+              testing::HasSubstr("resources2"));
   button->AddRes(5, SPEND_ENERGY);  // has no counter
   EXPECT_FALSE(button->GetResCount());
 }

@@ -88,8 +88,35 @@ TEST(CustomTableView, ShowsItemsAnewAndStaysWhereItIs) {
   EXPECT_TRUE(items.fresh.empty());
 
   items.list->ReloadData();
-  EXPECT_NE(items.list->cellAt(10), nullptr);
-  EXPECT_THAT(items.fresh, testing::Contains(11));
+  EXPECT_THAT(items.fresh, ElementsAre(11, 12));  // the first ones are still new when they come into view
   items.list->AddCell(items.grid(3, {90, 90}));
   EXPECT_NE(items.list->cellAt(2), nullptr);  // the end, as far as there is one
+}
+
+TEST(CustomTableView, MakesOnlyWhatIsSeenOfAThousandRows) {
+  Items items({90, 180});
+  int made = 0;
+  auto grid = items.grid(1000, {90, 60});
+  grid.make = [&made](const auto&) { return ++made, Layer::create({90, 60}); };
+  items.list->AddCell(std::move(grid));
+  while (items.list->getContentOffset().y < 0) {
+    items.list->setContentOffset({0, std::min(0.0F, items.list->getContentOffset().y + 45)});
+  }
+  EXPECT_EQ(items.fresh.size(), 1000U);
+  EXPECT_EQ(made, 4);
+  input->tap({45, 90});
+  EXPECT_EQ(items.tapped, 999);
+}
+
+TEST(CustomTableView, AnUpdateMayBeginANewGrid) {
+  Items items({400, 180});
+  bool now = false;
+  auto grid = items.grid(8, {90, 90});
+  grid.update = [&](Node&, int, auto&) {
+    if (std::exchange(now, false)) items.list->AddCell(items.grid(1, {400, 90}));
+  };
+  items.list->AddCell(std::move(grid));
+  now = true;
+  items.list->DoUpdate();
+  EXPECT_THAT(items.places(0), ElementsAre(Point{0, 90}));
 }

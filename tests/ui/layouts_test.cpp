@@ -4,6 +4,7 @@
 
 #include "engine/log.h"
 #include "layoutworld.h"
+#include "ui/basepane.h"
 #include "ui/buttonrow.h"
 #include "ui/customtableview.h"
 #include "ui/liteframe.h"
@@ -31,6 +32,7 @@ TEST(Layouts, ElementsStandWhereTheirWordsSay) {
       {R"(, "right": 5, "bottom": 6)", "155 6 40 10"},
       {R"(, "left": 5, "right": 15)", "5 45 180 10"},
       {R"(, "at": [30, 20])", "10 15 40 10"},
+      {R"(, "at": [30, 20], "scale": [0.5, 2])", "20 10 20 20"},
       {R"(, "in": "a")", "20 25 40 10"},
       {R"(, "in": "a", "top": 2, "move": [3, 1])", "23 39 40 10"},
       {R"(, "after": "a", "left": 4)", "74 25 40 10"},
@@ -105,6 +107,25 @@ TEST(Layouts, AWindowSpreadsWhatLiesInItsLayout) {
   }
 }
 
+TEST(Layouts, AClassMayBeTheRoot) {
+  struct Card : BaseCustomPane {
+    Card() : BaseCustomPane("test", "pane") {}
+  };
+  struct Window : BaseWindow {
+    Window() : BaseWindow("test", "window") {}
+  };
+  const LayoutWorld world;
+  const auto plain = world.lay(R"({"Label": "a", "left": 0}, {"Label": "b", "after": "a"})");
+  EXPECT_EQ(box(*std::make_shared<Card>(), "b"), box(*plain, "b"));
+
+  world.write("window", R"({"window": "背包", "size": [400, 200], "elements": [{"Label": "a"}]})");
+  auto window = openWindow<Window>(1);
+  EXPECT_EQ(window->getScreenBox(), (Rect{200, 140, 400, 200}));
+  EXPECT_EQ(window->get<Label>("a")->getParent(), window->containLayer);
+  window->ToClose();
+  EXPECT_FALSE(window);
+}
+
 TEST(Layouts, WhatIsAttachedToNothingIsReachableAndHidden) {
   const LayoutWorld world;
   const auto pane = world.lay(R"({"Sprite": "gem", "attach": "nothing"}, {"Node": "batchnode"},
@@ -135,6 +156,7 @@ TEST(Layouts, MistakesNameThemselves) {
       {R"({"Label": "a", "color": "mauve"})", "Label a: there is no color mauve"},
       {R"({"name": "a"})", "no kind"},
       {R"({"Lable": "a"})", "a is a Lable, which nobody knows"},
+      {R"({"Colum": [{"Label": "a"}]})", "a Row, Column or Grid holds a list"},
       {R"({"Label": "a", "in": "b"})", "no element b"},
       {R"({"Pane": "a", "layout": "test/pane"})", "contains itself"},
   };

@@ -28,9 +28,15 @@ TEST(Toast, MakesRoomForNewerOnes) {
   const UiWorld world;
   for (const char* text : {"a", "b", "c"}) showToast({.text = text});
   EXPECT_EQ(shown(*world.scene), "a76 b38 c0");
+  director->step();  // their first frame
+  const auto first = world.scene->getChildren()[0]->getChildren()[0];
   World::pass(3);
+  EXPECT_EQ(first->getOpacity(), 255);
+  director->step();
+  EXPECT_LT(first->getOpacity(), 255);
+  World::pass(0.5 - 2 * Director::frameTime);
   EXPECT_EQ(shown(*world.scene), "a76 b38 c0");
-  World::pass(0.6);
+  director->step();
   EXPECT_TRUE(world.scene->getChildren().empty());
 
   showToast({.text = "long", .seconds = 9});
@@ -57,4 +63,14 @@ TEST(Toast, AlertIsNotRepeatedWhileItCanBeRead) {
   asks->currentScene = [&] { return next; };
   showAlert({.text = "a"});
   EXPECT_EQ(shown(*next), "a0");
+}
+
+TEST(Toast, ALongOneCoversNoOther) {
+  const UiWorld world(640);
+  const auto stranger = Node::create();
+  world.scene->addChild(stranger, 0, 1000);  // with the tag of the toasts
+  for (const auto& text : {std::string("a"), std::string(200, 'b'), std::string("c")}) showAlert({text});
+  EXPECT_TRUE(stranger->getChildren().empty());
+  const auto& all = world.scene->getChildren().back()->getChildren();
+  for (const int i : {0, 1}) EXPECT_GE(all[i]->getBoundingBox().y, all[i + 1]->getBoundingBox().top() + 10);
 }

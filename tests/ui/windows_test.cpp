@@ -102,7 +102,8 @@ TEST(LiteFrame, LeavesNothingBehindAfterAThousandOpenings) {
   };
   const UiWorld world;
   int alive = 0;
-  std::size_t textureCount = 0, timerCount = 0;
+  std::size_t textureCount = 0;
+  const std::size_t timerCount = timers->count();
   for (int i = 0; i < 1000; ++i) {
     const auto frame = LiteFrame::create();
     const auto row = buttonRow({.skin = "btnjia"});
@@ -114,10 +115,7 @@ TEST(LiteFrame, LeavesNothingBehindAfterAThousandOpenings) {
     const auto veil = Mumloading::create();
     world.scene->addChild(veil, ZORDER_MUM_LOADING);
     veil->ClearSelf();
-    if (i == 0) {
-      textureCount = textures->count();
-      timerCount = timers->count();
-    }
+    if (i == 0) textureCount = textures->count();  // its sheets stay
     i % 2 ? frame->CloseFrame() : row->Child()->activate();
   }
   EXPECT_EQ(alive, 0);
@@ -153,6 +151,21 @@ TEST(Dialog, IsGoneWhenItsAnswerIsHeard) {
   }
 }
 
+TEST(Dialog, KeepsALongTextClearOfTitleAndButtons) {
+  const UiWorld world;
+  for (const int num : {1, 2}) {
+    std::string content;
+    for (int i = 0; i < 6; ++i) content += "当前钻石不足，";
+    const auto dialog = Dialog::create({.content = content, .title = "提示", .num = num});
+    std::vector<Rect> texts;
+    for (const auto& child : dialog->getChildren()) {
+      if (std::dynamic_pointer_cast<Label>(child)) texts.push_back(child->getBoundingBox());
+    }
+    EXPECT_GE(texts.at(0).y, texts.at(1).top());
+    EXPECT_GE(texts.at(1).y, dialog->GetOneButton()->getBoundingBox().top());
+  }
+}
+
 TEST(Mumloading, BlocksAtOnceAndDimsLater) {
   const UiWorld world;
   int taps = 0;
@@ -165,7 +178,7 @@ TEST(Mumloading, BlocksAtOnceAndDimsLater) {
   input->tap({400, 240});
   EXPECT_EQ(taps, 0);
   const auto isDim = [&] { return veil->getChildren().size() > 1; };
-  World::pass(0.7);
+  World::pass(0.7 - Director::frameTime);
   EXPECT_FALSE(isDim());
   director->step();
   EXPECT_TRUE(isDim());

@@ -1,11 +1,8 @@
-#include "ui/controls.h"
-
-#include "config/zorder.h"
 #include "engine/director.h"
 #include "harness/gallery/gallery.h"
 #include "harness/gallery/stage.h"
+#include "ui/controls.h"
 #include "ui/older/captionbutton.h"
-#include "ui/tabgroup.h"
 #include "ui/textbutton.h"
 
 namespace {
@@ -31,7 +28,7 @@ std::shared_ptr<Scene> galleryButtons() {
   addStates<PushButton>(*scene, {column * 2.5F, 405}, "PushButton",
                         {.width = 50, .height = 50, .skin = "pushBtnGuardLibrary", .count = 3, .gap = 2});
   addStates<ToggleButton>(*scene, {column * 3.5F, 405}, "ToggleButton",
-                          {.width = 50, .height = 40, .count = 3, .gap = 2});
+                          {.width = 44, .height = 40, .count = 3, .gap = 2});
 
   float x = 0;
   for (const char* skin : {"textButton2", "textButton3", "textButton4", "textButton6", "textButton62",
@@ -51,14 +48,20 @@ std::shared_ptr<Scene> galleryButtons() {
                                      {.text = "立即完成"},
                                      {.text = "停用"}},
                                     16);
-  prices->Child<TextButton>()->AddRes(100, SPEND_SILVER);
-  prices->GetChildByTag<TextButton>(2)->AddRes(101, SPEND_SILVER);
+  prices->Child<TextButton>()->AddRes(3, SPEND_PLUNDER_TOKEN);
+  prices->GetChildByTag<TextButton>(2)->AddRes(12800, SPEND_SILVER);
   prices->GetChildByTag<TextButton>(3)->AddRes(20, SPEND_GOLD);
   prices->GetChildByTag<TextButton>(4)->setEnabled(false);
   exhibit(*scene, prices, {width / 2, 145}, "TextButton", 42);
 
   const auto stepper = newStepper();
-  stepper->setValue(0);
+  const auto amount = Label::create("x1", {.size = 18});
+  amount->setPosition(column * 0.5F, 96);
+  scene->addChild(amount);
+  stepper->setName("stepper");
+  stepper->setMin(1);
+  stepper->setMax(3);
+  stepper->AddListener([amount](int value) { amount->setString("x" + std::to_string(value)); });
   exhibit(*scene, stepper, {column * 0.5F, 60}, "Stepper", 34);
   exhibit(*scene, Switch::create(), {column * 1.2F, 60}, "Switch", 34);
   const auto box = newEditbox({column * 0.8F, 36});
@@ -70,9 +73,8 @@ std::shared_ptr<Scene> galleryButtons() {
                                .text = "登录",
                                .color = {250, 148, 62}})
                       .item);
-  older->AddChild(
-      newScaleBtn({.image = "ui_botton04_yellow_up.png", .onetext = "立即升级", .width = 110, .height = 50}));
+  older->AddChild(newScaleBtn({.image = "ui_bg026.png", .onetext = "立即升级", .width = 90, .height = 50}));
   older->alignItemsHorizontally(8);
-  exhibit(*scene, older, {column * 3.3F, 60}, "older buttons", 34);
+  exhibit(*scene, older, {column * 3.25F, 60}, "older buttons", 34);
   return scene;
 }

@@ -30,32 +30,39 @@ std::shared_ptr<Scene> galleryCounters() {
   int bar = 0;
   for (const char* skin : {"defenceBuildBar01", "defenceBuildBar03", "defenceBuildBar05", "defenceBuildBar13",
                            "defenceBuildBar15", "defenceBuildBar18"}) {
-    const auto shown = LoadingBar::create({.skin = skin, .width = width / 3 - 30, .height = 18});
-    shown->SetSize(width / 3 - 30, 18);
+    const auto shown = LoadingBar::create({.skin = skin});
+    shown->SetSize(width / 3 - 40, 14);
+    const auto groove = NineSlice::create("ui_territory_resources_bg14.png", {width / 3 - 28, 24});
+    groove->setPosition(width / 6 - 20, 7);
+    shown->addChild(groove, -1);
     shown->SetPercentage(0.6F);
     if (bar == 0) shown->SetPercentage(0.8F, 1);
     if (bar == 3) shown->SetIndentRight();
     exhibit(*scene, shown, {width / 3 * (static_cast<float>(bar % 3) + 0.5F), bar < 3 ? 318.0F : 268.0F},
-            skin, 20);
+            skin, 22);
     ++bar;
   }
 
-  exhibit(*scene, StarShow::create(4, "common"), {40, 208}, "StarShow", 34);
+  const auto stars = StarShow::create(3, "common");
+  stars->SetScale(0.6F);
+  exhibit(*scene, stars, {column * 1.2F, 200}, "StarShow", 24);
+  stars->SetPosition(column * 1.2F - 0.6F * stars->getChildren()[1]->getPosition().x, 200);
   const auto energy =
       ResourceCount::create("20/120", {.skin = "rescount4", .iconScale = 0.8F, .iconIsRight = false});
   energy->SetIconDistance(4);
-  exhibit(*scene, energy, {column * 2.5F, 208}, "icon on the left", 24);
+  exhibit(*scene, energy, {column * 2.5F, 200}, "icon on the left", 24);
   const auto worded = ResourceCount::create(30);
   worded->SetIconVis(false);
   worded->AddWord("体力");
-  exhibit(*scene, worded, {column * 3.5F, 208}, "with a word", 24);
+  exhibit(*scene, worded, {column * 3.5F, 200}, "with a word", 24);
 
   const auto older = newProgressBar({.progressimg = "ui_camp_progress.png",
                                      .progressbg = "ui_camp_progress_bg.png",
                                      .xpadding = -25,
                                      .ypadding = -8});
   older->setFraction(0.7F);
-  exhibit(*scene, older, {45, 110}, "older", 26);
+  exhibit(*scene, older, {width * 0.18F, 118}, "older", 30);
+  older->setAnchor({0.5, 0.5});
 
   const auto ground = NineSlice::create("ui_territory_resources_bg01.png");
   ground->setPosition(width * 0.65F, 118);

@@ -28,6 +28,9 @@ std::shared_ptr<Scene> galleryVeil();
 std::shared_ptr<Scene> galleryButtons();
 std::shared_ptr<Scene> galleryCounters();
 std::shared_ptr<Scene> galleryNumbers();
+std::shared_ptr<Scene> galleryLabels();
+std::shared_ptr<Scene> galleryAids();
+std::shared_ptr<Scene> galleryLongQuestion();
 
 // And for the services.
 std::shared_ptr<Scene> galleryLoading();

@@ -23,6 +23,17 @@ std::shared_ptr<Scene> galleryMessages() {
   return scene;
 }
 
+std::shared_ptr<Scene> galleryLongQuestion() {
+  auto scene = galleryStage("");
+  const auto question = Dialog::create(
+      {.content = "当前钻石不足，无法购买！是否前往购买更多钻石？每天首次充值还可以获得双倍的钻石。",
+       .title = "提示",
+       .onetext = "购买"});
+  question->SetOneButtonRes(SPEND_GOLD, 0);
+  scene->addChild(question, ZORDER_MAIN_DAILOG);
+  return scene;
+}
+
 std::shared_ptr<Scene> galleryVeil() {
   auto scene = galleryStage("");
   const auto notice = Dialog::create({.content = "网络中断，请重试", .onetext = "重新登录"});

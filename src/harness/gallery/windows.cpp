@@ -2,6 +2,7 @@
 #include "config/zorder.h"
 #include "engine/director.h"
 #include "engine/nineslice.h"
+#include "harness/example/shop.h"
 #include "harness/gallery/gallery.h"
 #include "harness/gallery/stage.h"
 #include "ui/customtableview.h"
@@ -13,6 +14,7 @@
 #include "ui/tabgroup.h"
 #include "ui/textbutton.h"
 #include "ui/toast.h"
+#include "zarn/facade.h"
 
 std::shared_ptr<Scene> galleryWindow() {
   auto scene = galleryStage("");
@@ -33,6 +35,16 @@ std::shared_ptr<Scene> galleryWindow() {
          item.get<TextButton>("goumai")->setEnabled(index % 4 != 0);
          item.get<TextButton>("goumai")->AddListener([] { showToast({.text = "购买成功"}); });
        }});
+  return scene;
+}
+
+// The way to the example, which needs a player who has signed in.
+std::shared_ptr<Scene> galleryShop() {
+  auto scene = galleryStage("");
+  const auto door = textButtonRow({{.text = "进入"}});
+  door->Child()->AddListener([] { notify(example::EVENT_SHOP_SHOW); });
+  door->setPosition(display::center());
+  scene->addChild(door);
   return scene;
 }
 
@@ -64,10 +76,10 @@ std::shared_ptr<Scene> galleryOlderWindow() {
 std::shared_ptr<Scene> gallerySideWindow() {
   auto scene = galleryStage("");
   const float width = director->getSize().width;
-  const auto titled = newTitledWindow({.width = width / 2, .titleimg = "ui_title.png", .title = "城堡"});
+  const auto titled = newTitledWindow({.width = width / 2 + 70, .title = "城堡"});
   scene->addChild(titled);
-  const auto side = newSideWindow({.width = width / 2 - 20, .height = 440});
-  side->setPosition(width / 2 + 20, 20);
+  const auto side = newSideWindow({.width = width / 2 - 90, .height = 440});
+  side->setPosition(width / 2 + 82, 20);
   scene->addChild(side);
   return scene;
 }

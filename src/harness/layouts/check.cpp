@@ -5,6 +5,7 @@
 #include "data/cells.h"
 #include "data/skin.h"
 #include "engine/files.h"
+#include "engine/utf8.h"
 #include "harness/layouts/files.h"
 #include "ui/customtableview.h"
 #include "ui/elements.h"
@@ -59,6 +60,7 @@ class Check {
   void checkOwn(const Layout& layout, const Node& node) {
     const auto* list = dynamic_cast<const TableView*>(&node);
     if (!list) return check(layout.elements, node);
+    if (!list->cellAt(0)) return tell(node.getName() + " has no size");
     const auto item = list->cellAt(0)->getChildren().at(0);
     check(layout.elements, *item);
     checkButtons(*item);
@@ -95,8 +97,14 @@ class Check {
     if (text.empty()) return tell(element.name + " has neither a text nor a sample");
     const auto* label = dynamic_cast<const Label*>(&node);
     const TextStyle style = label ? label->getStyle() : TextStyle{.size = element.font.value_or(20)};
-    const Size box = button ? Size{element.size.width - 8, element.size.height} : element.size;
-    if (!fits(text, style, box)) tell(element.name + " has no room for " + text);
+    const Size own = boxOf(node).size();
+    if (!fits(text, style, button ? Size{own.width - 8, own.height} : element.size))
+      tell(element.name + " has no room for " + text);
+    if (element.digits.empty()) return;
+    for (const char32_t character : characters(text)) {
+      if (fonts->get(style.font, style.size)->advance(character) == 0)
+        tell("the font " + element.digits + " of " + element.name + " has no " + utf8({&character, 1}));
+    }
   }
 
   // A label leaves out the lines that find no room in its box.
@@ -136,9 +144,7 @@ class Check {
   }
 
   static std::string nameOf(const Node& button) {
-    if (!button.getName().empty()) return button.getName();
-    const std::string& row = button.getParent()->getName();
-    return row.empty() ? "the close button" : row;
+    return button.getName().empty() ? button.getParent()->getName() : button.getName();
   }
 
   const data::Json frames_;

@@ -5,8 +5,8 @@
 #include <vector>
 
 // What is wrong with the layouts on a screen as wide as the present one, a line each: elements outside their
-// pane, texts too long for their boxes, buttons that cover each other, names of frames, skins and texts that
-// nobody knows.
+// pane, texts too long for their boxes, buttons that cover each other, names of frames, skins, fonts and
+// texts that nobody knows, characters that a number's font lacks.
 std::vector<std::string> checkLayouts();
 
 // Elements that code below `sources` asks for in vain. A file that creates panes may only ask for elements of
@@ -17,4 +17,5 @@ std::vector<std::string> checkLayouts();
 //
 // "shuzi" has to be a Label of that pane. Of a variable that no pane was assigned to above, the path may also
 // be the end of one: it may hold a part of a pane. A path that is put together counts up to its first gap.
+// A file that creates no pane may ask for the elements of any layout, and for those that it names itself.
 std::vector<std::string> checkElementPaths(const std::filesystem::path& sources);

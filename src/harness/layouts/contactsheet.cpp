@@ -8,12 +8,21 @@
 #include "engine/label.h"
 #include "engine/screen.h"
 #include "harness/layouts/files.h"
-#include "ui/layout.h"
+#include "ui/elements.h"
 #include "ui/layouts.h"
+#include "ui/liteframe.h"
 
 namespace {
 
 constexpr float kCaption = 22, kGap = 14;
+
+// With what reaches out of it. A window darkens everything around it, which is cut off.
+Rect extentOf(const Pane& pane) {
+  Rect all{0, 0, pane.getContentSize().width, pane.getContentSize().height};
+  if (dynamic_cast<const LiteFrame*>(&pane)) return all;
+  for (const auto& child : pane.getChildren()) all = around(all, boxOf(*child));
+  return all;
+}
 
 // Panes in lines, as words stand on a page.
 class Page {
@@ -25,7 +34,8 @@ class Page {
   // False when there is no room left.
   bool add(const std::shared_ptr<Pane>& pane) {
     const auto caption = Label::create(pane->getName(), {.size = 16, .color = config_color_grey1});
-    const Size size = pane->getContentSize();
+    const Rect extent = extentOf(*pane);
+    const Size size = extent.size();
     const float width = std::max(size.width, caption->getContentSize().width);
     if (pen_.x > kGap && pen_.x + width > whole_.width) pen_ = {kGap, pen_.y + line_ + kGap}, line_ = 0;
     if (pen_.y > 0 && pen_.y + kCaption + size.height > whole_.height) return false;
@@ -36,7 +46,8 @@ class Page {
     panes_->addChild(caption);
     const auto frame = Layer::create(size);
     frame->setPosition(corner - Point{0, size.height});
-    frame->setClipping(size.width > 600);  // a window darkens everything around it
+    frame->setClipping(true);
+    pane->setPosition(-extent.x, -extent.y);
     frame->addChild(pane);
     panes_->addChild(frame);
     pen_.x += width + kGap;

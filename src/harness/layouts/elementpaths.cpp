@@ -6,6 +6,7 @@
 #include "engine/nineslice.h"
 #include "harness/layouts/check.h"
 #include "harness/layouts/files.h"
+#include "ui/controls.h"
 #include "ui/customtableview.h"
 #include "ui/layout.h"
 #include "ui/layouts.h"
@@ -31,13 +32,16 @@ constexpr std::pair<std::string_view, Is> kClasses[] = {
     {"NineSlice", is<NineSlice>},
     {"MenuItem", is<MenuItem>},
     {"Button", is<Button>},
+    {"ButtonD", is<ButtonD>},
     {"PushButton", is<PushButton>},
+    {"ToggleButton", is<ToggleButton>},
     {"TextButton", is<TextButton>},
     {"ButtonRow", is<ButtonRow>},
     {"LoadingBar", is<LoadingBar>},
     {"ResourceCount", is<ResourceCount>},
     {"TimeShow", is<TimeShow>},
     {"StarShow", is<StarShow>},
+    {"NumberStepper", is<NumberStepper>},
     {"CustomTableView", is<CustomTableView>},
 };
 
@@ -70,7 +74,28 @@ void addOwn(const std::vector<Layout::Element>& own, const Pane& pane, Elements&
   }
 }
 
-// pane = uiManager->CreatePane("tongyong", "common_ziyuan")
+Elements elementsOf(const std::string& directory, const std::string& name) {
+  const auto pane = layouts->create(directory, name);
+  Elements elements;
+  collect(*pane, "", elements);
+  addOwn(layouts->get(directory, name).elements, *pane, elements);
+  return elements;
+}
+
+// Those of all layouts, behind their names.
+Elements allElements() {
+  Elements all;
+  for (const auto& [directory, name] : layoutFiles()) {
+    try {
+      for (const auto& [path, node] : elementsOf(directory, name))
+        all[directory + "." + name + "." + path] = node;
+    } catch (const std::exception&) {  // NOLINT(bugprone-empty-catch): checkLayouts() tells of it
+    }
+  }
+  return all;
+}
+
+// pane = uiManager->CreatePane("tongyong", "common_ziyuan"), or BaseWindow("harness", "shop")
 struct Created {
   std::ptrdiff_t at;
   std::string variable, layout;
@@ -79,12 +104,12 @@ struct Created {
 
 class Source {
  public:
-  Source(const std::filesystem::path& file, std::vector<std::string>& faults)
-      : file_(file.string()), code_(readFile(file).value_or("")), faults_(faults) {
+  Source(const std::filesystem::path& file, const Elements& all, std::vector<std::string>& faults)
+      : file_(file.string()), code_(readFile(file).value_or("")), all_(all), faults_(faults) {
     static const std::regex comment(R"((^|\s)//[^\n]*)");  // whose examples don't count
     code_ = std::regex_replace(code_, comment, "$1");
     findPanes();
-    if (!panes_.empty()) checkPaths();
+    checkPaths();
   }
 
  private:
@@ -95,15 +120,12 @@ class Source {
 
   void findPanes() {
     static const std::regex creation(
-        R"re((?:(\w+)\s*=\s*)?(?:uiManager->CreatePane|layouts->create)(?:<\w+>)?\(\s*"(\w+)"(?:\)|,\s*"(\w+)"))re");
+        R"re((?:(\w+)\s*=\s*)?(?:uiManager->CreatePane|layouts->create|BaseWindow|BaseCustomPane)(?:<\w+>)?\(\s*"(\w+)"(?:\)|,\s*"(\w+)"))re");
     for (std::sregex_iterator found(code_.begin(), code_.end(), creation), end; found != end; ++found) {
       const std::string directory = (*found)[2], name = (*found)[3].matched ? (*found)[3] : (*found)[2];
       try {
-        const auto pane = layouts->create(directory, name);
-        Created created{found->position(), (*found)[1], directory + "/" + name, {}};
-        collect(*pane, "", created.elements);
-        addOwn(layouts->get(directory, name).elements, *pane, created.elements);
-        panes_.push_back(std::move(created));
+        panes_.push_back(
+            {found->position(), (*found)[1], directory + "/" + name, elementsOf(directory, name)});
       } catch (const std::exception& error) {
         tell(found->position(), error.what());
       }
@@ -111,12 +133,17 @@ class Source {
   }
 
   void checkPaths() {
-    static const std::regex request(R"re((\w*)\)?(?:->|\.)get<(\w+)>\(\s*"([^"]+)"\s*(\)?))re");
+    static const std::regex request(R"re((?:\b(\w+)\)?(?:->|\.))?\bget<(\w+)>\(\s*"([^"]+)"\s*(\)?))re");
     for (std::sregex_iterator found(code_.begin(), code_.end(), request), end; found != end; ++found) {
       const std::string variable = (*found)[1], type = (*found)[2], path = (*found)[3];
       const bool whole = (*found)[4].length() > 0;
       const Is isOne = classNamed(type);
-      if (!isOne) continue;
+      if (!isOne || code_.find("setName(\"" + path) != std::string::npos) continue;
+      if (panes_.empty()) {
+        if (!leads(all_, path, isOne, whole, true))
+          tell(found->position(), "no layout has a " + type + " " + path);
+        continue;
+      }
       const auto pane = std::find_if(panes_.rbegin(), panes_.rend(), [&](const Created& created) {
         return !variable.empty() && created.variable == variable && created.at < found->position();
       });
@@ -146,6 +173,7 @@ class Source {
   }
 
   std::string file_, code_;
+  const Elements& all_;
   std::vector<std::string>& faults_;
   std::vector<Created> panes_;
 };
@@ -153,10 +181,11 @@ class Source {
 }  // namespace
 
 std::vector<std::string> checkElementPaths(const std::filesystem::path& sources) {
+  const Elements all = allElements();
   std::vector<std::string> faults;
   for (const auto& file : std::filesystem::recursive_directory_iterator(sources)) {
     const auto ending = file.path().extension();
-    if (ending == ".cpp" || ending == ".h") Source(file.path(), faults);
+    if (ending == ".cpp" || ending == ".h") Source(file.path(), all, faults);
   }
   return faults;
 }

@@ -7,7 +7,8 @@ CaptionButton newWithText(const CaptionButtonOptions& options) {
   if (options.normalImg.empty()) return {};
   const auto normal = Sprite::create(options.normalImg);
   const Size size = normal->getContentSize();
-  auto item = MenuItem::create(normal, Sprite::create(options.chooseImg));
+  auto item =
+      MenuItem::create(normal, options.chooseImg.empty() ? nullptr : Sprite::create(options.chooseImg));
   auto caption =
       Label::create(options.text, {.size = size.height / 2, .color = options.color, .edge = Edge::outline});
   caption->setPosition(size.width / 2, size.height / 2 + options.ypad);

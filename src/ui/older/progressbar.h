@@ -14,8 +14,9 @@ struct ProgressBarOptions {
   Point mid;                         // {1, 0} fills from the right
   float scale = 1;
 };
-std::shared_ptr<ProgressSprite> newProgressBar(
-    const ProgressBarOptions& options);  // its ground has the tag 11
+
+// Its ground has the tag 11.
+std::shared_ptr<ProgressSprite> newProgressBar(const ProgressBarOptions& options);
 
 // With a second bar behind its right end (tag 2) and a text below it (tag 1).
 std::shared_ptr<ProgressSprite> newDoubleProgressBar(const ProgressBarOptions& options,

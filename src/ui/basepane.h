@@ -1,0 +1,33 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "ui/asks.h"
+#include "ui/layouts.h"
+#include "ui/liteframe.h"
+
+// The bases of screens. The class is the root of its layout, so it finds the elements with get<>(), its
+// listeners may capture `this`, and all it knows ends when it leaves the screen. docs/architecture.md has an
+// example.
+
+// A piece of a screen: a card, a row, a panel.
+class BaseCustomPane : public Pane {
+ protected:
+  BaseCustomPane(const std::string& directory, const std::string& name);
+};
+
+// A window, in the middle of the screen.
+class BaseWindow : public LiteFrame {
+ protected:
+  BaseWindow(const std::string& directory, const std::string& name);
+};
+
+// Makes a window and puts it on the current scene, which owns it. The handle is false once the window has
+// closed or gone with its scene.
+template <class Window, class... Args>
+Weak<Window> openWindow(int z, Args&&... args) {
+  const auto window = std::make_shared<Window>(std::forward<Args>(args)...);
+  asks->currentScene()->addChild(window, z);
+  return window;
+}
