@@ -16,8 +16,8 @@ static void read(Cells& in, GiantShards& shards) {
 }
 
 static void read(Cells& in, GiantPar& par) {
-  in("crit_base", par.crit_base)("hp_par", par.hp_par)("skill_base", par.skill_base)("skill_par",
-                                                                                     par.skill_par);
+  in("crit_base", par.crit_base)("hp_par", par.hp_par)("skill_base", par.skill_base);
+  in("skill_par", par.skill_par);
 }
 
 static void read(Cells& in, GiantRow& row) {
