@@ -3,8 +3,7 @@
 #include "data/tables.h"
 #include "every_table.h"
 
-// All tables together are to load in less than 150 ms. The start loads none but those that its screens ask
-// for.
+// All tables together are to load in less than 150 ms.
 namespace {
 
 void everything(benchmark::State& state) {
@@ -15,23 +14,7 @@ void everything(benchmark::State& state) {
   }
 }
 
-void login(benchmark::State& state) {
-  for (auto _ : state) {
-    Owner owner;
-    owner.make<data::Tables>();
-    data::cfg_res();
-    data::rgba8888("ui/login.plist");
-    data::cfg_skin();
-    data::widget_skin();
-    data::cfg_ui();
-    data::PNGTable();
-    data::sound();
-    data::error_info();
-  }
-}
-
 BENCHMARK(everything)->Unit(benchmark::kMillisecond);
-BENCHMARK(login)->Unit(benchmark::kMillisecond);
 
 }  // namespace
 

@@ -10,9 +10,8 @@ static void read(Cells& in, BeastRow& row) {
   in("attack_aptitude", row.attack_aptitude)("defence_aptitude", row.defence_aptitude);
   in("resist_aptitude", row.resist_aptitude)("base_exp", row.base_exp)("ai_id", row.ai_id);
   in("attack_range", row.attack_range)("guard_range", row.guard_range);
-  in("attack_range_type", row.attack_range_type)("canfly", row.canfly, false)("changed_id", row.changed_id,
-                                                                              0);
-  in("skills", row.skills);
+  in("attack_range_type", row.attack_range_type)("canfly", row.canfly, false);
+  in("changed_id", row.changed_id, 0)("skills", row.skills);
 }
 
 static void read(Cells& in, BeastLevel& row) {

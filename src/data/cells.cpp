@@ -1,5 +1,7 @@
 #include "data/cells.h"
 
+#include <algorithm>
+
 namespace data {
 
 Cells::Cells(const Json& row, std::string where) : row_(row), where_(std::move(where)) {
@@ -7,13 +9,16 @@ Cells::Cells(const Json& row, std::string where) : row_(row), where_(std::move(w
 }
 
 void Cells::finish() const {
-  if (read_ != row_.size()) fail("has a column that nothing reads");
+  if (read_.size() >= row_.size()) return;
+  if (row_.is_array()) fail("has more values than there are columns");
+  for (const auto& [column, cell] : row_.items())
+    if (std::ranges::find(read_, &cell) == read_.end()) fail("has a column that nothing reads: " + column);
 }
 
 void Cells::fail(const std::string& fault) const { throw BadCell(where_ + ": " + fault); }
 
 const Json* Cells::find(const char* column) const {
-  if (row_.is_array()) return read_ < row_.size() ? &row_[read_] : nullptr;
+  if (row_.is_array()) return read_.size() < row_.size() ? &row_[read_.size()] : nullptr;
   const auto cell = row_.find(column);
   return cell == row_.end() ? nullptr : &*cell;
 }

@@ -6,6 +6,7 @@
 #include <string>
 #include <string_view>
 #include <type_traits>
+#include <utility>
 #include <vector>
 
 #include "data/table.h"
@@ -39,7 +40,7 @@ class Cells {
     const Json* cell = find(column);
     if (!cell) fail(column, "is missing");
     convert(*cell, value, column);
-    ++read_;
+    read_.push_back(cell);
     return *this;
   }
 
@@ -77,6 +78,9 @@ class Cells {
       value = cell.get<bool>();
     } else if constexpr (std::integral<T>) {
       if (!cell.is_number_integer()) fail(column, "is no whole number");
+      const bool fits = cell.is_number_unsigned() ? std::in_range<T>(cell.get<Json::number_unsigned_t>())
+                                                  : std::in_range<T>(cell.get<Json::number_integer_t>());
+      if (!fits) fail(column, "is out of range");
       value = cell.get<T>();
     } else if constexpr (std::floating_point<T>) {
       if (!cell.is_number()) fail(column, "is no number");
@@ -93,6 +97,7 @@ class Cells {
       auto rows = value.rows();
       convert(cell, rows, column);
       value = T(std::move(rows));
+      if (const auto twin = value.repeated()) fail(placeIn(column, twin - 1), "has the id of an earlier row");
     } else if constexpr (requires { value.emplace_back(); }) {
       if (!cell.is_array()) fail(column, "is no list");
       value.clear();
@@ -109,7 +114,7 @@ class Cells {
 
   const Json& row_;
   std::string where_;
-  std::size_t read_ = 0;
+  std::vector<const Json*> read_;
 };
 
 }  // namespace data

@@ -10,6 +10,12 @@ static void read(Cells& in, ChapterRow& row) {
   in("silver", row.silver)("jewel", row.jewel)("growth", row.growth);
   in("quality", row.quality)("prefix", row.prefix)("gem", row.gem)("rune", row.rune);
   in("shard", row.shard)("shard_num", row.shard_num)("need_stars", row.need_stars);
+  if (row.need_stars.size() != 3) in.fail("need_stars are not three");
+}
+
+static void read(Cells& in, StarRewardRow& row) {
+  in("id", row.id)("chapter_id", row.chapter_id)("number", row.number)("need_stars", row.need_stars);
+  in("reward", row.reward);
 }
 
 static std::vector<StarRewardRow> starRewards() {

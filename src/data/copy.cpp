@@ -10,10 +10,8 @@ namespace data {
 static void read(Cells& in, CardChance& chance) { in("weight", chance.weight)("cards", chance.cards); }
 
 static void readRules(Cells& in, CopyRules& rules) {
-  in.maybe("energy_cost", rules.energy_cost)
-      .maybe("pass_time", rules.pass_time)
-      .maybe("pass_hp", rules.pass_hp);
-  in.maybe("no_change_giant", rules.no_change_giant).maybe("scene", rules.scene);
+  in.maybe("energy_cost", rules.energy_cost).maybe("no_change_giant", rules.no_change_giant);
+  in.maybe("pass_time", rules.pass_time).maybe("pass_hp", rules.pass_hp).maybe("scene", rules.scene);
   in.maybe("times_limit", rules.times_limit).maybe("add_energy", rules.add_energy);
   in.maybe("card_cost", rules.card_cost).maybe("copy_rand", rules.copy_rand);
   in.maybe("normalCardCnt", rules.normalCardCnt).maybe("specialCardCnt", rules.specialCardCnt);
@@ -31,19 +29,10 @@ struct Place {
 };
 
 static Place placeOf(int id) {
-  const int n = id % 1000 - 1;
-  switch (id / 1000) {
-    case kNormalCopy:
-      return {n / 12 + 1, n % 12 + 1};
-    case kEliteCopy:
-      return {n / 3 + 1, n % 3 + 1};
-    case kRandomCopy:
-      return {std::max(1, (n + 1) / 10), 1};
-    case 7:  // the first battle
-      return {};
-    default:
-      return {n + 1, 1};
-  }
+  const int kind = id / 1000, number = id % 1000;
+  if (kind > kRandomCopy) return {};  // the first battle
+  if (kind == kRandomCopy) return {std::max(1, number / 10), 1};
+  return {(number - 1) / perChapter(kind) + 1, (number - 1) % perChapter(kind) + 1};
 }
 
 static void followChapter(CopyRow& row, const ChapterRow& chapter, const CopyKindRow& kind, int number) {
@@ -55,7 +44,24 @@ static void followChapter(CopyRow& row, const ChapterRow& chapter, const CopyKin
   row.reward_point = (chapter.reward_point + 5 * (opener - 1)) * kind.reward;
   if (kind.id == kRandomCopy) return;
   row.reward_free = row.reward_payment = row.id - 1;
-  if (kind.id != kNormalCopy) row.pre_id = 1000 + 12 * (chapter.id - 1) + opener;
+  if (kind.id != kNormalCopy) row.pre_id = copyId(kNormalCopy, chapter.id, opener);
+}
+
+static void readMaps(Cells& in, CopyRow& row) {
+  std::vector<int> scenery;
+  in("map", scenery);
+  if (scenery.empty()) in.fail("has no map");
+  for (const int res : scenery) {
+    const std::string number = std::to_string(row.map.size() + 1);
+    row.map.push_back({.name = std::to_string(row.id) + "_" + number, .res_id = res});
+  }
+
+  SubCopy& last = row.map.back();
+  for (const auto& [column, mode] : {std::pair("limit", 1), std::pair("survive", 2)}) {
+    if (!in.has(column)) continue;
+    in(column, last.time_length);
+    last.pass_mode = mode;
+  }
 }
 
 static void read(Cells& in, CopyRow& row) {
@@ -74,20 +80,9 @@ static void read(Cells& in, CopyRow& row) {
   if (chapter) followChapter(row, *chapter, *kind, place.number);
   in.maybe("open_level", row.open_level).maybe("reward_exp", row.reward_exp);
   in.maybe("reward_point", row.reward_point).maybe("reward_free", row.reward_free);
-  in.maybe("reward_payment", row.reward_payment)
-      .maybe("pre_id", row.pre_id)
-      .maybe("boss_type", row.boss_type);
-
-  std::vector<int> scenery;
-  int survive = 0, limit = 0;
-  in("map", scenery).maybe("survive", survive).maybe("limit", limit);
-  for (const int res : scenery) {
-    const std::string number = std::to_string(row.map.size() + 1);
-    row.map.push_back({.name = std::to_string(row.id) + "_" + number, .res_id = res});
-  }
-  if (row.map.empty()) in.fail("has no map");
-  if (survive) row.map.back().pass_mode = 2, row.map.back().time_length = survive;
-  if (limit) row.map.back().pass_mode = 1, row.map.back().time_length = limit;
+  in.maybe("reward_payment", row.reward_payment).maybe("pre_id", row.pre_id);
+  in.maybe("boss_type", row.boss_type);
+  readMaps(in, row);
 }
 
 static void read(Cells& in, CopyHangupRow& row) {

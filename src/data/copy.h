@@ -16,6 +16,15 @@ enum CopyKind {
   kRandomCopy = TYPE_MAP_MYSTERY,
 };
 
+// How many copies of a kind a chapter has on the world map.
+constexpr int perChapter(int kind) { return kind == kNormalCopy ? 12 : kind == kEliteCopy ? 3 : 1; }
+
+// The copy at a place, from 1, among those of its kind in a chapter: the first elite one of chapter 2 is
+// 2004.
+constexpr int copyId(CopyKind kind, int chapter, int place = 1) {
+  return 1000 * kind + perChapter(kind) * (chapter - 1) + place;
+}
+
 // One battle map of a copy; the hero leaves it through a portal for the next.
 struct SubCopy {
   std::string fight_type = "1";
@@ -50,9 +59,8 @@ struct CopyKindRow : CopyRules {
   double monster_hp = 1, monster_attack = 1;  // times those of a normal copy's monsters
 };
 
-// A dungeon. Normal copies are 1000 + 12 * (chapter - 1) + 1 to 12, elite ones 2000 + 3 * (chapter - 1) + 1
-// to 3, devil and reward copies 3000 and 4000 + chapter; from 5001 on come the random ones; 7001 is the first
-// battle.
+// A dungeon. Those of the world map are numbered by copyId; from 5001 on come the random ones; 7001 is the
+// first battle.
 struct CopyRow : CopyRules {
   int id = 0;
   std::string name, desc;

@@ -11,6 +11,10 @@ static constexpr int kMain = 120, kChange = 70, kExtra = 20, kSpecial = 10;
 
 static constexpr int kCoins = 1001, kDiamonds = 1002, kHolyStone = 1003, kExploit = 1004, kEssence = 1006;
 
+static void read(Cells& in, CopyBoxRow& row) {
+  in("id", row.id)("normalCards", row.normalCards)("specialCards", row.specialCards);
+}
+
 static Reward token(int id, int cnt, int rate) {
   return {.type = "token", .id = id, .cnt = cnt, .rate = rate};
 }

@@ -14,15 +14,25 @@ static void read(Cells& in, RuneRow& row) {
   row.level = row.id;
 }
 
-// The file of gem kinds has each kind's gem of level 1; `id` is the kind.
-static void read(Cells& in, GemRow& row) {
+// What the levels of a kind of gem share, and the bonus of the first. `id` is the kind.
+struct GemKind : GemRow {};
+
+static void readKind(Cells& in, GemRow& row) {
   in("id", row.id)("name", row.name)("pos", row.pos)("hole", row.hole)("add", row.add);
   in("source", row.source, "精英副本");
 }
 
+static void read(Cells& in, GemKind& row) { readKind(in, row); }
+
+static void read(Cells& in, GemRow& row) {
+  readKind(in, row);
+  in("type", row.type)("level", row.level)("icon", row.icon)("gem_num", row.gem_num)("rune_num",
+                                                                                     row.rune_num);
+}
+
 static std::vector<GemRow> everyLevel() {
   std::vector<GemRow> gems;
-  for (const GemRow& kind : tables->get<GemRow>("gem_kind"))
+  for (const GemKind& kind : tables->get<GemKind>("gem_kind"))
     for (const GemLevelRow& level : gem_upgrade()) {
       GemRow& gem = gems.emplace_back(kind);
       gem.id = 10 * (kind.id - 1) + level.id;

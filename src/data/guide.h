@@ -33,8 +33,7 @@ struct GuideRow {
 // Something that a step draws over the screen: 1 a speech bubble, 2 the tutor, 3 a pointing hand, 4 a frame.
 struct GuideResourceRow {
   int id = 0, way = 0;
-  std::string event,
-      on_event;  // asks for the place of the target, and its answer; none for what has no target
+  std::string event, on_event;  // the question for the target's place, and its answer; none without a target
   std::string word, avatar, style, append, file;
   int size = 0, wide = 0, high = 0;
   Point location;  // from the middle of the target

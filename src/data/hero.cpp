@@ -18,8 +18,8 @@ static void read(Cells& in, HeroRow& row) {
 }
 
 static void read(Cells& in, HeroStarRow& row) {
-  in("id", row.id)("advance_institute_level", row.advance_institute_level)("silver", row.silver)("time",
-                                                                                                 row.time);
+  in("id", row.id)("advance_institute_level", row.advance_institute_level)("silver", row.silver);
+  in("time", row.time);
   in("hp", row.hp)("normal_attack", row.normal_attack)("normal_defence", row.normal_defence);
   in("skill_attack", row.skill_attack)("skill_defence", row.skill_defence);
 }

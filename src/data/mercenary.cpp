@@ -25,16 +25,25 @@ static void read(Cells& in, MercenaryRow& row) {
   if (!row.is_material) readFighter(in, row);
 }
 
-// The file of talent kinds has each kind at level 1; `id` is the attribute. Every level adds as much again.
-static void read(Cells& in, TalentRow& row) {
+// A kind of talent at level 1; `id` is the attribute. Every level adds as much again.
+struct TalentKind : TalentRow {};
+
+static void readKind(Cells& in, TalentRow& row) {
   in("id", row.id)("talent_name", row.talent_name)("coefficient_a", row.coefficient_a);
   in("coefficient_b", row.coefficient_b)("power", row.power)("detail", row.detail);
+}
+
+static void read(Cells& in, TalentKind& row) { readKind(in, row); }
+
+static void read(Cells& in, TalentRow& row) {
+  readKind(in, row);
+  in("type", row.type)("talent_level", row.talent_level)("icon", row.icon);
 }
 
 static std::vector<TalentRow> everyLevel() {
   static constexpr const char* kNumerals[] = {"I", "II", "III", "IV", "V"};
   std::vector<TalentRow> talents;
-  for (const TalentRow& kind : tables->get<TalentRow>("talent_kind"))
+  for (const TalentKind& kind : tables->get<TalentKind>("talent_kind"))
     for (int level = 1; level <= kTalentLevels; ++level) {
       TalentRow& talent = talents.emplace_back(kind);
       talent.id = kTalentLevels * (kind.id - 1) + level;

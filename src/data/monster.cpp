@@ -18,6 +18,14 @@ static void read(Cells& in, MonsterRow& row) {
   row.blood_icon = "ui_smallhead_monster_" + id + ".png";
 }
 
+static void read(Cells& in, MonsterAttrRow& row) {
+  in("id", row.id)("level", row.level)("hp", row.hp)("normal_attack", row.normal_attack);
+  in("normal_defence", row.normal_defence)("skill_attack", row.skill_attack);
+  in("skill_defence", row.skill_defence)("crit", row.crit, 0)("pierce", row.pierce, 0);
+  in("resist", row.resist, 0)("tenacity", row.tenacity, 0)("unhurt", row.unhurt, 0);
+  in("isboss", row.isboss, false)("type", row.type, 1)("zoom", row.zoom, 100);
+}
+
 // A monster of middling strength at level `id`; levels between two rows lie between them in strength too.
 struct MonsterLevel {
   int id = 0;

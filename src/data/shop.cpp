@@ -7,9 +7,8 @@ namespace data {
 static void read(Cells& in, ShopGoods& row) {
   in("id", row.id)("title", row.title, "")("desc", row.desc, "")("icon", row.icon);
   in("need_gold", row.need_gold, 0)("need_silver", row.need_silver, 0)("need_yuan", row.need_yuan, 0);
-  in("type", row.type, "")("num", row.num, 0)("rate", row.rate, 0)("protect", row.protect, 0)("cd", row.cd,
-                                                                                              0);
-  in("rune_id", row.rune_id, 0)("count", row.count, 0)("gold", row.gold, 0);
+  in("type", row.type, "")("num", row.num, 0)("rate", row.rate, 0)("protect", row.protect, 0);
+  in("cd", row.cd, 0)("rune_id", row.rune_id, 0)("count", row.count, 0)("gold", row.gold, 0);
 }
 
 static void read(Cells& in, ShopCategory& row) {

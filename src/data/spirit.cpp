@@ -13,8 +13,8 @@ static void read(Cells& in, SpiritRow& row) {
 }
 
 static void read(Cells& in, SpiritStar& row) {
-  in("star", row.id)("num", row.num)("advance_institute_level", row.advance_institute_level, 0)("time",
-                                                                                                row.time, 0);
+  in("star", row.id)("num", row.num)("advance_institute_level", row.advance_institute_level, 0);
+  in("time", row.time, 0);
 }
 
 const Table<SpiritRow>& spirit_base() { return tables->get<SpiritRow>("spirit_base"); }

@@ -26,6 +26,13 @@ class Table {
     return place == places_.end() ? nullptr : &rows_[place->second];
   }
 
+  // The place, from 1, of the first row whose id an earlier one has; 0 when all ids differ.
+  std::size_t repeated() const {
+    for (std::size_t i = 0; i < rows_.size(); ++i)
+      if (find(rows_[i].id) != &rows_[i]) return i + 1;
+    return 0;
+  }
+
   auto begin() const { return rows_.begin(); }
   auto end() const { return rows_.end(); }
   std::size_t size() const { return rows_.size(); }

@@ -4,17 +4,23 @@
 
 namespace data {
 
-void readFirstGood(const std::string& file,
-                   const std::function<void(const Json& file, const std::string& where)>& use) {
+bool offerFiles(const std::string& file, const UseFile& use) {
   for (const auto& path : files->findAll(file)) {
     try {
-      return use(Json::parse(readFile(path).value_or(""), nullptr, true, /*ignore_comments=*/true),
-                 path.string());
+      use(Json::parse(readFile(path).value_or(""), nullptr, true, /*ignore_comments=*/true), path.string());
+      return true;
     } catch (const std::exception& error) {
-      logLine(std::string("data file passed over: ") + error.what());
+      // A reader's faults begin with the file; those of the parser know none.
+      const std::string fault = error.what();
+      logLine("data file passed over: " + (fault.starts_with(path.string()) ? "" : path.string() + ": ") +
+              fault);
     }
   }
-  throw BadCell("no good " + file);
+  return false;
+}
+
+void readFirstGood(const std::string& file, const UseFile& use) {
+  if (!offerFiles(file, use)) throw BadCell("no good " + file);
 }
 
 }  // namespace data

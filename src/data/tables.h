@@ -4,7 +4,6 @@
 #include <functional>
 #include <string>
 #include <unordered_map>
-#include <unordered_set>
 
 #include "data/cells.h"
 #include "data/table.h"
@@ -13,10 +12,14 @@
 
 namespace data {
 
+using UseFile = std::function<void(const Json& file, const std::string& where)>;
+
 // Offers the data files of that name to `use`, the patched one first, until one raises no error; each that
-// does is named in the log.
-void readFirstGood(const std::string& file,
-                   const std::function<void(const Json& file, const std::string& where)>& use);
+// does is named in the log. False when none was good.
+bool offerFiles(const std::string& file, const UseFile& use);
+
+// The same for a file that the game can't do without: a BadCell when none is good.
+void readFirstGood(const std::string& file, const UseFile& use);
 
 // Loads each table at its first use and keeps it for the rest of the run. A table is a function of one line:
 //
@@ -27,38 +30,46 @@ class Tables {
  public:
   template <class Row>
   const Table<Row>& get(const std::string& name) {
-    std::any& slot = loaded_[name];
-    if (!slot.has_value()) slot = load<Row>(name);
-    return std::any_cast<Table<Row>&>(slot);
+    return made<Row>(name, nullptr);
   }
 
-  // The same for a table whose rows follow a rule: `rows` makes them at the first use.
+  // The same for a table whose rows follow a rule and so need no file. A patch may bring one all the same.
   template <class Row>
-  const Table<Row>& made(const std::string& name, std::vector<Row> (*rows)()) {
-    std::any& slot = loaded_[name];
-    if (!slot.has_value()) slot = Table<Row>(rows());
-    return std::any_cast<Table<Row>&>(slot);
+  const Table<Row>& made(const std::string& name, std::vector<Row> (*rule)()) {
+    auto table = loaded_.find(name);
+    if (table == loaded_.end()) table = loaded_.emplace(name, load(name, rule)).first;
+    return std::any_cast<Table<Row>&>(table->second);
   }
 
   bool loaded(const std::string& name) const { return loaded_.contains(name); }
 
  private:
   template <class Row>
-  static Table<Row> load(const std::string& name) {
+  static Table<Row> load(const std::string& name, std::vector<Row> (*rule)()) {
+    const std::string path = "resource/data/" + name + ".json";
+    Table<Row> table;
+    const auto use = [&table](const Json& file, const std::string& where) {
+      table = parse<Row>(file, where);
+    };
+    if (offerFiles(path, use)) return table;
+    if (!rule) throw BadCell("no good " + path);
+    return Table<Row>(rule());
+  }
+
+  template <class Row>
+  static Table<Row> parse(const Json& file, const std::string& where) {
+    if (!file.is_array() || file.empty()) throw BadCell(where + ": is no list of rows");
     std::vector<Row> rows;
-    readFirstGood("resource/data/" + name + ".json", [&rows](const Json& file, const std::string& where) {
-      if (!file.is_array()) throw BadCell(where + ": is no list of rows");
-      std::unordered_set<typename Table<Row>::Key> ids;
-      rows.clear();
-      rows.reserve(file.size());
-      for (const auto& cells : file) {
-        Cells in(cells, where + " row " + std::to_string(rows.size() + 1));
-        read(in, rows.emplace_back());
-        in.finish();
-        if (!ids.insert(rows.back().id).second) in.fail("has the id of an earlier row");
-      }
-    });
-    return Table<Row>(std::move(rows));
+    rows.reserve(file.size());
+    for (const auto& cells : file) {
+      Cells in(cells, where + " row " + std::to_string(rows.size() + 1));
+      read(in, rows.emplace_back());
+      in.finish();
+    }
+    Table<Row> table(std::move(rows));
+    if (const std::size_t twin = table.repeated())
+      throw BadCell(where + " row " + std::to_string(twin) + ": has the id of an earlier row");
+    return table;
   }
 
   std::unordered_map<std::string, std::any> loaded_;

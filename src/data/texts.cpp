@@ -9,13 +9,19 @@ static void read(Cells& in, ErrorRow& row) { in("id", row.id)("chiness", row.chi
 static void read(Cells& in, CurrencyRow& row) { in("id", row.id)("word", row.word); }
 static void read(Cells& in, HelpRow& row) { in("id", row.id)("name", row.name)("desc", row.desc); }
 static void read(Cells& in, TipRow& row) { in("id", row.id)("tips", row.tips); }
+
 static void read(Cells& in, NoticeLine& line) {
   in("format", line.format)("id", line.id)("level", line.level)("argv", line.argv);
 }
+
 static void read(Cells& in, NoticeRow& row) {
   in("id", row.id)("event_id", row.event_id)("child", row.child);
 }
-static void read(Cells& in, WordsRow& row) { in("id", row.id)("words", row.words); }
+
+static void read(Cells& in, WordsRow& row) {
+  in("id", row.id)("words", row.words);
+  if (row.words.empty()) in.fail("has no word to draw");
+}
 
 const Table<ErrorRow>& error_info() { return tables->get<ErrorRow>("error_info"); }
 const Table<CurrencyRow>& currency() { return tables->get<CurrencyRow>("currency"); }

@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "data/copy.h"
 #include "data/point.h"
 #include "data/tables.h"
 
@@ -22,6 +23,10 @@ static void read(Cells& in, MapPage& row) {
   in("id", row.id)("normal", row.normal)("elite", row.elite)("boss", row.boss);
   if (row.normal.size() != 12 || row.boss.size() != 12 || row.elite.size() != 5)
     in.fail("has not every icon");
+}
+
+static void read(Cells& in, WorldMapRow& row) {
+  in("id", row.id)("position", row.position)("pathSpot", row.pathSpot, {})("bossType", row.bossType, 0);
 }
 
 // Dots on an arc between two icons. Ways bend left and right in turn.
@@ -47,11 +52,12 @@ static void join(std::vector<WorldMapRow>& icons, std::size_t chain) {
 static std::vector<WorldMapRow> wholeMap() {
   std::vector<WorldMapRow> normal, elite;
   for (const MapPage& page : tables->get<MapPage>("world_map_page")) {
-    const int c = page.id;
-    const Point edge{(c - 1) * kWorldMapPage, 0};
+    const Point edge{(page.id - 1) * kWorldMapPage, 0};
     for (int i = 0; i < 12; ++i)
-      normal.push_back({12 * c + 989 + i, edge + page.normal[i], {}, page.boss[i]});
-    const int ids[] = {3 * c + 1998, 3 * c + 1999, 3 * c + 2000, 3000 + c, 4000 + c};
+      normal.push_back({copyId(kNormalCopy, page.id, i + 1), edge + page.normal[i], {}, page.boss[i]});
+    const int ids[] = {copyId(kEliteCopy, page.id, 1), copyId(kEliteCopy, page.id, 2),
+                       copyId(kEliteCopy, page.id, 3), copyId(kDevilCopy, page.id),
+                       copyId(kRewardCopy, page.id)};
     for (int i = 0; i < 5; ++i) elite.push_back({ids[i], edge + page.elite[i], {}, 0});
   }
   join(normal, normal.size());

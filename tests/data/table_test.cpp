@@ -66,11 +66,15 @@ TEST_F(TableTest, APatchReplacesATableUnlessItIsBroken) {
       {R"([{"id": 1, "name": "patched"}])", ""},
       {R"([{"id": 1, "name": 5}])", "row 1: name is no text"},
       {R"([{"id": 1, "name": "a"}, {"name": "b"}])", "row 2: id is missing"},
-      {R"([{"id": 1, "name": "a", "nmae": "b"}])", "a column that nothing reads"},
+      {R"([{"id": 1, "name": "a", "nmae": "b"}])", "row 1: has a column that nothing reads: nmae"},
+      {R"([[1, "a", 0.5, [], [], 7]])", "row 1: has more values than there are columns"},
+      {R"([{"id": 4294967297, "name": "a"}])", "row 1: id is out of range"},
+      {R"([{"id": 1, "name": "a", "parts": [[2, "b"], [2, "c"]]}])", "parts[2] has the id of an earlier row"},
       {R"([{"id": 1, "name": "a", "parts": [{"id": 1}]}])", "row 1 parts[1]: name is missing"},
       {R"([{"id": 1, "name": "a"}, {"id": 1, "name": "b"}])", "row 2: has the id of an earlier row"},
       {R"([{"id": 1)", "parse error"},
       {R"({"id": 1})", "no list of rows"},
+      {"[]", "no list of rows"},
   };
   for (const auto& c : cases) {
     SCOPED_TRACE(c.patch);
@@ -81,5 +85,18 @@ TEST_F(TableTest, APatchReplacesATableUnlessItIsBroken) {
     EXPECT_EQ(fresh.get<Sample>("sample").find(1)->name, *c.fault ? "packaged" : "patched");
     setLogSink(before);
     EXPECT_NE(log.find(c.fault), std::string::npos) << log;
+    EXPECT_EQ(log.find("patch/resource/data/sample.json") != std::string::npos, *c.fault != 0) << log;
   }
+}
+
+TEST_F(TableTest, APatchReplacesARuleToo) {
+  const auto name = [] {
+    const auto rule = [] { return std::vector<Sample>{{.id = 1, .name = "made"}}; };
+    return data::Tables().made<Sample>("sample", rule).find(1)->name;
+  };
+  EXPECT_EQ(name(), "made");
+  write("patch", R"([[1, "patched"]])");
+  EXPECT_EQ(name(), "patched");
+  write("patch", R"([[1]])");
+  EXPECT_EQ(name(), "made");
 }

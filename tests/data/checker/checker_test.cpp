@@ -47,6 +47,11 @@ TEST_F(CheckerTest, FindsWhatDoesNotFit) {
   change("loading_res", "连击就不会断", "连击就断不了");
   change("mercenary_all_base", "酒葫芦", "磨刀石");
   change("prop", "\"quality\": 1", "\"qualty\": 1");
+  change("copy_config", "\"id\": 2005,", "\"id\": 2005, \"pre_id\": 2004,");
+  change("shop_box_mercenary", "1034, 1035", "1034");
+  change("shop_box_lib", "[\"mercenary\", 4]", "[\"mercenary\", 9]");
+  change("notice", "\"id\": 1014", "\"id\": 1041");
+  change("server/pump_stage1", "10801", "18001");
   write("weather", "[[1, \"rain\"]]");
 
   EXPECT_THAT(
@@ -63,5 +68,8 @@ TEST_F(CheckerTest, FindsWhatDoesNotFit) {
           "mercenary_all_base 1007, name: the same as in an earlier row",
           "manor/mercenary_tavern 4, desc: does not tell of 磨刀石",
           AllOf(StartsWith("data file passed over"), EndsWith("prop.json row 1: quality is missing")),
-          "weather: has no reader"));
+          "copy_config 2005, pre_id: is no normal copy", "mercenary_all_base 1035, id: can be had nowhere",
+          "shop_box_lib 1000101, high_quality_item: gives nothing",
+          "notice card 1041, id: no row 1041 in defense_beast_base_info",
+          "server/pump_stage1 1028: no row 18001 in prop", "weather: has no reader"));
 }

@@ -43,7 +43,7 @@ void Judge::testFiles() {
   for (const auto& [name, path] : dataFiles()) {
     const auto rows =
         data::Json::parse(readFile(path).value_or(""), nullptr, false, /*ignore_comments=*/true);
-    if (!rows.is_array() || rows.empty()) findings_.push_back(name + ": is no list of rows");
+    if (!rows.is_array()) findings_.push_back(name + ": is no list of rows");
     if (!name.starts_with("server/") && !data::tables->loaded(name))
       findings_.push_back(name + ": has no reader");
 

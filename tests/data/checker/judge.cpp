@@ -55,7 +55,17 @@ Judge::TextTest Judge::takes(int values) {
   };
 }
 
-Judge::RewardTest Judge::reward() const {
+// Each class of hero gets a piece that it can wear.
+static std::string judgePieces(const std::vector<data::HeroPiece>& pieces) {
+  for (const data::HeroRow& hero : data::hero_base()) {
+    const auto piece = std::ranges::find(pieces, hero.id, &data::HeroPiece::hero_id);
+    if (piece == pieces.end() || std::ranges::count(hero.equips, piece->id) == 0)
+      return zarn::format("nothing to wear for hero %d", hero.id);
+  }
+  return "";
+}
+
+Judge::RewardTest Judge::reward() {
   using Find = std::function<std::string(int)>;
   const std::map<std::string, Find> things = {{"token", in(data::token_base())},
                                               {"prop", in(data::prop())},
@@ -66,17 +76,22 @@ Judge::RewardTest Judge::reward() const {
                                               {"mercenary", in(data::mercenary_all_base())},
                                               {"beast", in(data::defense_beast_base_info())},
                                               {"giant_shred", in(data::giant_shred())}};
-  return [things](const data::Reward& reward) -> std::string {
+  return [this, things](const data::Reward& reward) -> std::string {
+    constexpr int kBestPrefix = 5;
+    given_.emplace(reward.type, reward.id);
     if (reward.cnt < 1) return "gives nothing";
-    for (const data::HeroPiece& piece : reward.per_hero)
-      if (!data::hero_base().find(piece.hero_id) || !data::base_equip().find(piece.id))
-        return "an unknown piece";
-    if (!reward.per_hero.empty()) return "";
+    if (!reward.per_hero.empty()) return judgePieces(reward.per_hero);
+    if (reward.type == "vip") return in(data::vip_base())(reward.cnt);
     const auto thing = things.find(reward.type);
     if (thing == things.end())
       return data::token_of_type(reward.type) ? "" : "no reward is called " + reward.type;
     if (reward.type == "equip" && !data::nth(data::base_equip().rows().front().info, reward.quality))
       return "no such quality";
+    if (reward.prefix < 0 || reward.prefix > kBestPrefix) return "no such prefix";
     return thing->second(reward.id);
   };
+}
+
+std::function<std::string(int)> Judge::given(const std::string& type) const {
+  return [this, type](int id) { return given_.contains({type, id}) ? "" : "can be had nowhere"; };
 }

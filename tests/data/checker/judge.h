@@ -51,17 +51,25 @@ class Judge {
   static TextTest attribute();        // the name of one that counts and can be shown
   static TextTest takes(int values);  // a text with so many placeholders
 
-  // Something that exists, of a quality that exists, and at least one of it.
+  // Something that exists, of a quality and prefix that exist, and at least one of it. What is put to this
+  // test counts as given.
   using RewardTest = std::function<std::string(const data::Reward&)>;
-  RewardTest reward() const;
+  RewardTest reward();
+
+  // The id of a thing of that type that some reward gives. For the end, when all rewards have been tested.
+  std::function<std::string(int)> given(const std::string& type) const;
 
   // Tests what data files say outright, whatever their table: names of pictures, sheets, sounds and fonts,
   // and Chinese texts. Finds files that no table reads, too.
   void testFiles();
+
+  // Follows the ids in the files that only the game server reads.
+  void testServerFiles();
 
   Findings findings_;
 
  private:
   std::map<const void*, std::string> names_;
   std::set<std::string> pictures_;
+  std::set<std::pair<std::string, int>> given_;
 };

@@ -1,4 +1,5 @@
 #include <algorithm>
+#include <numeric>
 
 #include "checker.h"
 #include "data/tables.h"
@@ -11,6 +12,21 @@
 
 namespace {
 
+// The column of a test that looks at whole rows.
+constexpr auto itself = [](const auto& row) -> auto& { return row; };
+
+constexpr auto currency = [](const std::string& word) {
+  return data::token_of_type(word) ? "" : "no currency is called " + word;
+};
+
+int topLevel() { return static_cast<int>(data::level_upgrade().size()); }
+
+std::vector<int> tasksOf(const data::TaskGroupRow& group) {
+  std::vector<int> ids(group.same_type_num);
+  std::iota(ids.begin(), ids.end(), group.task_id_start);
+  return ids;
+}
+
 class Rules : public Judge {
  public:
   Findings run() {
@@ -21,8 +37,11 @@ class Rules : public Judge {
     ladders();
     worth();
     openings();
+    journey();
     names();
     testFiles();
+    testServerFiles();
+    sources();
     return findings_;
   }
 
@@ -43,7 +62,7 @@ class Rules : public Judge {
     if constexpr (requires(Row row) { row.reward.at(0).cnt; }) rows(COLUMN(reward), reward());
 
     // Whatever asks for a level asks for one that can be reached.
-    const auto hero = upTo(data::level_upgrade().size()), castle = upTo(data::manor_levels("town").size());
+    const auto hero = upTo(topLevel()), castle = upTo(data::manor_levels("town").size());
     rows.ifAny(COLUMN(open_level), hero);
     rows.ifAny(COLUMN(role_level), hero);
     rows.ifAny(COLUMN(role_min_level), hero);
@@ -59,14 +78,27 @@ class Rules : public Judge {
     rows(data::hero_base())(COLUMN(skill_open), in(data::skill_base()));
     rows(data::hero_base())(COLUMN(main_attr), attribute());
     rows(data::hero_base())(COLUMN(damage_attr), attribute());
-    const auto added = [](const data::GemRow& gem) { return gem.add.name; };
-    rows(data::gem())("add", added, attribute());
+    rows(data::gem())(COLUMN(add.name), attribute());
+    rows(data::gem())("hole", itself, [](const data::GemRow& gem) {
+      const auto takes = [&](const data::EquipRow& piece) {
+        return piece.type == gem.pos && gem.name.ends_with(gem.hole == 1 ? piece.hole1 : piece.hole2);
+      };
+      return std::ranges::any_of(data::base_equip(), takes) ? "" : "no equipment takes it there";
+    });
+    rows(data::gem_upgrade())(COLUMN(type), currency);
+    rows(data::gem_upgrade())(COLUMN(id), in(data::rune()));
+    rows(data::enchanting_stone_attr())(COLUMN(type), [](const std::string& type) {
+      return type == "null" ? "" : attribute()(type);  // the row of sums has none
+    });
+    rows(data::giant_base())(COLUMN(material.id), maybe(in(data::giant_shred())));
+    rows(data::gaint_config_base())(COLUMN(id), in(data::hero_base()));
     rows(data::gaint_config_base())(COLUMN(skill_id), in(data::skill_base()));
     rows(data::giant_base())(COLUMN(condition), in(data::giant_cond()));
     rows(data::giant_base())(COLUMN(passive_skill), in(data::giant_passive_skills()));
     rows(data::mercenary_all_base()).inside(COLUMN(talent_random), [this](const auto& talents) {
       talents(COLUMN(id), in(data::mercenary_talent()));
     });
+    rows(data::random_monster())(COLUMN(id), in(data::monster_base()));
     rows(data::random_monster())(COLUMN(random_monster_id), in(data::monster_base()));
 
     rows(data::buff_base())(COLUMN(fire_odds), maybe(in(data::effect())));
@@ -83,7 +115,6 @@ class Rules : public Judge {
     rows(data::copy_config())(COLUMN(reward_free), maybe(in(data::copy_box())));
     rows(data::copy_config())(COLUMN(reward_payment), maybe(in(data::copy_box())));
     rows(data::copy_config())(COLUMN(boss_type), maybe(in(data::monster_base())));
-    rows(data::copy_config())(COLUMN(pre_id), maybe(in(data::world_map())));
     rows(data::copy_config()).inside(COLUMN(map), [this](const auto& maps) {
       maps(COLUMN(res_id), in(data::copy_map_base()));
     });
@@ -93,17 +124,37 @@ class Rules : public Judge {
     rows(data::world_map())(COLUMN(id), in(data::copy_config()));
     rows(data::world_map())(COLUMN(bossType), maybe(in(data::bossicon())));
 
+    rows(data::shop()).inside(COLUMN(subobject), [this](const auto& goods) {
+      goods(COLUMN(rune_id), maybe(in(data::rune())));
+      goods(COLUMN(type), maybe(currency));
+    });
     rows(data::shop_goods())(COLUMN(currency_id), in(data::token_base()));
+    rows(data::shop_goods())(COLUMN(level_stage), upTo(data::level_stage("shop_goods", topLevel())));
     rows(data::shop_box_base()).inside(COLUMN(cards), [this](const auto& cards) {
       cards(COLUMN(single_cost_ty), in(data::token_base()));
       cards(COLUMN(multiple_cost_ty), in(data::token_base()));
     });
     rows(data::recharge())(COLUMN(card_id), maybe(in(data::month_card())));
+    rows(data::task_random())("tasks", tasksOf, in(data::task()));
+    notices("equip", data::base_equip());
+    notices("gem", data::gem());
+    notices("card", data::defense_beast_base_info());
+    notices("vip", data::vip_base());
+    notices("mer", data::mercenary_all_base());
     rows(data::music())(COLUMN(skills), in(data::sound()));
     rows(data::music())(COLUMN(attack), in(data::sound()));
     rows(data::cfg_ui())(COLUMN(resource), maybe(in(data::cfg_res())));
     rows(data::guide())(COLUMN(condition), in(data::function_open()));
     rows(data::guide())(COLUMN(animation), in(data::guide_resource()));
+    rows(data::guide())(COLUMN(roll_back), in(data::guide()));
+    rows(data::guide())(COLUMN(jump_node), in(data::guide()));
+  }
+
+  template <class Row>
+  void notices(const std::string& group, const data::Table<Row>& things) {
+    const data::NoticeRow* notice = data::notice().find(group);
+    if (!notice) return findings_.push_back("notice " + group + ": is missing");
+    Rows<data::NoticeLine>(findings_, "notice " + group, notice->child)(COLUMN(id), in(things));
   }
 
   // Figures, and pictures whose names are made of what a row says. Those that a row names outright are looked
@@ -155,8 +206,7 @@ class Rules : public Judge {
     rows(data::battle_effects())(COLUMN(effects), figure());
     rows(data::height_width())(COLUMN(id), figure());
     rows(data::character_hit_force())(COLUMN(id), figure());
-    const auto effect = [](const data::BuffRow& buff) { return buff.effect.name; };
-    rows(data::buff_base())("effect", effect, maybe(figure()));
+    rows(data::buff_base())(COLUMN(effect.name), maybe(figure()));
     rows(data::dressup_base())(COLUMN(avatar), figure());
     rows(data::dressup_base())(COLUMN(name), figure());
     for (const data::DressupRow& look : data::dressup_base()) {
@@ -205,6 +255,8 @@ class Rules : public Judge {
     steps.rise(COLUMN(growth));
     steps.rise(COLUMN(zoom));
     steps.rise(COLUMN(screen_num));
+    steps.rise(COLUMN(reward_exp));
+    steps.rise(COLUMN(reward_point));
 
     steps.rise(COLUMN(silver));
     steps.rise(COLUMN(jewel));
@@ -212,6 +264,7 @@ class Rules : public Judge {
     steps.rise(COLUMN(num));
     steps.rise(COLUMN(exp));
     steps.rise(COLUMN(growth_value));
+    steps.rise(COLUMN(need));
     steps.rise(COLUMN(need_point));
     steps.rise(COLUMN(town_level));
     steps.rise(COLUMN(role_level));
@@ -230,6 +283,10 @@ class Rules : public Judge {
     ladder(rows(data::enchanting_base()));
     ladder(rows(data::spirit_child()));
     ladder(rows(data::arena_box_base()));
+    ladder(rows(data::activity_payment_single()));
+    ladder(rows(data::activity_payment_accum()));
+    ladder(rows(data::activity_cost_accum()));
+    ladder(rows(data::activity_online_reward()));
     ladder(rows(data::defense_screen()));
     ladder(rows(data::defense_beast_attribute_info()));
     for (const data::ManorRow& building : data::manor_base()) ladder(rows(data::manor_levels(building.id)));
@@ -248,6 +305,12 @@ class Rules : public Judge {
         ladder(Rows<data::DefenseLevel>(findings_, "defense_attr", levels));
     }
 
+    const auto rising = [](const std::vector<int>& list) {
+      return std::ranges::is_sorted(list) ? "" : "has a step down";
+    };
+    rows(data::defense_unlock())(COLUMN(num), rising);
+    rows(data::chapter())(COLUMN(need_stars), rising);
+
     // Lists that are read by number.
     rows(data::loading_res()).count();
     rows(data::guide()).count();
@@ -257,8 +320,7 @@ class Rules : public Judge {
   void worth() {
     rows(data::skill_base())(COLUMN(base), some());
     rows(data::monster_attr_config())(COLUMN(hp), some());
-    const auto added = [](const data::GemRow& gem) { return gem.add.amount; };
-    rows(data::gem())("add", added, some());
+    rows(data::gem())(COLUMN(add.amount), some());
     rows(data::enchanting_stone_attr())(COLUMN(attr_weight), some());
     const auto lasts = [](const data::MagicRow& item) { return formula::effect(item.duration, 1, item.id); };
     rows(data::magic_upgrade())("duration", lasts, some());
@@ -266,13 +328,19 @@ class Rules : public Judge {
       const auto brings = [](const auto& tech) { return formula::effect(tech.formula, 1, tech.id); };
       techs("formula", brings, some());
     });
-    rows(data::prop()).inside(COLUMN(reward), [this](const auto& gifts) { gifts(COLUMN(num), some()); });
+    rows(data::prop()).inside(COLUMN(reward), [](const auto& gifts) {
+      gifts(COLUMN(num), some());
+      gifts(COLUMN(type), [](const std::string& type) { return type == "sp" ? "" : currency(type); });
+    });
 
     rows(data::copy_box())(COLUMN(normalCards), reward());
     rows(data::copy_box())(COLUMN(specialCards), reward());
     rows(data::vip_base())(COLUMN(gift_everyday), reward());
     rows(data::vip_base())(COLUMN(privilege_package), reward());
     rows(data::month_card())(COLUMN(reward_list), reward());
+    rows(data::recharge())(COLUMN(first_recharge_gift), [test = reward()](const data::RechargeGift& gift) {
+      return test({.type = gift.type, .id = gift.id, .cnt = gift.cnt});
+    });
     const auto gift = std::vector{&data::limit_reward()};
     Rows<data::LimitReward>(findings_, "limit_reward", gift)(COLUMN(reward), reward());
     rows(data::shop_goods())(COLUMN(goods), reward());
@@ -280,7 +348,7 @@ class Rules : public Judge {
 
     for (const data::BoxRow& box : data::shop_box_base())
       for (const data::BoxCard& card : box.cards)
-        for (int stage = 1; stage <= data::level_stage("shop_box", 100); ++stage)
+        for (int stage = 1; stage <= data::level_stage("shop_box", topLevel()); ++stage)
           drops(box.id, card.id, stage);
   }
 
@@ -289,9 +357,12 @@ class Rules : public Judge {
     const std::string place = zarn::format("shop_box_lib %d%d%02d", box, card, stage);
     if (!pools) return findings_.push_back(place + ": is missing");
     const auto rewards = [](const data::DropPool& pool) {
+      // Each at the best that it can come in; an empty pool is a reward of nothing.
+      const int quality = pool.quality_arr.size(), prefix = pool.prefix_arr.size();
       std::vector<data::Reward> drops;
       for (const data::Drop& drop : pool.id_arr)
-        drops.push_back({.type = pool.type, .id = drop.id, .cnt = drop.rate, .quality = 1});
+        drops.push_back({pool.type, drop.id, drop.rate, quality, prefix});
+      if (drops.empty()) drops.push_back({.cnt = 0});
       return drops;
     };
     const auto better = std::vector{&pools->high_quality_item};
@@ -302,6 +373,10 @@ class Rules : public Judge {
   // What opens can be reached, and opens once.
   void openings() {
     rows(data::function_open())(COLUMN(finish_copy), maybe(in(data::copy_config())));
+    rows(data::function_open())("opener", itself, [](const data::FunctionOpenRow& group) {
+      const bool opens = group.finish_copy || group.manor_level || group.role_min_level || group.guide_step;
+      return opens ? "" : "nothing opens it";
+    });
     std::map<int, int> groups;
     for (const data::FunctionOpenRow& group : data::function_open())
       for (const int function : group.func) ++groups[function];
@@ -329,6 +404,42 @@ class Rules : public Judge {
         findings_.push_back(
             zarn::format("chapter %d, need_stars: more than its copies have", reward.chapter_id));
     }
+  }
+
+  // The world map shows every copy of every chapter, and a player can get to each.
+  void journey() {
+    for (const data::CopyKind kind :
+         {data::kNormalCopy, data::kEliteCopy, data::kDevilCopy, data::kRewardCopy}) {
+      std::vector<const data::CopyRow*> chain;
+      for (const data::ChapterRow& chapter : data::chapter())
+        for (int place = 1; place <= data::perChapter(kind); ++place) {
+          const int id = data::copyId(kind, chapter.id, place);
+          const data::CopyRow* copy = data::copy_config().find(id);
+          if (copy) chain.push_back(copy);
+          if (!copy || !data::world_map().find(id))
+            findings_.push_back(zarn::format("copy_config %d: is not on the world map", id));
+        }
+
+      const Rows<data::CopyRow> copies(findings_, "copy_config", chain);
+      copies.rise(COLUMN(open_level));
+      copies.rise(COLUMN(reward_exp));
+      copies.rise(COLUMN(reward_point));
+      if (kind == data::kNormalCopy) continue;
+      copies(COLUMN(pre_id), [](int id) {
+        const data::CopyRow* opener = data::copy_config().find(id);
+        return opener && opener->copy_type == data::kNormalCopy && opener->chapter_id ? ""
+                                                                                      : "is no normal copy";
+      });
+    }
+  }
+
+  // What a player can collect, something gives.
+  void sources() {
+    rows(data::prop())(COLUMN(id), given("prop"));
+    rows(data::base_equip())(COLUMN(id), given("equip"));
+    rows(data::enchanting_base())(COLUMN(id), given("enchanting"));
+    rows(data::giant_shred())(COLUMN(id), given("giant_shred"));
+    rows(data::mercenary_all_base())(COLUMN(id), given("mercenary"));
   }
 
   // Players tell things apart by their names.
@@ -381,6 +492,8 @@ constexpr const char* kOnPurpose[] = {
     // The tutorial goes on from here.
     "guide 5, animation",
     "guide 6, animation",
+    "guide 6, jump_node",
+    "guide 7, jump_node",
 };
 
 }  // namespace
