@@ -1,6 +1,7 @@
 #include "native/skeleton.h"
 
 #include <algorithm>
+#include <cctype>
 #include <nlohmann/json.hpp>
 #include <stdexcept>
 
@@ -29,6 +30,11 @@ Skeleton::Pose readPose(const Json& turns, const Places& bones) {
   return pose;
 }
 
+std::string lower(std::string text) {
+  for (char& c : text) c = static_cast<char>(std::tolower(static_cast<unsigned char>(c)));
+  return text;
+}
+
 Skeleton::Span span(const Json& numbers) { return {numbers.at(0), numbers.at(1)}; }
 
 Skeleton::Animation readAnimation(const Json& row, const Places& poses, int faces) {
@@ -39,7 +45,8 @@ Skeleton::Animation readAnimation(const Json& row, const Places& poses, int face
   a.next = row.value("next", "");
   for (const Json& key : row.at("keys")) a.keys.push_back({key.at(0), poses.at(key.at(1))});
   for (const Json& event : row.value("events", Json::array()))
-    a.events.push_back({event.at(0), event.at(1), event.size() > 2 ? event[2].get<std::string>() : ""});
+    a.events.push_back(
+        {event.at(0), lower(event.at(1)), event.size() > 2 ? event[2].get<std::string>() : ""});
   std::ranges::stable_sort(a.events, {}, &Skeleton::Event::time);
   if (row.contains("follow")) a.follow = span(row["follow"]);
   if (row.contains("attack")) {

@@ -41,7 +41,7 @@ struct Skeleton {
 
   struct Event {
     double time = 0;
-    std::string name, value;
+    std::string name, value;  // the name in lower case
   };
 
   struct Span {
