@@ -137,6 +137,15 @@ TEST(ScrollView, FollowsTheFingerFliesAndSpringsBack) {
   World::pass(1);
   EXPECT_EQ(offset(), 0);
   EXPECT_EQ(timers->count(), 0U);
+
+  drag({50, 280}, {0, -200}, 30);
+  input->tap({50, 50});  // doesn't leave it hanging there
+  World::pass(1);
+  EXPECT_EQ(offset(), 0);
+
+  table->setScale(0.5);  // as in a window on a narrow screen: the row stays under the finger
+  drag({50, 20}, {0, 110}, 60);
+  EXPECT_NEAR(offset(), 200, 4);
 }
 
 TEST(ListView, StacksItemsAndKeepsItsPlaceWhenMoreCome) {
@@ -155,6 +164,9 @@ TEST(ListView, StacksItemsAndKeepsItsPlaceWhenMoreCome) {
   EXPECT_EQ(top(0), 105);
   list->removeItem(0);
   EXPECT_EQ(top(0), 105);
+  list->removeAllItems();  // what comes next isn't scrolled away
+  list->addItem(Layer::create({100, 20}));
+  EXPECT_EQ(top(0), 100);
 }
 
 TEST(RadioMenu, KeepsOneItemSelected) {
