@@ -41,6 +41,7 @@ std::shared_ptr<Scene> galleryActions() {
     scene->addChild(coin);
   };
   travel("Bezier", left, bezierTo(2, {width / 3, 190}, {width * 2 / 3, -60}, right));
-  travel("spline", right, splineTo(2, {{width * 3 / 4, 100}, {width / 2, 30}, {width / 4, 100}, left}));
+  travel("spline", right,
+         splineTo(2, {right, {width * 3 / 4, 100}, {width / 2, 30}, {width / 4, 100}, left}));
   return scene;
 }

@@ -74,6 +74,7 @@ void addStepper(Scene& scene, float width) {
     number->setString(std::to_string(changed.getValue()));
   };
   exhibit(scene, stepper, {width * 0.17F, 165}, "a stepper, from 1 to 10", 42);
+  number->setName("count");
   number->setPosition(width * 0.17F + 76, 165);
   scene.addChild(number);
 }

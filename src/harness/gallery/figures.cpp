@@ -8,27 +8,44 @@ using namespace action;
 
 namespace {
 
+constexpr Point kRight{1, 0};
+
 // What everybody does in turn.
 constexpr void (*kActs[])(PowerHero&) = {
-    [](PowerHero& hero) {
-      hero.walkWithDirection({1, 0});
-    },
+    [](PowerHero& hero) { hero.walkWithDirection(kRight); },
     [](PowerHero& hero) { hero.attack(); },
-    [](PowerHero& hero) {
-      hero.jumpRiseWithDirection({1, 0});
-    },
+    [](PowerHero& hero) { hero.hurtWithDamage(kRight); },
     [](PowerHero& hero) {
       hero.setActionState(kActionStateSpecialSkill);
-      hero.playAnimationWithStr("skill103");
+      hero.playAnimationWithStr("skill101");
     },
-    [](PowerHero& hero) {
-      hero.walkWithDirection({-1, 0});
-    },
-    [](PowerHero& hero) {
-      hero.knockoutWithDamage({-100, 300});
-    },
+    [](PowerHero& hero) { hero.walkWithDirection(kRight * -1); },
+    [](PowerHero& hero) { hero.knockoutWithDamage(kRight); },
     [](PowerHero& hero) { hero.idle(); },
 };
+
+// Without a body a figure stays where it is put, here on a plate that tells its animation.
+void addFigure(Node& scene, const char* avatar, Point feet, Size room, std::size_t firstAct) {
+  const auto plate = ColorLayer::create({70, 62, 92, 255}, {room.width, 4});
+  plate->setPosition(feet - Point{room.width / 2, 4});
+  scene.addChild(plate);
+  const auto caption = Label::create("", {.size = 12, .color = {200, 196, 214}});
+  caption->setPosition(feet - Point{0, 16});
+  scene.addChild(caption);
+
+  const auto hero = PowerHero::createWithCharacter(avatar);
+  const Size size = hero->getContentSize();
+  hero->setScale(std::min({0.7F, 0.7F * room.width / size.width, room.height / size.height}));
+  hero->setPosition(feet);
+  scene.addChild(hero);
+  std::vector<Action> day;
+  for (std::size_t i = 0; i < std::size(kActs); ++i) {
+    day.push_back(call([&figure = *hero, act = kActs[(firstAct + i) % std::size(kActs)]] { act(figure); }));
+    day.push_back(wait(1.2));
+  }
+  hero->runAction(forever(sequence(day)));
+  hero->runAction(forever(call([&figure = *hero, caption] { caption->setString(figure.getMovementID()); })));
+}
 
 }  // namespace
 
@@ -40,44 +57,23 @@ void galleryGround(Scene& scene, const std::vector<std::string>& outlines) {
   powerBoxWorld->clearBox2D();
   for (const auto& outline : outlines) powerBoxWorld->createWalls(outline);
   powerBoxWorld->initBox2D({0, -150}, false);
+  powerBoxWorld->setIsDrawDebug(false);
   powerBoxWorld->setBorder({30, 0}, {director->getSize().width - 30, 0});
   scene.addChild(powerBoxWorld->shared_from_this());
 }
 
 std::shared_ptr<Scene> galleryFigures() {
-  const std::vector<std::vector<const char*>> floors{
-      {"hero_1001", "hero_1002", "hero_1003", "hero_1004", "s_soldier_1005", "elf_1002"},
-      {"monster_1001", "monster_1003", "monster_1004", "monster_1007", "monster_1010", "monster_1016"},
-      {"monster_1002", "monster_1013", "monster_1015", "monster_1024", "monster_2005", "monster_2006"},
-      {"rec_1001", "monster_2001", "monster_2003", "monster_2008", "monster_2011", "monster_2012"}};
+  const char* const avatars[] = {"hero_1001",      "hero_1002",    "hero_1003",    "hero_1004",
+                                 "s_soldier_1005", "monster_1001", "monster_1003", "monster_1004",
+                                 "monster_1007",   "monster_1002", "monster_1015", "monster_1024",
+                                 "monster_2003",   "monster_2006", "monster_2008"};
   auto scene = galleryStage("人物 Figures");
-  std::vector<std::string> outlines;
-  for (const int height : {345, 235, 125, 15})
-    outlines.push_back("{0," + std::to_string(height) + "}*{2000," + std::to_string(height) + "}");
-  galleryGround(*scene, outlines);
-
-  const float width = director->getSize().width;
-  std::size_t first = 0;
-  for (std::size_t floor = 0; floor < floors.size(); ++floor) {
-    const Point ground = readOutline(outlines[floor]).front();
-    scene->addChild(ColorLayer::create({70, 62, 92, 255}, {width, 3}));
-    scene->getChildren().back()->setPosition(ground - Point{0, 3});
-    for (std::size_t place = 0; place < floors[floor].size(); ++place) {
-      auto hero = PowerHero::createWithCharacter(floors[floor][place]);
-      hero->setPosition(width * (static_cast<float>(place) + 0.5F) / 6, ground.y);
-      hero->setScale(std::min(0.6F, 80 / hero->getContentSize().height));
-      hero->setMyPhysicsMoveNode(PowerMoveNode::bindNodeWithBody(hero, BodyKind::player));
-      hero->setWalkSpeed(60);
-      scene->addChild(hero);
-      std::vector<Action> day;
-      for (std::size_t i = 0; i < std::size(kActs); ++i) {
-        const auto act = kActs[(first + i) % std::size(kActs)];
-        day.push_back(once([act](Node& node) { act(dynamic_cast<PowerHero&>(node)); }));
-        day.push_back(wait(1.2));
-      }
-      hero->runAction(forever(sequence(day)));
-      ++first;
-    }
+  galleryGround(*scene, {});
+  const float column = director->getSize().width / 5;
+  for (std::size_t i = 0; i < std::size(avatars); ++i) {
+    const std::size_t row = i / 5;
+    const Point feet{column * (static_cast<float>(i % 5) + 0.5F), 325 - 145 * static_cast<float>(row)};
+    addFigure(*scene, avatars[i], feet, {column - 24, 92}, i);
   }
   return scene;
 }
