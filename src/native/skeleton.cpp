@@ -37,6 +37,12 @@ std::string lower(std::string text) {
 
 Skeleton::Span span(const Json& numbers) { return {numbers.at(0), numbers.at(1)}; }
 
+Skeleton::Box box(const Json& numbers, int faces) {
+  Rect where{numbers.at(2), numbers.at(3), numbers.at(4), numbers.at(5)};
+  if (faces < 0) where.x = -where.right();  // the file counts it the way the figure looks
+  return {span(numbers), where};
+}
+
 Skeleton::Animation readAnimation(const Json& row, const Places& poses, int faces) {
   Skeleton::Animation a;
   a.length = row.at("length");
@@ -49,12 +55,8 @@ Skeleton::Animation readAnimation(const Json& row, const Places& poses, int face
         {event.at(0), lower(event.at(1)), event.size() > 2 ? event[2].get<std::string>() : ""});
   std::ranges::stable_sort(a.events, {}, &Skeleton::Event::time);
   if (row.contains("follow")) a.follow = span(row["follow"]);
-  if (row.contains("attack")) {
-    const Json& attack = row["attack"];
-    a.strikes = span(attack);
-    a.blow = {attack.at(2), attack.at(3), attack.at(4), attack.at(5)};
-    if (faces < 0) a.blow.x = -a.blow.right();  // the file counts it the way the figure looks
-  }
+  if (row.contains("attack")) a.attack = box(row["attack"], faces);
+  if (row.contains("hurt")) a.hurt = box(row["hurt"], faces);
   return a;
 }
 

@@ -49,15 +49,20 @@ struct Skeleton {
     bool holds(double time) const { return time >= from && time <= to; }
   };
 
+  struct Box {
+    Span when;
+    Rect where;
+  };
+
   struct Animation {
     double length = 0.5;
     bool loop = false;
     std::string next;  // the animation that follows by itself
     std::vector<Key> keys;
     std::vector<Event> events;
-    Span strikes;  // when a blow lands,
-    Rect blow;     // and where
-    Span follow;   // when the next attack of a chain may start
+    Box attack;   // its blow
+    Box hurt;     // takes blows in the place of the whole body
+    Span follow;  // when the next attack of a chain may start
   };
 
   bool has(const std::string& animation) const { return animations.contains(animation); }

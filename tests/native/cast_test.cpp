@@ -43,7 +43,9 @@ TEST(Cast, HasTheAnimationsThatTheGameAsksFor) {
       "idle walk run attackone attacktwo attackthree attackfour airattackone airattacktwo airattackthree "
       "jumprise "
       "jumpfall jumpland uke sprintstart hurt knockout laydown recover gasp die enter wait waitstart ";
-  const std::pair<const char*, std::string> asked[] = {
+  const struct {
+    std::string name, animations;
+  } asked[] = {
       {"hero_1001", fighter + "skill101 skill102 skill103 skill104_1 skill104_2"},
       {"hero_1002", fighter + "skill201 skill202 skill203 skill204 skill204_2"},
       {"hero_1003", fighter + "skill301 skill302 skill303 skill304"},
@@ -67,4 +69,21 @@ TEST(Cast, HasTheAnimationsThatTheGameAsksFor) {
     for (std::string word; words >> word;)
       EXPECT_TRUE(skeletons->find(name)->has(word)) << name << " " << word;
   }
+}
+
+// The battle knows a thrown blow's reach for a few only. Nobody strikes twice, and nobody not at all.
+TEST(Cast, MonstersStrikeOrThrow) {
+  World world;
+  makeFigures(world.owner);
+  std::vector<int> throwers;
+  for (int id = 1001; id <= 1080; ++id) {
+    const std::string name = "monster_" + std::to_string(id);
+    skeletons->LoadArmatureRes("resource/character/" + name + "/", name);
+    const auto& first = skeletons->characterOf(name)->get("attackone");
+    const bool throws = std::ranges::any_of(
+        first.events, [](const auto& event) { return event.name == "attack" || event.name == "shoot"; });
+    EXPECT_NE(throws, first.attack.where.width > 0) << name;
+    if (throws) throwers.push_back(id);
+  }
+  EXPECT_EQ(throwers, (std::vector{1004, 1013, 1017, 1022, 1024, 1037, 1039, 1052, 1054, 1067, 1069}));
 }

@@ -33,6 +33,7 @@ constexpr const char* kTester = R"({
     "skill101": {"length": 0.5, "keys": [[0, "rest"]], "attack": [0.1, 0.5, 0, 0, 100, 60],
                  "events": [[0.1, "skill"], [0.3, "skill"]]},
     "trap": {"length": 1, "loop": true, "keys": [[0, "rest"]], "attack": [0, 1, -20, 0, 40, 60]},
+    "duck": {"length": 1, "keys": [[0, "rest"]], "hurt": [0, 0.5, -20, -30, 40, 20]},
     "fly": {"length": 0.2, "keys": [[0, "rest"]], "attack": [0, 0.2, -20, 0, 40, 60]},
     "burst": {"length": 0.3, "keys": [[0, "rest"]], "events": [[0.1, "clone", "1"]]}
   }
@@ -324,6 +325,12 @@ TEST_F(FigureTest, ABlowMeetsEverybodyOnce) {
          hero->attack();
        },
        "near "},
+      {"somebody who ducks",
+       [&] {
+         near->playAnimationWithStr("duck");
+         hero->attack();
+       },
+       ""},
       {"a trap, though it does nothing",
        [&] {
          hero->playAnimationWithStr("trap");
