@@ -11,7 +11,7 @@ pass 2.5
 picture gallery-pictures
 
 gallery actions
-pass 2.5
+pass 3.3
 picture gallery-actions
 
 gallery scenery
@@ -49,7 +49,7 @@ pass 3.9
 picture gallery-figures
 
 gallery effects
-pass 2.3
+pass 2.15
 picture gallery-effects
 
 gallery physics
@@ -58,5 +58,6 @@ picture gallery-physics
 pass 5
 
 gallery duel
-pass 3
+pass 1.5
 picture gallery-duel
+pass 4

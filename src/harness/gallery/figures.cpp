@@ -9,6 +9,14 @@ using namespace action;
 namespace {
 
 constexpr Point kRight{1, 0};
+constexpr std::size_t kColumns = 5;
+
+// Of the feet, in rows from the top.
+Point placeOf(std::size_t index) {
+  const std::size_t column = index % kColumns, row = index / kColumns;
+  return {director->getSize().width * (static_cast<float>(column) + 0.5F) / kColumns,
+          335 - 145 * static_cast<float>(row)};
+}
 
 // What everybody does in turn.
 constexpr void (*kActs[])(PowerHero&) = {
@@ -35,7 +43,7 @@ void addFigure(Node& scene, const char* avatar, Point feet, Size room, std::size
 
   const auto hero = PowerHero::createWithCharacter(avatar);
   const Size size = hero->getContentSize();
-  hero->setScale(std::min({0.7F, 0.7F * room.width / size.width, room.height / size.height}));
+  hero->setScale(std::min({0.6F, 0.55F * room.width / size.width, room.height / size.height}));
   hero->setPosition(feet);
   scene.addChild(hero);
   std::vector<Action> day;
@@ -69,40 +77,28 @@ std::shared_ptr<Scene> galleryFigures() {
                                  "monster_2003",   "monster_2006", "monster_2008"};
   auto scene = galleryStage("人物 Figures");
   galleryGround(*scene, {});
-  const float column = director->getSize().width / 5;
-  for (std::size_t i = 0; i < std::size(avatars); ++i) {
-    const std::size_t row = i / 5;
-    const Point feet{column * (static_cast<float>(i % 5) + 0.5F), 325 - 145 * static_cast<float>(row)};
-    addFigure(*scene, avatars[i], feet, {column - 24, 92}, i);
-  }
+  const Size room{director->getSize().width / kColumns - 24, 70};
+  for (std::size_t i = 0; i < std::size(avatars); ++i) addFigure(*scene, avatars[i], placeOf(i), room, i);
   return scene;
 }
 
 std::shared_ptr<Scene> galleryEffects() {
   auto scene = galleryStage("特效 Effects");
   galleryGround(*scene, {});
-  const char* const names[] = {"effect_Death",        "effect_Delivery",       "effect_Hit_1001",
-                               "effect_Hit_1007",     "effect_boon",           "effect_frozen",
-                               "effect_invisible",    "effect_mercenary_1001", "effect_monster_Delivery",
-                               "effect_newsoldier",   "effect_poisoning",      "effect_power",
-                               "effect_resurrection", "effect_shapeshift",     "effect_share",
-                               "effect_spine",        "effect_spurt_1001",     "effect_thunder",
-                               "effect_wild",         "hero_1002_skill_201",   "hero_1003_skill_301",
-                               "hero_1003_skill_302", "hero_1003_skill_303",   "monster_1004_skill_101",
-                               "rec_1006_effect",     "ui_effect_1039",        "ui_effect_huizhangef",
-                               "ui_effect_jurenhua",  "ui_checkpoint_shengj",  "ui_xunzhaoduishou"};
-  const float width = director->getSize().width;
+  const char* const names[] = {
+      "effect_Death",     "effect_Delivery",  "effect_Hit_1001", "effect_Hit_1007",     "effect_frozen",
+      "effect_invisible", "effect_poisoning", "effect_power",    "effect_resurrection", "effect_shapeshift",
+      "effect_spine",     "effect_thunder",   "effect_wild",     "rec_1006_effect",     "ui_effect_1039"};
   for (std::size_t i = 0; i < std::size(names); ++i) {
     const std::string name = names[i];
-    auto effect = powerArmature->createEffect(name);
-    effect->setScale(std::min(0.8F, 56 / effect->getContentSize().height));
-    effect->runAction(forever(sequence({wait(1), call([effect = Weak<EffectFigure>(effect), name] {
-                                          powerArmature->play(effect, name);
-                                        })})));
+    const auto effect = powerArmature->createEffect(name);
+    const Size size = effect->getContentSize();
+    effect->setScale(std::min(1.0F, 84 / std::max(size.width, size.height)));
+    effect->runAction(forever(sequence(
+        {wait(1), call([weak = Weak<EffectFigure>(effect), name] { powerArmature->play(weak, name); })})));
     // what belongs to a screen lies around its place, the others stand on it
-    const float lift = name.starts_with("ui_") || name.starts_with("effect_Hit") ? 30 : 0;
-    const Point place{width * (static_cast<float>(i % 6) + 0.5F) / 6, 365 - 84 * static_cast<float>(i / 6)};
-    exhibit(*scene, effect, place + Point{0, lift}, name, 8 + lift);
+    const float lift = name.starts_with("ui_") || name.starts_with("effect_Hit") ? 42 : 0;
+    exhibit(*scene, effect, placeOf(i) + Point{0, lift}, name, 16 + lift);
   }
   return scene;
 }

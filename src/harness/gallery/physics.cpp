@@ -79,6 +79,7 @@ std::shared_ptr<Scene> galleryPhysics() {
     if (news.name == "shoot") throwBomb(thrower);
     return false;
   });
-  goblin->runAction(forever(sequence({call([&thrower = *goblin] { thrower.attack(); }), wait(2)})));
+  goblin->runAction(
+      forever(sequence({wait(0.4), call([&thrower = *goblin] { thrower.attack(); }), wait(1.6)})));
   return scene;
 }
