@@ -196,7 +196,7 @@ TEST(RadioMenu, KeepsOneItemSelected) {
 
 TEST(Stepper, StaysWithinItsRange) {
   World world;
-  const auto stepper = Stepper::create(Layer::create({40, 40}), Layer::create({40, 40}));
+  auto stepper = Stepper::create(Layer::create({40, 40}), Layer::create({40, 40}));
   stepper->setPosition(40, 20);
   stepper->setRange(1, 3);
   int changes = 0;
@@ -207,6 +207,15 @@ TEST(Stepper, StaysWithinItsRange) {
   input->tap({20, 20});
   EXPECT_EQ(stepper->getValue(), 2);
   EXPECT_EQ(changes, 3);
+
+  const Weak<Stepper> closing = std::exchange(stepper, nullptr);
+  closing->onChange = [&](const Stepper& changed) {
+    world.scene->removeAllChildren();
+    changes = changed.getValue();
+  };
+  input->tap({20, 20});
+  EXPECT_EQ(changes, 1);
+  EXPECT_FALSE(closing);
 }
 
 namespace {
