@@ -13,6 +13,7 @@ foreach(headers common_headers test_headers)
   add_library(${headers} OBJECT ${CMAKE_BINARY_DIR}/empty.cpp)
   target_precompile_headers(${headers} PRIVATE ${${headers}})
 endforeach()
+target_link_libraries(test_headers PRIVATE GTest::gmock)
 
 # library(NAME SOURCES... USES LIBRARIES...): code that programs share.
 function(library name)
