@@ -46,6 +46,24 @@ void textChanges(benchmark::State& state) {
   state.SetItemsProcessed(state.iterations());
 }
 
+// The same with the drawing: a hundred counters, all of which change with every frame.
+void drawnTextChanges(benchmark::State& state) {
+  Screenful world;
+  std::vector<std::shared_ptr<Label>> labels;
+  for (int i = 0; i < 100; ++i) {
+    labels.push_back(Label::create("", {.size = 18, .edge = Edge::outline}));
+    labels.back()->setPosition(static_cast<float>(100 + (i - i % 20) * 7),
+                               static_cast<float>(20 + i % 20 * 23));
+    world.scene->addChild(labels.back());
+  }
+  int number = 0;
+  for (auto _ : state) {
+    for (const auto& label : labels) label->setString(std::to_string(++number) + "金币");
+    screen->picture();
+  }
+  state.SetItemsProcessed(number);
+}
+
 void windowOf200Nodes(benchmark::State& state) {
   Screenful world;
   for (auto _ : state) {
@@ -75,6 +93,7 @@ void drawnFrame(benchmark::State& state) {
 }  // namespace
 
 BENCHMARK(textChanges);
+BENCHMARK(drawnTextChanges)->Unit(benchmark::kMillisecond)->MeasureProcessCPUTime();
 BENCHMARK(windowOf200Nodes)->Unit(benchmark::kMicrosecond);
 BENCHMARK(hiddenFrame)->Unit(benchmark::kMicrosecond);
 BENCHMARK(drawnFrame)->Unit(benchmark::kMillisecond)->UseRealTime();

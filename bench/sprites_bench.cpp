@@ -5,6 +5,7 @@
 #include <benchmark/benchmark.h>
 
 #include <cmath>
+#include <functional>
 #include <memory>
 
 #include "../tests/engine/world.h"
@@ -12,7 +13,7 @@
 
 namespace {
 
-constexpr int kWidth = 800, kHeight = 480, kSide = 32, kKinds = 16;
+constexpr int kWidth = 800, kHeight = 480, kSide = 32;
 
 // A sheet of 4 x 4 coins.
 Image sheet() {
@@ -37,6 +38,17 @@ Point placeOf(int sprite, int frame) {
           kHeight / 2 + std::sin(phase) * static_cast<float>(sprite % 220)};
 }
 
+// The first frames don't count: they open the window and compile the shaders.
+void measure(benchmark::State& state, const std::function<void(int frame)>& draw) {
+  int frame = 0;
+  const auto next = [&] {
+    draw(++frame);
+    glFinish();
+  };
+  while (frame < 3) next();
+  for (auto _ : state) next();
+}
+
 void ours(benchmark::State& state) {
   World world(kWidth, kHeight);
   const auto texture = std::make_shared<Texture>(sheet());
@@ -46,13 +58,10 @@ void ours(benchmark::State& state) {
     sprites.push_back(Sprite::create(SpriteFrame::of(texture, {x, y, kSide, kSide})));
     world.scene->addChild(sprites.back());
   }
-  int frame = 0;
-  for (auto _ : state) {
-    ++frame;
+  measure(state, [&](int frame) {
     for (int i = 0; i < state.range(0); ++i) sprites[i]->setPosition(placeOf(i, frame));
     screen->show();
-    glFinish();
-  }
+  });
   state.counters["draw calls"] = screen->renderer().drawCalls();
 }
 
@@ -69,9 +78,7 @@ void sdl(benchmark::State& state) {
                                            image.width, image.height);
   SDL_UpdateTexture(texture, nullptr, image.pixels.data(), image.width * 4);
   SDL_SetTextureBlendMode(texture, SDL_BLENDMODE_BLEND);
-  int frame = 0;
-  for (auto _ : state) {
-    ++frame;
+  measure(state, [&](int frame) {
     SDL_RenderClear(renderer);
     for (int i = 0; i < state.range(0); ++i) {
       const Point place = placeOf(i, frame);
@@ -80,8 +87,7 @@ void sdl(benchmark::State& state) {
       SDL_RenderCopyF(renderer, texture, &from, &to);
     }
     SDL_RenderPresent(renderer);
-    glFinish();
-  }
+  });
   SDL_DestroyTexture(texture);
   SDL_DestroyRenderer(renderer);
   SDL_DestroyWindow(window);

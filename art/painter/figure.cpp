@@ -181,7 +181,7 @@ Cast::Cast(const Json& bodies, const Json& motions, const Json& rows) {
       all.update(row.value("animations", Json::object()));
       for (auto& [name, motion] : all.items()) {
         const Json drawn = animate(motion.is_string() ? all.at(motion.get<std::string>()) : motion, f,
-                                   row.value("throws", ""));
+                                   one.fill(row.value("throws", "")));
         for (const Named& own : expand(one.fill(name))) f.animations[own.name] = drawn;
       }
       figures_.push_back(std::move(f));

@@ -5,6 +5,8 @@
 #include <numbers>
 #include <utility>
 
+#include "engine/director.h"
+#include "engine/entry.h"
 #include "engine/node.h"
 
 namespace action {
@@ -17,11 +19,11 @@ constexpr double kHair = 1e-7;  // see Timers
 struct Steps : Run {
   explicit Steps(std::vector<Action> s) : steps(std::move(s)) {}
 
-  double step(Node& node, double seconds) override {
+  double step(Node& node, double seconds, const bool& stopped) override {
     for (; next < steps.size(); ++next, run.reset()) {
       if (!run) run = steps[next].start();
-      seconds = run->step(node, seconds);
-      if (seconds == busy) return busy;
+      seconds = run->step(node, seconds, stopped);
+      if (seconds == busy || stopped) return busy;
     }
     return seconds;
   }
@@ -36,11 +38,12 @@ struct Parts : Run {
     for (const auto& part : parts) runs.push_back(part.start());
   }
 
-  double step(Node& node, double seconds) override {
+  double step(Node& node, double seconds, const bool& stopped) override {
     double left = seconds;
     for (auto& run : runs) {
       if (!run) continue;
-      const double rest = run->step(node, seconds);
+      const double rest = run->step(node, seconds, stopped);
+      if (stopped) return busy;
       if (rest == busy) continue;
       run.reset();
       left = std::min(left, rest);
@@ -57,12 +60,12 @@ struct Passes : Run {
 
   Passes(Action p, int t) : pass(std::move(p)), left(t) {}
 
-  double step(Node& node, double seconds) override {
+  double step(Node& node, double seconds, const bool& stopped) override {
     while (left != 0) {
       if (!run) run = pass.start();
       const double before = seconds;
-      seconds = run->step(node, seconds);
-      if (seconds == busy) {
+      seconds = run->step(node, seconds, stopped);
+      if (seconds == busy || stopped) {
         worked = true;
         return busy;
       }
@@ -83,7 +86,7 @@ struct Passes : Run {
 struct Over : Run {
   Over(double s, std::function<Apply(Node&)> b) : length(s), begin(std::move(b)) {}
 
-  double step(Node& node, double seconds) override {
+  double step(Node& node, double seconds, const bool&) override {
     if (!apply) apply = begin(node);
     passed += seconds;
     if (passed + kHair < length) {
@@ -97,6 +100,27 @@ struct Over : Run {
   double length, passed = 0;
   std::function<Apply(Node&)> begin;
   Apply apply;
+};
+
+// Ends in the frame after the one in which it began.
+struct Moment : Run {
+  double step(Node&, double seconds, const bool&) override {
+    return std::exchange(begun, true) ? seconds : busy;
+  }
+
+  bool begun = false;
+};
+
+// An error in it costs this one call.
+struct Once : Run {
+  explicit Once(std::function<void(Node&)> f) : function(std::move(f)) {}
+
+  double step(Node& node, double seconds, const bool&) override {
+    enter("action", [&] { function(node); });
+    return seconds;
+  }
+
+  std::function<void(Node&)> function;
 };
 
 float mix(float from, float to, float share) { return from + (to - from) * share; }
@@ -116,18 +140,11 @@ Action over(double seconds, std::function<Apply(Node&)> begin) {
 }
 
 Action wait(double seconds) {
+  if (seconds > 0 && seconds < Director::frameTime) return Action([] { return std::make_unique<Moment>(); });
   return over(seconds, [](Node&) { return [](Node&, float) {}; });
 }
 
 Action once(std::function<void(Node&)> function) {
-  struct Once : Run {
-    explicit Once(const std::function<void(Node&)>& f) : function(f) {}
-    double step(Node& node, double seconds) override {
-      function(node);
-      return seconds;
-    }
-    std::function<void(Node&)> function;
-  };
   return Action([function = std::move(function)] { return std::make_unique<Once>(function); });
 }
 
@@ -181,10 +198,9 @@ Action bezierTo(double seconds, Point control1, Point control2, Point end) {
 }
 
 Action splineTo(double seconds, std::vector<Point> places) {
-  return over(seconds, [places = std::move(places)](Node& node) {
-    std::vector<Point> way{node.getPosition()};
-    way.insert(way.end(), places.begin(), places.end());
-    return [way = std::move(way)](Node& n, float share) {
+  if (places.empty()) return wait(seconds);
+  return over(seconds, [way = std::move(places)](Node&) {
+    return [way](Node& n, float share) {
       const auto at = [&way](int i) { return way[std::clamp(i, 0, static_cast<int>(way.size()) - 1)]; };
       const float place = share * static_cast<float>(way.size() - 1);
       const int i = static_cast<int>(place);

@@ -9,7 +9,8 @@
 class Node;
 
 // What a node does over time. An action is a description: running it starts a fresh copy, so one description
-// serves many nodes and many runs. It ends with its node, or when it is stopped, without its remaining calls.
+// serves many nodes and many runs. It ends with its node, or when it is stopped, without its remaining calls;
+// so removeSelf() comes last.
 //
 //   using namespace action;
 //   node->runAction(sequence({moveBy(0.2, {0, 30}), wait(1), fadeOut(0.5), call(close), removeSelf()}));
@@ -21,7 +22,8 @@ class Action {
 
     virtual ~Run() = default;
     // Lets `seconds` pass. Answers what was left of them at the end of the run, or `busy` while it goes on.
-    virtual double step(Node& node, double seconds) = 0;
+    // Any call on the way may raise `stopped`.
+    virtual double step(Node& node, double seconds, const bool& stopped) = 0;
   };
   using Start = std::function<std::unique_ptr<Run>()>;
 
@@ -35,7 +37,7 @@ class Action {
 
 namespace action {
 
-Action wait(double seconds);
+Action wait(double seconds);  // however short, it lasts into the next frame
 Action call(std::function<void()> function);
 Action once(std::function<void(Node& node)> function);  // gets the node that runs it
 
@@ -53,7 +55,7 @@ enum class Ease { none, out };  // out: quick first, then slower
 Action moveTo(double seconds, Point place, Ease ease = Ease::none);
 Action moveBy(double seconds, Point way, Ease ease = Ease::none);
 Action bezierTo(double seconds, Point control1, Point control2, Point end);
-Action splineTo(double seconds, std::vector<Point> places);  // smooth, through all of them
+Action splineTo(double seconds, std::vector<Point> places);  // smooth, from the first through all of them
 
 Action scaleTo(double seconds, float x, float y);
 Action scaleTo(double seconds, float scale);

@@ -140,6 +140,7 @@ void Audio::ask(const std::string& file, Job job) {
 }
 
 void Audio::playMusic(const std::string& file, bool loop) {
+  if (!files->find(file)) stopMusic();  // silence replaces the last piece too
   music_ = true;
   note(file);
   ask(file, [loop](Player& player, const auto& path) { player.playMusic(path, loop); });

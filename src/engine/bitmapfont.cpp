@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <charconv>
-#include <cmath>
 #include <map>
 #include <sstream>
 
@@ -39,7 +38,7 @@ class Fields {
     const std::string value = text(name);
     int number = 0;
     std::from_chars(value.data(), value.data() + value.size(), number);
-    return std::abs(number) < 100'000 ? static_cast<float>(number) : 0;
+    return number > -100'000 && number < 100'000 ? static_cast<float>(number) : 0;
   }
 
   char32_t character(std::string_view name) const {

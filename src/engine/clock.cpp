@@ -2,6 +2,7 @@
 
 #include <chrono>
 #include <cmath>
+#include <ctime>
 
 namespace {
 // "Never" is written as 0 or as a large negative time in places, so the first real time lies well above both.
@@ -24,6 +25,13 @@ std::int64_t Clock::milliseconds() const {
 std::int64_t Clock::seconds() const {
   if (stepped()) return start_ + static_cast<std::int64_t>(std::floor(passed_ + kRounding));
   return count<std::chrono::system_clock, std::chrono::seconds>();
+}
+
+std::string Clock::local(const char* format) const {
+  const std::time_t now = seconds();
+  char text[32];
+  return {text,
+          std::strftime(text, sizeof text, format, stepped() ? std::gmtime(&now) : std::localtime(&now))};
 }
 
 void Clock::advance(double seconds) { passed_ += seconds; }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <string>
 
 #include "engine/the.h"
 
@@ -15,10 +16,16 @@ class Clock {
 
   std::int64_t milliseconds() const;  // grows steadily and is far above 0 from the start
   std::int64_t seconds() const;       // wall clock, whole seconds since 1970
+  // Where the player is; a stepped clock stands in Greenwich on every machine.
+  std::string timeOfDay() const { return local("%H:%M:%S"); }
+  std::string date() const { return local("%Y-%m-%d"); }
+
   bool stepped() const { return mode_ == Mode::stepped; }
   void advance(double seconds);  // stepped clocks only
 
  private:
+  std::string local(const char* format) const;
+
   Mode mode_;
   double passed_ = 0;
   std::int64_t start_;

@@ -21,18 +21,18 @@ void Director::switchScene() {
     if (fade_.passed >= fade_.length) fade_ = {};
   }
   if (!next_) return;
-  if (fade_.from) std::exchange(fade_.from, nullptr)->exitScene();
   const auto old = std::exchange(scene_, std::exchange(next_, nullptr));
-  fade_ = {};
-  if (old && old != scene_) {
-    if (nextFade_ > 0) {
-      fade_ = {old, nextFade_};
-    } else {
-      old->exitScene();
-    }
+  const Fade before = std::exchange(fade_, {});
+  const auto shown = before.from ? before.from : old;
+  if (shown && shown != scene_ && nextFade_ > 0)
+    fade_ = {shown, nextFade_, before.darkness() * nextFade_ / 2};
+  for (const auto& scene : {before.from, old}) {
+    if (scene && scene != scene_ && scene != fade_.from) scene->exitScene();
   }
   if (!scene_->isRunning()) scene_->enterScene();
 }
+
+double Director::Fade::darkness() const { return length > 0 ? 1 - std::fabs(2 * passed / length - 1) : 0; }
 
 void Director::closeScenes() {
   next_ = nullptr;
@@ -75,7 +75,7 @@ void Director::stepActions() {
     scene->collectBusy(busy);
   }
   for (const auto& node : busy) {
-    if (node->isRunning()) enter("action", [&] { node->stepActions(frameTime); });
+    if (node->isRunning()) node->stepActions(frameTime);
   }
 }
 
@@ -85,7 +85,13 @@ void Director::step() {
   runPosted();
   run(Phase::network);
   timers->step(frameTime, paused_);
-  if (paused_) return;
+  if (!paused_) play();
+  for (const auto& scene : {fade_.from, scene_}) {
+    if (scene) scene->settleBranch();
+  }
+}
+
+void Director::play() {
   stepActions();
   for (const Phase phase : {Phase::figures, Phase::physics, Phase::contacts, Phase::camera}) run(phase);
 }
@@ -93,8 +99,7 @@ void Director::step() {
 void Director::draw(Renderer& renderer) {
   const auto& shown = fade_.from ? fade_.from : scene_;
   if (shown) shown->visit(renderer, {});
-  if (fade_.length <= 0) return;
-  const double half = fade_.length / 2;
-  const double dark = 1 - std::fabs(fade_.passed - half) / half;
-  renderer.fill({0, 0, size_.width, size_.height}, {}, {0, 0, 0, static_cast<std::uint8_t>(255 * dark)});
+  if (!isFading()) return;
+  const auto dark = static_cast<std::uint8_t>(255 * fade_.darkness());
+  renderer.fill({0, 0, size_.width, size_.height}, {}, {0, 0, 0, dark});
 }

@@ -15,8 +15,8 @@ class Renderer;
 // Runs the frames: which scene is shown, what happens in which order, and whether time passes at all.
 class Director {
  public:
-  static constexpr double frameTime =
-      1.0 / 60;  // game time always moves by this, in a window and without one
+  // Game time always moves by this, in a window and without one.
+  static constexpr double frameTime = 1.0 / 60;
 
   // `size` is the design screen: 480 high, as wide as the window's shape allows.
   explicit Director(Size size) : size_(size) {}
@@ -24,7 +24,8 @@ class Director {
   Size getSize() const { return size_; }
 
   // Takes effect at the start of the next frame. With a fade the old scene darkens for half the time, then
-  // dies, and the new one brightens; touches wait until the end.
+  // dies, and the new one brightens; touches wait until the end. A fade during a fade goes on from the
+  // darkness that there is.
   void replaceScene(std::shared_ptr<Scene> scene, double fadeSeconds = 0);
   std::shared_ptr<Scene> getRunningScene() const { return scene_; }
   std::shared_ptr<Scene> getNextScene() const { return next_ ? next_ : scene_; }  // what the next frame shows
@@ -59,12 +60,15 @@ class Director {
   struct Fade {
     std::shared_ptr<Scene> from;
     double length = 0, passed = 0;
+
+    double darkness() const;  // 0 to 1
   };
 
   void switchScene();
   void runPosted();
   void run(Phase phase);
   void stepActions();
+  void play();
 
   Size size_;
   std::shared_ptr<Scene> scene_, next_;

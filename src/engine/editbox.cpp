@@ -107,7 +107,7 @@ void EditBox::press(int key) {
       return input->edit(nullptr);
     case Key::enter:
       input->edit(nullptr);
-      return tell(Event::done);
+      return tellListener(onEvent, Event::done);
   }
 }
 
@@ -115,7 +115,7 @@ void EditBox::change(std::size_t from, std::size_t to, const std::u32string& tex
   const bool same = from == to && text.empty();
   text_.replace(from, to - from, text);
   moveCaret(from + text.size());
-  if (!same) tell(Event::changed);
+  if (!same) tellListener(onEvent, Event::changed);
 }
 
 void EditBox::moveCaret(std::size_t to) {
@@ -126,19 +126,14 @@ void EditBox::moveCaret(std::size_t to) {
 void EditBox::begin() {
   editing_ = true;
   show();
-  tell(Event::began);
+  tellListener(onEvent, Event::began);
 }
 
 void EditBox::end() {
   editing_ = false;
   composed_.clear();
   show();
-  tell(Event::ended);
-}
-
-void EditBox::tell(Event event) const {
-  const auto listener = onEvent;  // it may set another, or remove the box
-  if (listener) listener(event);
+  tellListener(onEvent, Event::ended);
 }
 
 void EditBox::touchEnded(const Touch& touch) {

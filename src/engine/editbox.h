@@ -42,7 +42,6 @@ class EditBox : public TouchNode {
   void change(std::size_t from, std::size_t to, const std::u32string& text);
   void moveCaret(std::size_t to);
   void show();
-  void tell(Event event) const;
 
   std::u32string text_, composed_;
   std::size_t caret_ = 0, most_ = 1000;

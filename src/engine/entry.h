@@ -2,6 +2,7 @@
 
 #include <exception>
 #include <functional>
+#include <utility>
 
 // Every call from the engine into the game's code (frame, timer, action, touch, message) goes through
 // enter(). What is thrown inside is reported once, here, and the program carries on with the next entry.
@@ -18,4 +19,10 @@ void enter(const char* entry, F&& body) {
   } catch (const std::exception& error) {
     reportError(entry, error);
   }
+}
+
+// Calls a copy of the listener, if there is one: it may set another in its place, or destroy what holds it.
+template <class Listener, class... Args>
+void tellListener(Listener listener, Args&&... args) {
+  if (listener) listener(std::forward<Args>(args)...);
 }

@@ -71,6 +71,11 @@ bool replaceFile(const fs::path& path, std::string_view bytes, Readable readable
     fs::remove(fresh, error);
     return false;
   }
+  // The move lasts only once the folder has reached the disk too.
+  if (const int folder = ::open(path.parent_path().c_str(), O_RDONLY | O_DIRECTORY); folder >= 0) {
+    ::fsync(folder);
+    ::close(folder);
+  }
   return true;
 }
 

@@ -31,7 +31,8 @@ struct Rect {
   constexpr Size size() const { return {width, height}; }
   constexpr bool contains(Point p) const { return p.x >= x && p.x <= right() && p.y >= y && p.y <= top(); }
   constexpr bool meets(const Rect& r) const {
-    return x < r.right() && r.x < right() && y < r.top() && r.y < top();
+    const Rect both = common(*this, r);
+    return both.width > 0 && both.height > 0;
   }
   friend constexpr bool operator==(const Rect&, const Rect&) = default;
 

@@ -38,11 +38,13 @@ struct Input::Candidate {
 };
 
 std::vector<Input::Candidate> Input::candidates(const Node& scene, Point place) {
-  // Of the windows, and of the dialogs above them, the one opened last is on top, whatever its exact z.
+  // Of the windows, of the dialogs and of the alerts above them, the one opened last is on top, whatever its
+  // exact z.
   const auto level = [](const Node& window) {
-    constexpr int kWindows = 10000, kDialogs = 20001;
-    const int z = window.getZ();
-    return z < kWindows ? z : z < kDialogs ? kWindows : kDialogs;
+    for (const int lowest : {30002, 20001, 10000}) {
+      if (window.getZ() >= lowest) return lowest;
+    }
+    return window.getZ();
   };
   auto windows = scene.getChildren();
   std::sort(windows.begin(), windows.end(), [&](const auto& a, const auto& b) {
@@ -152,7 +154,7 @@ void Input::Finger::release(const TouchNode& node) {
 
 void Input::key(int code, bool down) {
   if (const auto box = getEditBox(); box && down) return enter("key", [&] { box->press(code); });
-  if (const auto listener = onKey) enter("key", [&] { listener(code, down); });
+  enter("key", [&] { tellListener(onKey, code, down); });
   if (down && code == Key::escape) back();
   if (down && code == Key::space) shake();
 }
@@ -191,15 +193,11 @@ void forSensors(const Call& call) {
 }  // namespace
 
 void Input::back() {
-  forSensors([](const SensorLayer& layer) {
-    if (const auto listener = layer.onKeypad) listener("backClicked");
-  });
+  forSensors([](const SensorLayer& layer) { tellListener(layer.onKeypad, "backClicked"); });
 }
 
 void Input::tilt(float x, float y, float z) {
-  forSensors([=](const SensorLayer& layer) {
-    if (const auto listener = layer.onAccelerate) listener(x, y, z);
-  });
+  forSensors([=](const SensorLayer& layer) { tellListener(layer.onAccelerate, x, y, z); });
 }
 
 void Input::shake() {

@@ -139,7 +139,7 @@ class Window {
     if (shown == shown_) return;
     shown_ = shown;
     if (!shown) input->cancelAll();
-    if (const auto listener = director->onForeground) enter("foreground", [&] { listener(shown); });
+    enter("foreground", [&] { tellListener(director->onForeground, shown); });
   }
 
   // The system's keyboard and input method are there while an edit box wants them.

@@ -47,9 +47,7 @@ void MenuItem::setSelected(bool selected) {
 }
 
 void MenuItem::activate() {
-  if (!enabled_ || !handler_) return;
-  const auto handler = handler_;  // it may set another, or remove the item
-  handler(getTag());
+  if (enabled_) tellListener(handler_, getTag());
 }
 
 std::shared_ptr<Menu> MenuItem::menu() const { return std::dynamic_pointer_cast<Menu>(getParent()); }
@@ -64,7 +62,12 @@ bool MenuItem::isTouchEnabled() const {
   return enabled_ && above && above->isTouchEnabled();
 }
 
+// A menu serves one finger at a time, so that two can't open two windows at once.
 bool MenuItem::touchBegan(const Touch&) {
+  for (const auto& neighbour : getParent()->getChildren()) {
+    const auto* item = dynamic_cast<const MenuItem*>(neighbour.get());
+    if (item && item->pressed_) return false;
+  }
   pressed_ = true;
   selectedBefore_ = selected_;
   setSelected(true);

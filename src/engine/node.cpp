@@ -4,6 +4,7 @@
 #include <numbers>
 #include <utility>
 
+#include "engine/entry.h"
 #include "engine/renderer.h"
 
 struct Node::Running {
@@ -16,7 +17,7 @@ Node::~Node() {
   for (const auto& child : children_) child->parent_ = nullptr;
 }
 
-void Node::addChild(const std::shared_ptr<Node>& child, int z, int tag) {
+void Node::addChild(const std::shared_ptr<Node>& child, int z, std::optional<int> tag) {
   if (!child) throw std::logic_error("addChild without a child");
   for (const Node* above = this; above; above = above->parent_) {
     if (above == child.get()) throw std::logic_error("a node can't lie inside itself");
@@ -24,7 +25,7 @@ void Node::addChild(const std::shared_ptr<Node>& child, int z, int tag) {
   if (child->parent_) child->detach();
   child->parent_ = this;
   child->z_ = z;
-  child->tag_ = tag;
+  child->tag_ = tag.value_or(child->tag_);
   child->order_ = ++lastOrder_;
   sorted_ = sorted_ && (children_.empty() || children_.back()->z_ <= z);
   children_.push_back(child);
@@ -243,6 +244,13 @@ void Node::stepActions(double seconds) {
   for (const auto& action : now) {
     if (action->stopped) continue;
     const double passed = std::exchange(action->fresh, false) ? 0 : seconds;
-    if (action->run->step(*this, passed) != Action::Run::busy) stopAction(action->handle);
+    bool goesOn = false;  // not after an error, which would come again with every frame
+    enter("action", [&] { goesOn = action->run->step(*this, passed, action->stopped) == Action::Run::busy; });
+    if (!goesOn) stopAction(action->handle);
   }
+}
+
+void Node::settleBranch() {
+  settle();
+  for (const auto& child : children_) child->settleBranch();
 }

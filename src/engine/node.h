@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <stdexcept>
 #include <string>
 #include <string_view>
@@ -23,8 +24,8 @@ class Node : public std::enable_shared_from_this<Node> {
   virtual ~Node();
 
   // The tree. Siblings are drawn by z, then in the order of adding; those with a z below 0 lie under the
-  // parent's own picture. A node that has a parent already moves.
-  void addChild(const std::shared_ptr<Node>& child, int z = 0, int tag = 0);
+  // parent's own picture. A node that has a parent already moves. It keeps its tag unless it is given one.
+  void addChild(const std::shared_ptr<Node>& child, int z = 0, std::optional<int> tag = {});
   void removeFromParent();         // harmless without a parent; stops all actions of the branch
   std::shared_ptr<Node> detach();  // the same, but its actions only rest until it is attached again
   void removeAllChildren();
@@ -99,12 +100,14 @@ class Node : public std::enable_shared_from_this<Node> {
   virtual bool isScene() const { return false; }
 
   // Draws the branch. `parent` leads from the parent's points to the screen's.
-  virtual void visit(Renderer& renderer, const Transform& parent);
+  void visit(Renderer& renderer, const Transform& parent);
 
  protected:
   virtual void draw(Renderer&, const Transform&) {}
   virtual void onEnter() {}  // the node came onto the running scene
   virtual void onExit() {}   // and left it
+  virtual void settle() {
+  }  // at the end of every frame, when all else has moved; it may only move its children
 
   const Transform& transform() const;
 
@@ -120,6 +123,7 @@ class Node : public std::enable_shared_from_this<Node> {
   void cleanup();
   void collectBusy(std::vector<std::shared_ptr<Node>>& busy) const;
   void stepActions(double seconds);
+  void settleBranch();
   Transform screenTransform() const;
 
   Node* parent_ = nullptr;

@@ -5,7 +5,7 @@ void Parallax::addPart(const std::shared_ptr<Node>& part, int z, Point ratio, Po
   parts_.push_back({part, ratio, offset});
 }
 
-void Parallax::visit(Renderer& renderer, const Transform& parent) {
+void Parallax::settle() {
   Point moved;
   for (auto above = getParent(); above && !above->isScene(); above = above->getParent()) {
     moved = moved + above->getPosition();
@@ -14,5 +14,4 @@ void Parallax::visit(Renderer& renderer, const Transform& parent) {
     if (!node || node->getParent().get() != this) continue;
     node->setPosition(offset + Point{(ratio.x - 1) * moved.x, (ratio.y - 1) * moved.y});
   }
-  Node::visit(renderer, parent);
 }

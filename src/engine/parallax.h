@@ -12,7 +12,8 @@ class Parallax : public Node {
   // 1 stays with the ground, less lags behind like distant hills, more runs ahead.
   void addPart(const std::shared_ptr<Node>& part, int z, Point ratio, Point offset = {});
 
-  void visit(Renderer& renderer, const Transform& parent) override;
+ protected:
+  void settle() override;
 
  private:
   struct Part {

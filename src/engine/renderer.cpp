@@ -177,6 +177,15 @@ void Renderer::fill(const Rect& box, const Transform& node, Color color) {
   draw({&white_, box, {0, 0, 0, 0, 0.5F, 0.5F}}, node, color);
 }
 
+void Renderer::line(Point from, Point to, float width, const Transform& node, Color color) {
+  const Point way = to - from;
+  const float length = way.length();
+  if (length == 0) return;
+  const Point along = way * (1 / length);
+  fill({0, -width / 2, length, width}, node * Transform{along.x, along.y, -along.y, along.x, from.x, from.y},
+       color);
+}
+
 void Renderer::add(const Picture& picture, const Transform& node, Color color) {
   texture_ = picture.texture;
   waitsGray_ = gray_;

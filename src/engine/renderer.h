@@ -26,6 +26,7 @@ class Renderer {
   // Shows only what lies behind the mask, as far as the mask is opaque.
   void drawMasked(const Picture& picture, const Transform& node, Color color, const Picture& mask);
   void fill(const Rect& box, const Transform& node, Color color);
+  void line(Point from, Point to, float width, const Transform& node, Color color);
 
   // Everything until popClip() is cut at this upright rectangle of the screen, and at those around it.
   void pushClip(const Rect& screen);
@@ -50,8 +51,7 @@ class Renderer {
   void flush(Shade shade = Shade::plain);
   void applyClip();
 
-  std::array<std::unique_ptr<Program>, 2 * static_cast<int>(Shade::count)>
-      programs_;  // in colour, then in grey
+  std::array<std::unique_ptr<Program>, 2 * static_cast<int>(Shade::count)> programs_;  // in colour and grey
   std::vector<Vertex> vertices_;
   std::size_t waiting_ = 0;     // of the vertices
   Texture* texture_ = nullptr;  // that they share

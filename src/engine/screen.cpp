@@ -81,14 +81,12 @@ Transform Screen::toWindow() const {
           (static_cast<float>(height) + points.height * scale) / 2};
 }
 
-void Screen::draw() {
+void Screen::drawScene() {
   open();
   const Size frame = getFrameSize();
   target_->renderer->begin(director->getSize(), static_cast<int>(frame.width),
                            static_cast<int>(frame.height));
   director->draw(*target_->renderer);
-  if (statistics_) drawStatistics();
-  target_->renderer->end();
 }
 
 void Screen::setStatistics(bool shown) {
@@ -113,12 +111,16 @@ void Screen::drawStatistics() {
 }
 
 void Screen::show() {
-  draw();
+  drawScene();
+  if (overlay_) overlay_->visit(*target_->renderer, {});
+  if (statistics_) drawStatistics();
+  target_->renderer->end();
   SDL_GL_SwapWindow(target_->window);
 }
 
 Image Screen::picture() {
-  draw();
+  drawScene();
+  target_->renderer->end();
   int width = 0, height = 0;
   SDL_GL_GetDrawableSize(target_->window, &width, &height);
   Image image = Image::blank(width, height);

@@ -10,6 +10,7 @@
 #include "engine/the.h"
 
 class Label;
+class Node;
 
 // Where the frames are shown: a window, or a surface of the same size that nobody sees. Both draw with the
 // same code.
@@ -30,9 +31,12 @@ class Screen {
 
   Size getFrameSize() const;  // in pixels
 
-  // Frames a second and draw calls, in a corner.
+  // Frames a second and draw calls, in a corner of the window.
   void setStatistics(bool shown);
   bool hasStatistics() const { return statistics_ != nullptr; }
+
+  // Lies over the scene in the window, and in no picture.
+  void setOverlay(std::shared_ptr<Node> overlay) { overlay_ = std::move(overlay); }
 
   // From points to the place in the window, as its events tell it: from the upper left corner.
   Transform toWindow() const;
@@ -45,11 +49,12 @@ class Screen {
   struct Target;
 
   void open();  // the graphics context, at its first use
-  void draw();
+  void drawScene();
   void drawStatistics();
 
   Options options_;
   std::unique_ptr<Target> target_;
+  std::shared_ptr<Node> overlay_;
   std::shared_ptr<Label> statistics_;
   int frames_ = 0;             // drawn since
   std::uint64_t counted_ = 0;  // in milliseconds

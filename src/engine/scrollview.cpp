@@ -48,10 +48,13 @@ void ScrollView::setScrollSize(Size content) { resize(getContentSize(), content)
 
 void ScrollView::resize(Size view, Size content) {
   const auto top = [this] { return getContentSize().height - content_->getContentSize().height; };
-  const float before = top();
+  const auto travel = [this] { return ends().high - ends().low; };
+  const float before = top(), travelBefore = travel();
   Node::setContentSize(view);
   content_->setContentSize(content);
   if (upright()) content_->setPosition(getContentOffset() + Point{0, top() - before});
+  if (travel() < travelBefore)
+    content_->setPosition(offset(std::clamp(along(getContentOffset()), ends().low, ends().high)));
   scrolled();
 }
 
@@ -65,14 +68,14 @@ void ScrollView::scrollToStart() { setContentOffset(offset(upright() ? ends().lo
 void ScrollView::moveTo(Point offset) {
   content_->setPosition(offset);
   scrolled();
-  if (onScroll) onScroll();
+  tellListener(onScroll);
 }
 
 bool ScrollView::touchBegan(const Touch& touch) {
-  const bool flying = std::fabs(speed_) > kStill;
+  const bool flying = std::fabs(speed_) > kStill || (flight_ && beyond() >= 1);
   rest();
-  way_.clear();
-  finger_ = along(touch.place);
+  samples_.clear();
+  finger_ = touch.place;
   dragging_ = false;
   if (flying) {  // the finger only holds the content up
     dragging_ = true;
@@ -88,28 +91,31 @@ void ScrollView::touchMoved(const Touch& touch) {
     if ((touch.place - touch.start).length() >= kSlop) released(false);
     if (std::fabs(along(touch.place - touch.start)) < kSlop) return;
     dragging_ = true;
-    finger_ = along(touch.place);
+    finger_ = touch.place;
     input->take(touch, *this);
   }
-  drag(along(touch.place) - std::exchange(finger_, along(touch.place)));
-  way_.push_back({gameClock->milliseconds(), along(content_->getPosition())});
+  drag(way(std::exchange(finger_, touch.place), touch.place));
+  samples_.push_back({gameClock->milliseconds(), along(content_->getPosition())});
 }
 
-void ScrollView::drag(float way) {
+float ScrollView::beyond() const {
   const auto [low, high] = ends();
-  const float at = along(content_->getPosition());
-  const float beyond = std::max({0.0F, low - at, at - high});
-  if (beyond > 0) way *= kStretch * std::pow(std::max(0.0F, 1 - beyond / length(*this)), 2.0F);
-  moveTo(offset(at + way));
+  const float at = along(getContentOffset());
+  return std::max({0.0F, low - at, at - high});
+}
+
+void ScrollView::drag(float by) {
+  if (beyond() > 0) by *= kStretch * std::pow(std::max(0.0F, 1 - beyond() / length(*this)), 2.0F);
+  moveTo(offset(along(getContentOffset()) + by));
 }
 
 void ScrollView::touchEnded(const Touch&) {
   released(!dragging_);
   if (!dragging_) return;
   const std::int64_t now = gameClock->milliseconds();
-  while (!way_.empty() && way_.front().time < now - kFlickTime) way_.pop_front();
-  const float seconds = way_.empty() ? 0 : static_cast<float>(now - way_.front().time) / 1000;
-  fly(seconds > 0 ? (way_.back().at - way_.front().at) / seconds : 0);
+  while (!samples_.empty() && samples_.front().time < now - kFlickTime) samples_.pop_front();
+  const float seconds = samples_.empty() ? 0 : static_cast<float>(now - samples_.front().time) / 1000;
+  fly(seconds > 0 ? (samples_.back().at - samples_.front().at) / seconds : 0);
 }
 
 void ScrollView::touchCancelled(const Touch&) {

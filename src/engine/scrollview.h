@@ -21,7 +21,8 @@ class ScrollView : public TouchNode {
 
   void setContentSize(Size view) override;
 
-  // What moves; its position is the offset. A new size, of the view or of this, leaves the start where it is.
+  // What moves; its position is the offset. A new size, of the view or of this, leaves the start where it is,
+  // unless that would leave room at the end.
   const std::shared_ptr<Node>& getContent() const { return content_; }
   void setScrollSize(Size content);
   Point getContentOffset() const { return content_->getPosition(); }
@@ -57,11 +58,13 @@ class ScrollView : public TouchNode {
   bool upright() const { return direction_ == Direction::vertical; }
   float along(Point p) const { return upright() ? p.y : p.x; }
   Point offset(float along) const { return upright() ? Point{0, along} : Point{along, 0}; }
+  float way(Point from, Point to) const { return along(fromScreen(to) - fromScreen(from)); }  // of a finger
   float length(const Node& node) const;
   Ends ends() const;
   void resize(Size view, Size content);
   void moveTo(Point offset);
-  void drag(float way);
+  float beyond() const;  // how far the content lies from its ends
+  void drag(float by);
   void fly(float speed);
   void step(double seconds);
   void rest();
@@ -69,8 +72,8 @@ class ScrollView : public TouchNode {
   std::shared_ptr<Node> content_ = Node::create();
   Direction direction_;
   bool dragging_ = false;
-  float finger_ = 0;  // where it was last, along the direction
-  std::deque<Sample> way_;
+  Point finger_;  // where it was last
+  std::deque<Sample> samples_;
   float speed_ = 0;  // points a second
   Timers::Handle flight_ = 0;
 };

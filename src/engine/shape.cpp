@@ -24,11 +24,6 @@ std::shared_ptr<Shape> Shape::circle(float radius) {
 
 void Shape::draw(Renderer& renderer, const Transform& transform) {
   for (std::size_t i = 0; i < points_.size(); ++i) {
-    const Point from = points_[i], way = points_[(i + 1) % points_.size()] - from;
-    const float length = way.length();
-    if (length == 0) continue;
-    const Point along = way * (1 / length);
-    renderer.fill({0, -0.5F, length, 1},
-                  transform * Transform{along.x, along.y, -along.y, along.x, from.x, from.y}, getColor());
+    renderer.line(points_[i], points_[(i + 1) % points_.size()], 1, transform, getColor());
   }
 }

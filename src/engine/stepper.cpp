@@ -36,5 +36,6 @@ void Stepper::setValue(int value) {
     item->setEnabled(value_ != end);
     item->setGray(value_ == end);
   }
-  if (value_ != before && onChange) onChange(*this);
+  const auto alive = weak_from_this().lock();  // the listener may close the window and go on reading
+  if (value_ != before) tellListener(onChange, *this);
 }

@@ -67,7 +67,7 @@ void TableView::show(int index) {
                         ? Point{before * cellSize_.width, 0}
                         : Point{0, (fromBottom_ ? before : after) * cellSize_.height});
   getContent()->addChild(cell);
-  if (onCell) enter("table cell", [&] { onCell({created, cell, index}); });
+  enter("table cell", [&] { tellListener(onCell, Filling{created, cell, index}); });
 }
 
 void TableView::putAway(const Cell& cell) {
@@ -79,14 +79,13 @@ void TableView::pressed(Point screen) {
   for (const auto& [index, cell] : shown_) {
     if (!cell->contains(screen)) continue;
     pressed_ = cell;
-    if (onHighlight) onHighlight(cell);
-    return;
+    return tellListener(onHighlight, Cell(cell));  // which may reload
   }
 }
 
 void TableView::released(bool tapped) {
   const Cell cell = std::exchange(pressed_, nullptr);
   if (!cell) return;
-  if (onUnhighlight) onUnhighlight(cell);
-  if (tapped && onTouched) onTouched(cell);
+  tellListener(onUnhighlight, cell);
+  if (tapped) tellListener(onTouched, cell);
 }

@@ -15,8 +15,7 @@
 
 namespace {
 
-constexpr std::uint32_t kLongestSide =
-    8192;  // pixels; every card takes that much, and no picture of ours comes near
+constexpr std::uint32_t kLongestSide = 8192;  // pixels; no picture of ours comes near
 
 // 4 bits a colour show steps in a gradient; scattering the rounding over 4 x 4 pixels hides them.
 std::vector<std::uint16_t> in16Bits(const Image& image) {

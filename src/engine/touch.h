@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <functional>
 
+#include "engine/entry.h"
 #include "engine/node.h"
 
 // One finger, from coming down to lifting.
@@ -19,8 +20,8 @@ struct Touch {
 //      and scrolling views overtake nobody.
 //   3. Who claims the touch hears the rest of it until leaving the scene; who swallows it ends the asking.
 //
-// Windows are the children of the scene. From a z of 10000 on, and again from 20001 on for dialogs, their
-// exact z doesn't matter; below, they lie as they are drawn.
+// Windows are the children of the scene. From a z of 10000 on, again from 20001 on for dialogs and from 30002
+// on for veils and alerts, their exact z doesn't matter; below, they lie as they are drawn.
 class TouchNode : public Node {
  public:
   virtual int getTouchNumber() const { return number_; }
@@ -72,16 +73,13 @@ class TouchLayer : public TouchNode {
 
  protected:
   bool isUnder(Point) const override { return true; }
-  bool touchBegan(const Touch& touch) override { return onBegan && onBegan(touch); }
-  void touchMoved(const Touch& touch) override { tell(onMoved, touch); }
-  void touchEnded(const Touch& touch) override { tell(onEnded, touch); }
-  void touchCancelled(const Touch& touch) override { tell(onCancelled, touch); }
-
- private:
-  static void tell(const Listener& listener, const Touch& touch) {
-    const Listener kept = listener;  // it may set another
-    if (kept) kept(touch);
+  bool touchBegan(const Touch& touch) override {
+    const auto claims = onBegan;  // it may set another
+    return claims && claims(touch);
   }
+  void touchMoved(const Touch& touch) override { tellListener(onMoved, touch); }
+  void touchEnded(const Touch& touch) override { tellListener(onEnded, touch); }
+  void touchCancelled(const Touch& touch) override { tellListener(onCancelled, touch); }
 };
 
 // Keeps touches from everything behind it. Under the content of a window it makes the window modal.

@@ -32,6 +32,7 @@ UserDefault::UserDefault(std::filesystem::path file, Readable readable)
 void UserDefault::read() {
   std::istringstream lines(readFile(file_).value_or(""));
   for (std::string line; std::getline(lines, line);) {
+    if (line.empty()) continue;
     const std::string entry = line.size() > kSum ? line.substr(kSum + 1) : "";
     const json pair = checkSum(entry) == line.substr(0, kSum) ? json::parse(entry, nullptr, false) : json();
     if (pair.is_array() && pair.size() == 2 && pair[0].is_string() && pair[1].is_string()) {
@@ -46,7 +47,7 @@ void UserDefault::write() const {
   std::string lines;
   for (const auto& value : values_) {
     const std::string entry = json(value).dump(-1, ' ', false, json::error_handler_t::replace);
-    lines += checkSum(entry) + " " + entry + "\n";
+    lines += checkSum(entry) + " " + entry + "\n\n";  // a broken line end doesn't take the next key along
   }
   if (!replaceFile(file_, lines, readable_)) logLine("can't write " + file_.string());
 }

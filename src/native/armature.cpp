@@ -30,7 +30,9 @@ void PowerArmature::play(const Weak<EffectFigure>& effect, const std::string& an
 }
 
 void PowerArmature::setCallBackFunc(const Weak<EffectFigure>& effect, std::function<void()> whenOver) {
-  if (effect) effect->whenOver_ = std::move(whenOver);
+  if (!effect) return;
+  effect->whenOver_ = std::move(whenOver);
+  effect->tellEndAgain();  // it may be over already, or in a later pass of its loop
 }
 
 PowerArmature::Effect PowerArmature::showEffect(Point place, const std::string& name) {

@@ -7,11 +7,11 @@
 Rect Fighter::getBoneAABB(std::string_view bone) const {
   if (!active_) return {};
   const Size size = getContentSize();
-  if (bone == "b2hurt") return transform().bounds({0, 0, size.width, size.height});
-  if (bone != "b2attack" || !animation().strikes.holds(animationTime())) return {};
-  Rect blow = animation().blow;
-  blow.x += size.width / 2;
-  return transform().bounds(blow);
+  const bool hurt = bone == "b2hurt";
+  const auto& [when, where] = hurt ? animation().hurt : animation().attack;
+  if (when.holds(animationTime()))
+    return transform().bounds({where.x + size.width / 2, where.y, where.width, where.height});
+  return hurt ? transform().bounds({0, 0, size.width, size.height}) : Rect{};
 }
 
 void Fighter::setMyPhysicsMoveNode(std::shared_ptr<PowerMoveNode> body) {

@@ -47,6 +47,7 @@ class Figure : public Node {
   int animationNumber() const { return played_; }  // grows with every one played
   bool isPlaying() const { return plays_; }
   bool hasAnimationEnded() const { return ended_; }
+  void tellEndAgain() { ended_ = false; }
 
   void onEnter() override;
   void onExit() override;

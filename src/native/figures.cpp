@@ -51,11 +51,9 @@ void Figures::strike() {
   for (const auto& fighter : fighters) {
     for (auto& other : fighter->strike(characters)) hits.push_back({fighter, std::move(other)});
   }
-  for (const auto& [from, to] : hits) {
-    if (!from->isRunning() || !to->isRunning()) continue;
-    enter("hit", [meets = from->meets_, &other = *to] {
-      if (meets) meets(other);
-    });
+  for (const Hit& hit : hits) {
+    if (!hit.from->isRunning() || !hit.to->isRunning()) continue;
+    enter("hit", [&] { tellListener(hit.from->meets_, *hit.to); });
   }
 }
 

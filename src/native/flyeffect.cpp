@@ -2,6 +2,8 @@
 
 #include <utility>
 
+#include "engine/entry.h"
+
 std::shared_ptr<PowerFlyEffect> PowerFlyEffect::createWithName(const std::string& name) {
   auto skeleton = skeletons->find(name);
   return skeleton ? std::make_shared<PowerFlyEffect>(name, std::move(skeleton)) : nullptr;
@@ -52,6 +54,5 @@ void PowerFlyEffect::step(double seconds) {
 
 void PowerFlyEffect::onFrameEvent(const Skeleton::Event& event) {
   Fighter::onFrameEvent(event);
-  const auto hears = hears_;
-  if (hears) hears(event.name, event.value);
+  tellListener(hears_, event.name, event.value);
 }

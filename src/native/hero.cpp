@@ -90,7 +90,10 @@ std::shared_ptr<PowerHero> PowerHero::createWithCharacter(const std::string& ava
 
 PowerHero::PowerHero(const std::string& avatar) : Fighter(avatar, skeletons->characterOf(avatar)) {}
 
-void PowerHero::idle() { begin(kActionStateIdle); }
+// Told again and again, it keeps breathing.
+void PowerHero::idle() {
+  if (getActionState() != kActionStateIdle || getMovementID() != "idle") begin(kActionStateIdle);
+}
 
 void PowerHero::attack() {
   const bool jumps = getActionState() == kActionStateJumpRise || getActionState() == kActionStateJumpFall;
@@ -136,15 +139,14 @@ void PowerHero::jumpRiseWithDirection(Point direction) {
   push({sign(direction.x) * walkSpeed_, getJumpForce()});
 }
 
-// Who flies through the air or lies on the ground only feels it, and a big boss doesn't let it spoil a blow.
+// Who flies through the air or lies on the ground only feels it.
 void PowerHero::hurtWithDamage(Point) {
   const ActionState state = getActionState();
-  const bool down = state == kActionStateKnockedOut || state == kActionStateLayDown;
-  const bool unmoved = getType() == kChaBossBig && (isMove(state) || state == kActionStateHurt);
-  if (!down && !unmoved) begin(kActionStateHurt);
+  if (state != kActionStateKnockedOut && state != kActionStateLayDown) begin(kActionStateHurt);
 }
 
 void PowerHero::knockoutWithDamage(Point direction) {
+  if (destroyed_) return;
   flipSpriteForVelocity(direction * -1);
   begin(kActionStateKnockedOut);
   push(direction);

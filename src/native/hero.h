@@ -71,6 +71,7 @@ class PowerHero : public Fighter {
   }
   void setPreEnterJoystick(Point direction) { pressDirection_ = direction; }
   void setPreEnterButton(int button) { pressButton_ = button; }
+  bool getPreEnterIsActive() const { return pressWaits_; }
   Point getPreEnterJoystick() const { return pressDirection_; }
   int getPreEnterButton() const { return pressButton_; }
 

@@ -9,13 +9,12 @@
 
 namespace {
 
-constexpr float kPointsPerUnit =
-    8;  // a thrown bomb lands where monsters aim, and a hero's leap stays on the map
+// With this a thrown bomb lands where monsters aim, and a hero's leap stays on the map.
+constexpr float kPointsPerUnit = 8;
 constexpr float kHalfWidth = 15, kHeight = 80;  // of every figure's body
 constexpr float kStep = 14;  // a ledge this high is walked over, and walked down without a fall
 constexpr float kFastestFall = 2000;
-constexpr float kGrip =
-    2;  // times its weight is what the ground takes off the speed of whatever slides on it
+constexpr float kGrip = 2;  // the ground brakes what slides on it with so many times its weight
 
 }  // namespace
 
@@ -83,21 +82,24 @@ void PowerBoxWorld::removeFixture(Fixture fixture) {
 }
 
 void PowerBoxWorld::setBorder(Point left, Point right) {
-  left_ = left.x;
-  right_ = right.x;
+  border_ = {std::min(left.x, right.x), std::max(left.x, right.x)};
 }
 
 void PowerBoxWorld::initBox2D(Point gravity, bool) {
   gravity_ = -gravity.y * kPointsPerUnit;
+  std::erase_if(lines_, [this](const Line& line) { return line.fixture <= lastUsed_; });
+  lastUsed_ = lastFixture_;
   bodies_.clear();
 }
 
 void PowerBoxWorld::clearBox2D() {
   lines_.clear();
+  border_ = {};
   bodies_.clear();
 }
 
 void PowerBoxWorld::step(double seconds) {
+  lastUsed_ = lastFixture_;
   std::erase_if(bodies_, [](const auto& body) { return body.expired(); });
   for (const auto& entry : bodies_) {
     const auto body = entry.lock();
@@ -112,21 +114,17 @@ void PowerBoxWorld::move(PowerMoveNode& body, Node& node, float seconds) const {
   body.speed_.y = std::max(body.speed_.y - gravity_ * body.gravityScale_ * seconds, -kFastestFall);
   const Point speed = body.speed_ + std::exchange(body.push_, {});
   Point to = stopAtWalls(body, from, from + speed * seconds);
-  if (body.mask_ & kBorderFilterCas)
-    to.x = std::clamp(to.x, std::min(left_, right_), std::max(left_, right_));
+  if (body.mask_ & kBorderFilterCas) to.x = std::clamp(to.x, border_.left, border_.right);
 
   body.contacts_ = 0;
-  if (speed.y <= 0) {
-    const float reach = stood ? kStep : 0;  // keeps the feet on a slope
-    if (const Line* floor = floorUnder(body.mask_, to.x, from.y + (stood ? kStep : 1), to.y - reach)) {
-      to.y = floor->heightAt(to.x);
-      const float brake = kGrip * gravity_ * body.gravityScale_ * seconds;
-      body.speed_ = {body.speed_.x - std::clamp(body.speed_.x, -brake, brake), 0};
-      body.contacts_ = 1;
-    }
-  } else if (const Line* ceiling =
-                 floorUnder(body.mask_ & kWallFilterCas, to.x, to.y + kHeight, from.y + kHeight)) {
-    to.y = ceiling->heightAt(to.x) - kHeight;
+  const float ledge = stood && speed.y <= 0 ? kStep : 0;  // keeps the feet on a slope
+  if (const auto floor = floorOnWay(body.mask_, from, to, ledge)) {
+    to.y = *floor;
+    const float brake = kGrip * gravity_ * body.gravityScale_ * seconds;
+    body.speed_ = {body.speed_.x - std::clamp(body.speed_.x, -brake, brake), 0};
+    body.contacts_ = 1;
+  } else if (const auto ceiling = ceilingOnWay(body.mask_, from, to)) {
+    to.y = *ceiling - kHeight;
     body.speed_.y = 0;
   }
   node.setPosition(to);
@@ -151,27 +149,36 @@ Point PowerBoxWorld::stopAtWalls(const PowerMoveNode& body, Point from, Point to
   return to;
 }
 
-// The highest line at x between the two heights.
-const PowerBoxWorld::Line* PowerBoxWorld::floorUnder(int mask, float x, float above, float below) const {
-  const Line* best = nullptr;
-  float height = below;
+// The height of the highest line that the feet were above and come to lie under, give or take a ledge.
+std::optional<float> PowerBoxWorld::floorOnWay(int mask, Point from, Point to, float ledge) const {
+  const float slack = std::max(ledge, to.y <= from.y ? 1.0F : 0.0F);
+  std::optional<float> floor;
   for (const Line& line : lines_) {
-    if (!(line.category & mask) || x < line.from.x || x > line.to.x || line.steep()) continue;
-    const float y = line.heightAt(x);
-    if (y > above || y < height) continue;
-    height = y;
-    best = &line;
+    if (!(line.category & mask) || line.steep()) continue;
+    const float first = line.nearest(from.x), last = line.nearest(to.x);
+    if (first == last && last != to.x) continue;  // the whole way lies beside it
+    const float y = line.heightAt(last);
+    if (from.y + slack >= line.heightAt(first) && to.y - ledge <= y) floor = std::max(floor.value_or(y), y);
   }
-  return best;
+  return floor;
+}
+
+// The height of the lowest wall that the head bumps against.
+std::optional<float> PowerBoxWorld::ceilingOnWay(int mask, Point from, Point to) const {
+  std::optional<float> ceiling;
+  for (const Line& line : lines_) {
+    if (!(line.category & mask & kWallFilterCas) || line.steep() || line.nearest(to.x) != to.x) continue;
+    const float y = line.heightAt(to.x);
+    if (to.y > from.y && y >= from.y + kHeight && y <= to.y + kHeight)
+      ceiling = std::min(ceiling.value_or(y), y);
+  }
+  return ceiling;
 }
 
 void PowerBoxWorld::draw(Renderer& renderer, const Transform& transform) {
   if (!debug_) return;
   for (const Line& line : lines_) {
-    const Point way = line.to - line.from;
-    const float angle = std::atan2(way.y, way.x), cosine = std::cos(angle), sine = std::sin(angle);
     const Color color = line.category == kPlatformFilterCas ? Color{0, 255, 0} : Color{255, 80, 0};
-    renderer.fill({0, -1, way.length(), 2},
-                  transform * Transform{cosine, sine, -sine, cosine, line.from.x, line.from.y}, color);
+    renderer.line(line.from, line.to, 2, transform, color);
   }
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string_view>
 #include <vector>
 
@@ -68,7 +69,8 @@ class PowerBoxWorld : public Node {
   void removeFixture(Fixture fixture);
   void setBorder(Point left, Point right);
 
-  // Begins a battle on the outlines given before it. Gravity 150 means 1200 points/s².
+  // Begins a battle on the outlines given just before it; those of an earlier one go. Gravity 150 means
+  // 1200 points/s².
   void initBox2D(Point gravity, bool sleep);
   void clearBox2D();
 
@@ -88,18 +90,23 @@ class PowerBoxWorld : public Node {
     Point from, to;  // from left to right
     int category;
     bool steep() const;
+    float nearest(float x) const { return std::clamp(x, from.x, to.x); }
     float heightAt(float x) const;
   };
 
   Fixture add(std::string_view outline, int category);
   void move(PowerMoveNode& body, Node& node, float seconds) const;
   Point stopAtWalls(const PowerMoveNode& body, Point from, Point to) const;
-  const Line* floorUnder(int mask, float x, float above, float below) const;
+  std::optional<float> floorOnWay(int mask, Point from, Point to, float ledge) const;
+  std::optional<float> ceilingOnWay(int mask, Point from, Point to) const;
 
   std::vector<Line> lines_;
   std::vector<std::weak_ptr<PowerMoveNode>> bodies_;
-  Fixture lastFixture_ = 0;
-  float gravity_ = 1200, left_ = -500, right_ = 9000;
+  Fixture lastFixture_ = 0, lastUsed_ = 0;  // up to this one, a battle has been fought on them
+  struct {
+    float left = -500, right = 9000;
+  } border_;
+  float gravity_ = 1200;
   bool debug_ = false;
 };
 

@@ -1,6 +1,7 @@
 #include "native/skeleton.h"
 
 #include <algorithm>
+#include <cctype>
 #include <nlohmann/json.hpp>
 #include <stdexcept>
 
@@ -29,7 +30,18 @@ Skeleton::Pose readPose(const Json& turns, const Places& bones) {
   return pose;
 }
 
+std::string lower(std::string text) {
+  for (char& c : text) c = static_cast<char>(std::tolower(static_cast<unsigned char>(c)));
+  return text;
+}
+
 Skeleton::Span span(const Json& numbers) { return {numbers.at(0), numbers.at(1)}; }
+
+Skeleton::Box box(const Json& numbers, int faces) {
+  Rect where{numbers.at(2), numbers.at(3), numbers.at(4), numbers.at(5)};
+  if (faces < 0) where.x = -where.right();  // the file counts it the way the figure looks
+  return {span(numbers), where};
+}
 
 Skeleton::Animation readAnimation(const Json& row, const Places& poses, int faces) {
   Skeleton::Animation a;
@@ -39,15 +51,12 @@ Skeleton::Animation readAnimation(const Json& row, const Places& poses, int face
   a.next = row.value("next", "");
   for (const Json& key : row.at("keys")) a.keys.push_back({key.at(0), poses.at(key.at(1))});
   for (const Json& event : row.value("events", Json::array()))
-    a.events.push_back({event.at(0), event.at(1), event.size() > 2 ? event[2].get<std::string>() : ""});
+    a.events.push_back(
+        {event.at(0), lower(event.at(1)), event.size() > 2 ? event[2].get<std::string>() : ""});
   std::ranges::stable_sort(a.events, {}, &Skeleton::Event::time);
   if (row.contains("follow")) a.follow = span(row["follow"]);
-  if (row.contains("attack")) {
-    const Json& attack = row["attack"];
-    a.strikes = span(attack);
-    a.blow = {attack.at(2), attack.at(3), attack.at(4), attack.at(5)};
-    if (faces < 0) a.blow.x = -a.blow.right();  // the file counts it the way the figure looks
-  }
+  if (row.contains("attack")) a.attack = box(row["attack"], faces);
+  if (row.contains("hurt")) a.hurt = box(row["hurt"], faces);
   return a;
 }
 

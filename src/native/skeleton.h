@@ -41,12 +41,17 @@ struct Skeleton {
 
   struct Event {
     double time = 0;
-    std::string name, value;
+    std::string name, value;  // the name in lower case
   };
 
   struct Span {
     double from = 0, to = -1;
     bool holds(double time) const { return time >= from && time <= to; }
+  };
+
+  struct Box {
+    Span when;
+    Rect where;
   };
 
   struct Animation {
@@ -55,9 +60,9 @@ struct Skeleton {
     std::string next;  // the animation that follows by itself
     std::vector<Key> keys;
     std::vector<Event> events;
-    Span strikes;  // when a blow lands,
-    Rect blow;     // and where
-    Span follow;   // when the next attack of a chain may start
+    Box attack;   // its blow
+    Box hurt;     // takes blows in the place of the whole body
+    Span follow;  // when the next attack of a chain may start
   };
 
   bool has(const std::string& animation) const { return animations.contains(animation); }

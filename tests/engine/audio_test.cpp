@@ -50,6 +50,9 @@ TEST(Audio, PlaysWhatItCanAndIsSilentOtherwise) {
     audio->playMusic("good.mp3");
     std::this_thread::sleep_for(std::chrono::milliseconds(300));
     EXPECT_TRUE(audio->isMusicPlaying());  // again and again
+    audio->playMusic("missing.mp3");
+    EXPECT_TRUE(endsSoon());
+    audio->playMusic("good.mp3");
     audio->stopMusic();
     EXPECT_FALSE(audio->isMusicPlaying());
   }

@@ -137,6 +137,15 @@ TEST(ScrollView, FollowsTheFingerFliesAndSpringsBack) {
   World::pass(1);
   EXPECT_EQ(offset(), 0);
   EXPECT_EQ(timers->count(), 0U);
+
+  drag({50, 280}, {0, -200}, 30);
+  input->tap({50, 50});  // doesn't leave it hanging there
+  World::pass(1);
+  EXPECT_EQ(offset(), 0);
+
+  table->setScale(0.5);  // as in a window on a narrow screen: the row stays under the finger
+  drag({50, 20}, {0, 110}, 60);
+  EXPECT_NEAR(offset(), 200, 4);
 }
 
 TEST(ListView, StacksItemsAndKeepsItsPlaceWhenMoreCome) {
@@ -155,6 +164,9 @@ TEST(ListView, StacksItemsAndKeepsItsPlaceWhenMoreCome) {
   EXPECT_EQ(top(0), 105);
   list->removeItem(0);
   EXPECT_EQ(top(0), 105);
+  list->removeAllItems();  // what comes next isn't scrolled away
+  list->addItem(Layer::create({100, 20}));
+  EXPECT_EQ(top(0), 100);
 }
 
 TEST(RadioMenu, KeepsOneItemSelected) {
@@ -184,7 +196,7 @@ TEST(RadioMenu, KeepsOneItemSelected) {
 
 TEST(Stepper, StaysWithinItsRange) {
   World world;
-  const auto stepper = Stepper::create(Layer::create({40, 40}), Layer::create({40, 40}));
+  auto stepper = Stepper::create(Layer::create({40, 40}), Layer::create({40, 40}));
   stepper->setPosition(40, 20);
   stepper->setRange(1, 3);
   int changes = 0;
@@ -195,6 +207,15 @@ TEST(Stepper, StaysWithinItsRange) {
   input->tap({20, 20});
   EXPECT_EQ(stepper->getValue(), 2);
   EXPECT_EQ(changes, 3);
+
+  const Weak<Stepper> closing = std::exchange(stepper, nullptr);
+  closing->onChange = [&](const Stepper& changed) {
+    world.scene->removeAllChildren();
+    changes = changed.getValue();
+  };
+  input->tap({20, 20});
+  EXPECT_EQ(changes, 1);
+  EXPECT_FALSE(closing);
 }
 
 namespace {

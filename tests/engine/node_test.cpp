@@ -92,6 +92,69 @@ TEST(Action, RepeatsStopAndRestartThemselves) {
   node->runAction(repeat(moveBy(0.1, {0, 1}), 3));
   World::pass(1);
   EXPECT_EQ(node->getPosition(), (Point{30, 3}));
+  EXPECT_EQ(passes, 9);  // nothing comes after the end of the node
+}
+
+TEST(Action, MakesItsCallsSoOften) {
+  World world;
+  const auto before = setErrorHandler([](const char*, const std::exception&) {});
+  int calls = 0;
+  const Action count = call([&] { ++calls; }), stop = once([](Node&node) { node.stopAllActions(); });
+  const Action fails = call([&] { throw std::runtime_error(std::to_string(++calls)); });
+  const std::tuple<const char*, Action, int> cases[] = {
+      {"stopped in a sequence", sequence({count, stop, count}), 1},
+      {"stopped by a neighbour", together({stop, count}), 0},
+      {"stopped in a repeat", repeat(sequence({count, stop}), 3), 1},
+      {"the shortest wait is a frame", forever(sequence({wait(0.0000005), count})), 59},
+      {"an error costs one call", sequence({fails, wait(0.1), count}), 2},
+      {"an error on the way ends it",
+       over(0.5, [&](Node&) -> Apply { throw std::runtime_error(std::to_string(++calls)); }), 1},
+  };
+  for (const auto& [what, action, expected] : cases) {
+    calls = 0;
+    world.scene->runAction(action);
+    World::pass(1);
+    world.scene->stopAllActions();
+    EXPECT_EQ(calls, expected) << what;
+  }
+  setErrorHandler(before);
+}
+
+TEST(Action, LeadsWhereItSays) {
+  World world;
+  struct Case {
+    const char* what;
+    Action action;
+    Rect halfway, end;  // of a box of 20 x 10 that begins at 100, 100, twice as large
+  };
+  const Case cases[] = {
+      {"move", moveTo(1, {200, 0}), {150, 50, 40, 20}, {200, 0, 40, 20}},
+      {"ease out", moveBy(1, {100, 0}, Ease::out), {170.7F, 100, 40, 20}, {200, 100, 40, 20}},
+      {"two moves add up",
+       together({moveBy(1, {20, 0}), moveBy(1, {0, 20})}),
+       {110, 110, 40, 20},
+       {120, 120, 40, 20}},
+      {"Bezier", bezierTo(1, {100, 180}, {180, 180}, {180, 100}), {140, 160, 40, 20}, {180, 100, 40, 20}},
+      {"spline, from its first place", splineTo(1, {{0, 0}, {80, 40}}), {40, 20, 40, 20}, {80, 40, 40, 20}},
+      {"scale by", scaleBy(1, 2, 1), {100, 100, 60, 20}, {100, 100, 80, 20}},
+      {"turn", turn(1, 0, 120), {100, 100, 20, 20}, {100, 100, 20, 20}},
+  };
+  for (const auto& [what, action, halfway, end] : cases) {
+    const auto node = Node::create();
+    node->setContentSize({20, 10});
+    node->setPosition(100, 100);
+    node->setScale(2);
+    node->setVisible(false);
+    world.scene->addChild(node);
+    node->runAction(action);
+    director->step();
+    for (const Rect& expected : {halfway, end}) {
+      World::pass(0.5);
+      const Rect box = node->getBoundingBox();
+      EXPECT_LT((box.center() - expected.center()).length() + std::fabs(box.width - expected.width), 0.1)
+          << what;
+    }
+  }
 }
 
 TEST(Director, PauseStopsTimeButNotWhatMustGoOn) {
@@ -118,6 +181,31 @@ TEST(Director, TheOldSceneDiesInTheMiddleOfTheFade) {
   World::pass(0.2);
   EXPECT_FALSE(old);
   EXPECT_THROW(old->isVisible(), std::logic_error);
+}
+
+TEST(Director, AFadeDuringAFadeGoesOnWithoutAFlash) {
+  for (const double seconds : {0.3, 0.7}) {
+    World world;
+    const auto white = [] {
+      auto scene = Scene::create();
+      scene->addChild(ColorLayer::create({}, {800, 480}));
+      return scene;
+    };
+    const auto light = [] { return World::pixel(screen->picture(), 5, 5).r; };
+    director->replaceScene(white());
+    director->step();
+    const Weak<Scene> first = director->getRunningScene();
+    director->replaceScene(white(), 1);
+    World::pass(seconds);
+    const Weak<Scene> second = director->getRunningScene();
+    const int before = light();
+    director->replaceScene(white(), 1);
+    director->step();
+    EXPECT_NEAR(light(), before, 10);
+    World::pass(1);
+    EXPECT_EQ(light(), 255);
+    EXPECT_FALSE(first || second);
+  }
 }
 
 TEST(Director, AnErrorInTheGameCostsOneCallOnly) {

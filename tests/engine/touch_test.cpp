@@ -107,9 +107,11 @@ class Stage {
       layer->onEnded = [done](const Touch& touch) { touch.taken ? void() : done(); };
       return layer;
     }
-    if (kind == "button" || kind == "item" || kind == "off") {
+    if (kind == "menu") return Menu::create();
+    if (kind == "button" || kind == "clear" || kind == "item" || kind == "off") {
       const auto item = MenuItem::create(Layer::create(box.size()), nullptr, nullptr, heard);
       item->setAnchor({0, 0});
+      item->setOpacity(kind == "clear" ? 0 : 255);
       if (kind == "item") return item;
       const auto menu = Menu::create();
       menu->setTouchNumber(number);
@@ -130,7 +132,7 @@ class Stage {
       return table;
     }
     const auto plain = ColorLayer::create({}, box.size());
-    plain->setOpacity(kind == "clear" ? 0 : 255);
+    plain->setVisible(kind != "hidden");
     return plain;
   }
 
@@ -166,17 +168,20 @@ const std::vector<Case> cases{
      {{"1", "b"}, {"2^", "swipe"}, {"3", "wall"}}},
     {"a map hides a pop-up, whose button fires all the same",
      "town { map=layer-129/hides:popup popup { -1 wall=blocker-127 b=button@1 } }",
-     {{"1", "map b"}, {"1", "map"}}},
+     {{"1", "map b"}}},
     {"a tap beside the pop-up reaches the map, then closes the pop-up",
      "town { map=layer-129 popup { -1 wall=blocker-127/closes:popup b=button@1 } }",
      {{"2", "map wall"}, {"2", "map"}}},
+    {"a hidden pop-up leaves the map alone",
+     "town { map=layer-129 hidden { -1 wall=blocker-127 b=button@1 } }",
+     {{"1", "map"}, {"2", "map"}}},
     {"buttons over the map have their touch alone",
      "town { map=layer-129 } 11 hud { b=button@1 }",
      {{"1", "b"}, {"2", "map"}}},
     {"an enlarged area comes before its button, unless it declines",
-     "bar { plus=button@1 area=taker } bar2 { plus2=button@1 area2=decliner }",
-     {{"1", "plus2"}, {"2", "area"}}},
-    {"a table scrolls in its frame, and a later pop-up covers it",
+     "bar { plus=button@1 shy=decliner area=taker }",
+     {{"1", "area"}, {"-area", ""}, {"1", "plus"}}},
+    {"a table scrolls in its frame",
      "10001 frame { -1 wall=blocker table-129@12 }",
      {{"1^", "scroll"}, {"1", "cell"}, {"3", "wall"}}},
     {"a later pop-up covers the table at the same z",
@@ -189,6 +194,9 @@ const std::vector<Case> cases{
      "10001 window { b=button@1 } 20000 catalogue { c=button@2 } 10000 catcher=blocker 20002 dialog { "
      "ok=button@3 }",
      {{"1", "catcher"}, {"2", "catcher"}, {"3", "ok"}}},
+    {"the catcher of a result comes before the window that opened it",
+     "10001 opener { -1 wall=blocker b=button@1 } 10000 result { catcher=taker }",
+     {{"1", "catcher"}, {"-result", ""}, {"1", "b"}}},
     {"a burst of light comes before the result shown after it, until it ends",
      "10001 opener { b=button@1 } 20002 burst=blocker 10000 catcher=blocker",
      {{"1", "burst"}, {"-burst", ""}, {"1", "catcher"}}},
@@ -244,15 +252,19 @@ const std::vector<Case> cases{
      "10001 window { -1 wall=blocker table@12 { b=button@3 } }",
      {{"3", "wall"}}},
     {"taps go through a window without a blocker", "below=button@1 10001 window", {{"1", "below"}}},
-    {"a clear button can be tapped, and pictures lie in nobody's way",
-     "clear { b=button@1 } picture",
-     {{"1", "b"}}},
+    {"a clear button can be tapped, and pictures lie in nobody's way", "clear@1 picture", {{"1", "clear"}}},
     {"what has its touches off is passed over",
      "below=button@12 10001 window { off@1 still@2 { picture } }",
      {{"1", "below"}, {"2", "below"}}},
     {"a handler may remove its own window",
      "below=layer 10001 window { wall=layer ok=button@1/closes:window }",
      {{"1", "ok"}, {"1", "below"}}},
+    {"an alert stays in front of a dialog opened later",
+     "30003 alert { wall=blocker } 20002 dialog { ok=button@1 }",
+     {{"1", "wall"}}},
+    {"a menu serves one finger at a time",
+     "-1 wall=blocker menu { a=item@1 b=item@2 }",
+     {{"1+2", "wall a"}, {"2", "b"}}},
 };
 
 }  // namespace

@@ -59,10 +59,10 @@ TEST(UserDefault, DamageCostsNoOtherKey) {
     for (const char broken : {'\0', '\n', '"', '\xFF', static_cast<char>(whole[i] ^ 1)}) {
       std::string bytes = whole;
       bytes[i] = broken;
-      EXPECT_GE(left(bytes), whole[i] == '\n' ? 1 : 2) << "byte " << i;
+      EXPECT_GE(left(bytes), 2) << "byte " << i;
     }
-    EXPECT_GE(left(whole.substr(0, i)),
-              std::count(whole.begin(), whole.begin() + static_cast<std::ptrdiff_t>(i), '\n'));
+    const std::string cut = whole.substr(0, i);
+    EXPECT_EQ(left(cut), std::count(cut.begin(), cut.end(), ']'));
   }
   setLogSink(before);
 }

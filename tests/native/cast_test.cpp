@@ -70,3 +70,20 @@ TEST(Cast, HasTheAnimationsThatTheGameAsksFor) {
       EXPECT_TRUE(skeletons->find(name)->has(word)) << name << " " << word;
   }
 }
+
+// The battle knows a thrown blow's reach for a few only. Nobody strikes twice, and nobody not at all.
+TEST(Cast, MonstersStrikeOrThrow) {
+  World world;
+  makeFigures(world.owner);
+  std::vector<int> throwers;
+  for (int id = 1001; id <= 1080; ++id) {
+    const std::string name = "monster_" + std::to_string(id);
+    skeletons->LoadArmatureRes("resource/character/" + name + "/", name);
+    const auto& first = skeletons->characterOf(name)->get("attackone");
+    const bool throws = std::ranges::any_of(
+        first.events, [](const auto& event) { return event.name == "attack" || event.name == "shoot"; });
+    EXPECT_NE(throws, first.attack.where.width > 0) << name;
+    if (throws) throwers.push_back(id);
+  }
+  EXPECT_EQ(throwers, (std::vector{1004, 1013, 1017, 1022, 1024, 1037, 1039, 1052, 1054, 1067, 1069}));
+}

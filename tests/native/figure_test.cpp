@@ -24,7 +24,7 @@ constexpr const char* kTester = R"({
     "idle": {"length": 1, "loop": true, "keys": [[0, "rest"]]},
     "walk": {"length": 1, "loop": true, "keys": [[0, "rest"]]},
     "attackone": {"length": 0.4, "keys": [[0, "rest"], [0.4, "up"]], "follow": [0.2, 0.4],
-                  "attack": [0.1, 0.2, 0, 0, 100, 60], "events": [[0, "begin"], [0.1, "move1"], [0.25, "stop", "now"]]},
+                  "attack": [0.1, 0.2, 0, 0, 100, 60], "events": [[0, "begin"], [0.1, "move1"], [0.25, "Stop", "now"]]},
     "attacktwo": {"length": 0.3, "keys": [[0, "rest"]], "attack": [0.1, 0.2, 0, 0, 100, 60], "follow": [0.2, 0.3]},
     "airattackone": {"length": 0.2, "keys": [[0, "rest"]]},
     "jumpland": {"length": 0.1, "keys": [[0, "rest"]]},
@@ -33,6 +33,7 @@ constexpr const char* kTester = R"({
     "skill101": {"length": 0.5, "keys": [[0, "rest"]], "attack": [0.1, 0.5, 0, 0, 100, 60],
                  "events": [[0.1, "skill"], [0.3, "skill"]]},
     "trap": {"length": 1, "loop": true, "keys": [[0, "rest"]], "attack": [0, 1, -20, 0, 40, 60]},
+    "duck": {"length": 1, "keys": [[0, "rest"]], "hurt": [0, 0.5, -20, -30, 40, 20]},
     "fly": {"length": 0.2, "keys": [[0, "rest"]], "attack": [0, 0.2, -20, 0, 40, 60]},
     "burst": {"length": 0.3, "keys": [[0, "rest"]], "events": [[0.1, "clone", "1"]]}
   }
@@ -324,6 +325,12 @@ TEST_F(FigureTest, ABlowMeetsEverybodyOnce) {
          hero->attack();
        },
        "near "},
+      {"somebody who ducks",
+       [&] {
+         near->playAnimationWithStr("duck");
+         hero->attack();
+       },
+       ""},
       {"a trap, though it does nothing",
        [&] {
          hero->playAnimationWithStr("trap");
@@ -344,6 +351,16 @@ TEST_F(FigureTest, ABlowMeetsEverybodyOnce) {
     World::pass(2.2);
     EXPECT_EQ(met, expected) << what;
   }
+}
+
+TEST_F(FigureTest, NobodyIsStruckWhoseBodyIsOff) {
+  const auto hero = stand(-50), asleep = stand(500, StandType::enemy);
+  asleep->setB2BodyActive(false);
+  hero->getMyPhysicsMoveNode()->setMoveBodyPhysicsActive(false);
+  hero->setPosition(-50, -10);  // the blow lies over the origin, and so does a box without a size
+  hero->setVelFuncAttack([](PowerHero&) { ADD_FAILURE(); });
+  hero->attack();
+  World::pass(0.5);
 }
 
 TEST_F(FigureTest, HitsMayRemoveWhoeverTheyLike) {
@@ -485,6 +502,10 @@ TEST_F(FigureTest, EffectsEndEvenWithoutASkeleton) {
   EXPECT_FALSE(shown->isRunning());
   EXPECT_EQ(ends, 1);
   EXPECT_TRUE(lasting->isRunning());
+  World::pass(0.2);
+  for (const auto& late : {made, lasting}) powerArmature->setCallBackFunc(late, [&] { ++ends; });
+  World::pass(2);
+  EXPECT_EQ(ends, 3);  // of one that was over, and of a later pass
   powerArmature->removeEffect(lasting);
   EXPECT_FALSE(lasting->isRunning());
 }

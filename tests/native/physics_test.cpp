@@ -100,3 +100,27 @@ TEST_F(PhysicsTest, ABrickHoldsUntilItIsRemovedAndABombReachesItsMark) {
   while (body->getContactNum() == 0) pass(1.0 / 60);
   EXPECT_NEAR(node->getPosition().x - 2000, 275, 10);  // monsters throw from 250 away
 }
+
+TEST_F(PhysicsTest, NothingThatIsThrownGetsIntoAHill) {
+  for (float start = 900; start < 1100; start += 7) {
+    for (const Point speed : {Point{240, 400}, {900, 300}, {1500, 100}}) {
+      const auto body = put({start, 60});
+      body->setMoveNodeSpeed(speed);
+      for (int i = 0; i < 90; ++i) {
+        pass(1.0 / 60);
+        const auto [x, y] = node->getPosition();
+        ASSERT_GE(y, 100 - std::fabs(x - 1200) / 2 - 0.1F) << "from " << start << " at " << speed.x;
+      }
+    }
+  }
+}
+
+TEST_F(PhysicsTest, ANewBattleHasItsOwnOutlinesOnly) {
+  powerBoxWorld->createBrick("{300,200}*{500,200}");
+  pass(0.1);
+  powerBoxWorld->createWalls("{-500,20}*{9000,20}");
+  powerBoxWorld->initBox2D({0, -150}, false);
+  const auto body = put({400, 300});
+  pass(1);
+  EXPECT_EQ(node->getPosition().y, 20);
+}

@@ -7,10 +7,20 @@
 #include "native/http.h"
 #include "native/updater.h"
 
+Client::Client(const App::Options& options, LocalServer& server) : server_(server), game_(options) {
+  earlier_ = setErrorHandler([this](const char* entry, const std::exception& error) {
+    if (error_.empty()) error_ = std::string("an error in the game's ") + entry + ": " + error.what();
+    earlier_(entry, error);
+  });
+}
+
+Client::~Client() { setErrorHandler(earlier_); }
+
 void Client::frame() {
   awaitWeb();
   awaitGameServer();
   game_.frame();
+  if (!error_.empty()) throw std::runtime_error(error_);
 }
 
 // What the server holds back on purpose is not waited for, nor what takes longer than any answer.

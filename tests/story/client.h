@@ -4,16 +4,18 @@
 #include <string>
 
 #include "app/app.h"
+#include "engine/entry.h"
 #include "server/control.h"
 
 // The game as a story plays it. Time moves by frames, and only after all has arrived that the server owes by
 // then, so that a slow machine plays the same story as a fast one.
 class Client {
  public:
-  Client(const App::Options& options, LocalServer& server) : server_(server), game_(options) {}
+  Client(const App::Options& options, LocalServer& server);
+  ~Client();
 
   void start() { game_.startApp(); }
-  void frame();
+  void frame();  // throws when the game has survived an error since the last one
 
  private:
   void awaitWeb();
@@ -21,4 +23,6 @@ class Client {
 
   LocalServer& server_;
   App game_;
+  std::string error_;
+  ErrorHandler earlier_;
 };

@@ -1,6 +1,5 @@
 #include "eyes.h"
 
-#include "engine/bitmapfont.h"
 #include "engine/director.h"
 #include "engine/editbox.h"
 #include "engine/jointtext.h"
@@ -11,7 +10,11 @@ namespace {
 std::string ownText(const Node& node) {
   if (const auto* label = dynamic_cast<const Label*>(&node)) return label->getString();
   if (const auto* box = dynamic_cast<const EditBox*>(&node)) return box->getText();
-  return "";
+  std::string joint;
+  if (dynamic_cast<const JointText*>(&node)) {
+    for (const auto& part : node.getChildren()) joint += ownText(*part);
+  }
+  return joint;
 }
 
 bool isSeen(const Node& node) {
@@ -64,7 +67,7 @@ std::shared_ptr<Node> Eyes::findElement(std::string_view path) {
 std::string Eyes::read(const Node& node) {
   if (std::string text = ownText(node); !text.empty()) return text;
   for (const auto& child : node.getChildren()) {
-    if (std::string text = read(*child); !text.empty()) return text;
+    if (std::string text = read(*child); child->isVisible() && !text.empty()) return text;
   }
   return "";
 }

@@ -23,6 +23,6 @@ class Eyes {
   // The element at this path, if it can be seen.
   static std::shared_ptr<Node> findElement(std::string_view path);
 
-  // What an element says: its own text, or the first one inside it.
+  // What an element says: its own text, or the first one shown inside it.
   static std::string read(const Node& node);
 };

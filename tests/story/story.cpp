@@ -2,8 +2,9 @@
 
 #include <unistd.h>
 
+#include <charconv>
 #include <fstream>
-#include <iostream>
+#include <sstream>
 
 #include "engine/director.h"
 #include "engine/input.h"
@@ -19,25 +20,41 @@
 namespace {
 
 constexpr double kPatience = 10;  // seconds of game time that "wait" waits without being told
+constexpr double kGlance = 0.5;   // seconds that people need to see where a finger comes down
 
 double number(const std::string& text) {
-  try {
-    return std::stod(text);
-  } catch (const std::exception&) {
-    throw std::invalid_argument("no number: " + text);
-  }
+  double value = 0;
+  const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), value);
+  if (error != std::errc{} || *end != '\0') throw std::invalid_argument("no number: " + text);
+  return value;
 }
+
+Point point(const std::string& x, const std::string& y) {
+  return {static_cast<float>(number(x)), static_cast<float>(number(y))};
+}
+
+int frames(double seconds) { return static_cast<int>(roundHalfUp(seconds / Director::frameTime)); }
 
 }  // namespace
 
 const std::map<std::string, Story::Command>& Story::commands() {
   static const std::map<std::string, Command> all{
-      {"start", &Story::start},   {"screen", &Story::screen}, {"gallery", &Story::gallery},
-      {"layout", &Story::layout}, {"wait", &Story::wait},     {"pass", &Story::pass},
-      {"tap", &Story::tap},       {"drag", &Story::drag},     {"type", &Story::type},
-      {"key", &Story::key},       {"shake", &Story::shake},   {"see", &Story::see},
-      {"not", &Story::notSee},    {"read", &Story::read},     {"picture", &Story::picture},
-      {"secret", &Story::secret},
+      {"start", {&Story::start, 0, 99, "[product|develop] [name=value ...]", false}},
+      {"screen", {&Story::screen, 1, 2, "width [height]", false}},
+      {"gallery", {&Story::gallery, 1, 1, "<name>", false}},
+      {"layout", {&Story::layout, 2, 2, "<directory> <name>", false}},
+      {"wait", {&Story::wait, 1, 2, R"("text"|<element> [seconds])"}},
+      {"pass", {&Story::pass, 1, 1, "seconds"}},
+      {"tap", {&Story::tap, 1, 2, R"("text"|<element>|x y)"}},
+      {"drag", {&Story::drag, 5, 5, "x1 y1 x2 y2 seconds"}},
+      {"type", {&Story::type, 1, 1, R"("text")"}},
+      {"key", {&Story::key, 1, 1, "back|enter|backspace|<code>"}},
+      {"shake", {&Story::shake, 0, 0, ""}},
+      {"see", {&Story::see, 1, 1, R"("text"|<element>)"}},
+      {"not", {&Story::notSee, 1, 1, R"("text"|<element>)"}},
+      {"read", {&Story::read, 3, 3, R"(<element> = "text")"}},
+      {"picture", {&Story::picture, 1, 1, "<name>"}},
+      {"secret", {&Story::secret, 1, 1, R"("text")"}},
   };
   return all;
 }
@@ -47,6 +64,7 @@ Story::Story(Options options)
       folder_(std::filesystem::temp_directory_path() / ("story" + std::to_string(::getpid()))) {
   std::filesystem::remove_all(folder_);
   std::filesystem::create_directories(folder_);
+  if (options_.show) audience_.emplace();
   earlier_ = setLogSink([this](std::string_view line) {
     log_ += line;
     if (earlier_) earlier_(line);
@@ -59,23 +77,17 @@ Story::~Story() {
   std::filesystem::remove_all(folder_);
 }
 
-bool Story::play(const std::filesystem::path& file) {
+std::optional<std::string> Story::play(const std::filesystem::path& file) {
   std::ifstream in(file);
-  std::string line;
-  int count = 0;
+  std::vector<Line> lines;
+  for (std::string text; std::getline(in, text);) lines.push_back({static_cast<int>(lines.size()) + 1, text});
+  if (lines.empty()) return file.string() + " can't be read\n";
   try {
-    if (!in) throw Failure("can't be read");
-    while (std::getline(in, line)) {
-      ++count;
-      run(line);
-    }
+    playLines(lines);
+    return std::nullopt;
   } catch (const std::exception& error) {
-    reportFailure(file.string() + ":" + std::to_string(count) + ": " + line, error.what());
-    client_.reset();
-    return false;
+    return report(file, error.what());
   }
-  client_.reset();
-  return true;
 }
 
 // Words are parted by blanks; "quoted words" stay together, and # begins a remark.
@@ -92,31 +104,59 @@ Story::Words Story::split(std::string_view line) {
   return words;
 }
 
-void Story::run(std::string_view line) {
-  Words words = split(line);
-  if (words.empty()) return;
-  const std::string name = words[0].text;
-  if (name == "server") return server(line.substr(line.find("server") + 7));  // it reads its orders itself
-  const auto command = commands().find(name);
-  if (command == commands().end()) throw Failure("no such command");
-  if (!client_ && name != "start" && name != "screen" && name != "gallery" && name != "layout")
-    throw Failure("nothing is running");
-  words.erase(words.begin());
-  (this->*command->second)(words);
+void Story::playLines(std::span<const Line> lines) {
+  for (std::size_t i = 0; i < lines.size(); ++i) {
+    line_ = lines[i];
+    Words words = split(line_.text);
+    if (words.empty()) continue;
+    const std::string name = words[0].text;
+    words.erase(words.begin());
+    if (audience_ && client_) audience_->showLine(line_.text);
+    if (name == "screens") return playOnScreens(words, lines.subspan(i + 1));
+    if (name == "server") {
+      server(std::string_view(line_.text).substr(line_.text.find(name) + name.size()));
+    } else {
+      run(name, words);
+    }
+  }
 }
 
+void Story::playOnScreens(const Words& widths, std::span<const Line> lines) {
+  if (widths.empty()) throw Failure("write: screens width...");
+  for (const Word& width : widths) {
+    client_.reset();
+    screen({width});
+    round_ = "-" + width.text;
+    playLines(lines);
+  }
+}
+
+void Story::run(const std::string& name, const Words& words) {
+  const auto found = commands().find(name);
+  if (found == commands().end()) throw Failure("no such command");
+  const Command& command = found->second;
+  if (words.size() < command.least || words.size() > command.most)
+    throw Failure("write: " + name + " " + command.form);
+  if (command.needsClient && !client_) throw Failure("nothing is running");
+  (this->*command.run)(words);
+}
+
+// The server reads its orders itself.
 void Story::server(std::string_view order) {
+  order.remove_prefix(std::min(order.find_first_not_of(" \t"), order.size()));
   const std::string answer = server_.order(std::string(order));
   if (order.starts_with("got ") && answer != "yes") throw Failure("the server has not got that");
 }
 
-void Story::reportFailure(const std::string& where, const std::string& fault) {
-  std::cout << where << "\n    " << fault << "\n";
-  if (!client_) return;
-  std::cout << "    on the screen:";
-  for (const auto& text : Eyes::texts()) std::cout << " \"" << text.text << "\"";
-  std::cout << "\n";
-  picture({{"failed"}});
+std::string Story::report(const std::filesystem::path& file, const std::string& fault) {
+  std::ostringstream out;
+  out << file.string() << ":" << line_.number << ": " << line_.text << "\n    " << fault << "\n";
+  if (!client_) return out.str();
+  out << "    on the screen:";
+  for (const auto& text : Eyes::texts()) out << " \"" << text.text << "\"";
+  out << "\n    " << savePicture("failed-" + file.stem().string()).string() << "\n";
+  hold(3);
+  return out.str();
 }
 
 void Story::launch(const Words& settings) {
@@ -142,33 +182,42 @@ void Story::launch(const Words& settings) {
 void Story::start(const Words& words) {
   launch(words);
   client_->start();
-  client_->frame();
+  frame();
 }
 
 void Story::screen(const Words& words) {
-  width_ = static_cast<int>(number(words.at(0).text));
+  width_ = static_cast<int>(number(words[0].text));
   if (words.size() > 1) height_ = static_cast<int>(number(words[1].text));
 }
 
 void Story::gallery(const Words& words) {
   if (!client_) launch({});
   for (const auto& scene : galleryScenes()) {
-    if (scene.name != words.at(0).text) continue;
+    if (scene.name != words[0].text) continue;
     director->replaceScene(scene.make());
-    return client_->frame();
+    return frame();
   }
   throw Failure("no such gallery");
 }
 
 void Story::layout(const Words& words) {
   if (!client_) start({{"develop"}});
-  for (int left = 600; !layouts && left > 0; --left) client_->frame();  // until the game has begun
-  showLayout(words.at(0).text, words.at(1).text);
-  client_->frame();
+  for (int left = frames(kPatience); !layouts && left > 0; --left) frame();  // until the game has begun
+  showLayout(words[0].text, words[1].text);
+  frame();
 }
 
-void Story::frames(double seconds) {
-  for (int left = static_cast<int>(seconds * 60 + 0.5); left > 0; --left) client_->frame();
+void Story::frame() {
+  client_->frame();
+  if (audience_) audience_->awaitFrame();
+}
+
+void Story::hold(double seconds) {
+  if (audience_) audience_->hold(seconds);
+}
+
+void Story::showFinger(std::optional<Point> place) {
+  if (audience_) audience_->showFinger(place);
 }
 
 std::shared_ptr<Node> Story::find(const Word& word) {
@@ -181,77 +230,95 @@ std::shared_ptr<Node> Story::need(const Word& word) {
 }
 
 void Story::wait(const Words& words) {
-  const double limit = words.size() > 1 ? number(words[1].text) : kPatience;
-  for (int left = static_cast<int>(limit * 60); !find(words.at(0)); --left) {
-    if (left == 0) throw Failure("did not come");
-    client_->frame();
+  for (int left = frames(words.size() > 1 ? number(words[1].text) : kPatience); !find(words[0]); --left) {
+    if (left <= 0) throw Failure("did not come");
+    frame();
   }
 }
 
-void Story::pass(const Words& words) { frames(number(words.at(0).text)); }
+void Story::pass(const Words& words) {
+  for (int left = frames(number(words[0].text)); left > 0; --left) frame();
+}
 
 void Story::tap(const Words& words) {
-  const Point place = words.size() == 2 ? Point{static_cast<float>(number(words[0].text)),
-                                                static_cast<float>(number(words[1].text))}
-                                        : need(words.at(0))->getScreenBox().center();
+  const Point place =
+      words.size() == 2 ? point(words[0].text, words[1].text) : need(words[0])->getScreenBox().center();
+  showFinger(place);
+  hold(kGlance);
   input->begin(0, place);
-  client_->frame();
+  frame();
+  hold(kGlance / 3);
   input->end(0, place);
-  client_->frame();
+  showFinger({});
+  frame();
 }
 
 void Story::drag(const Words& words) {
-  if (words.size() != 5) throw Failure("drag x1 y1 x2 y2 seconds");
-  const auto value = [&](int i) { return static_cast<float>(number(words[i].text)); };
-  const Point from{value(0), value(1)}, to{value(2), value(3)};
-  const int steps = std::max(1, static_cast<int>(value(4) * 60));
+  const Point from = point(words[0].text, words[1].text), to = point(words[2].text, words[3].text);
+  const int steps = std::max(1, frames(number(words[4].text)));
+  showFinger(from);
+  hold(kGlance);
   input->begin(0, from);
   for (int i = 1; i <= steps; ++i) {
-    client_->frame();
-    input->move(0, from + (to - from) * (static_cast<float>(i) / static_cast<float>(steps)));
+    frame();
+    const Point place = from + (to - from) * (static_cast<float>(i) / static_cast<float>(steps));
+    input->move(0, place);
+    showFinger(place);
   }
   input->end(0, to);
-  client_->frame();
+  showFinger({});
+  frame();
 }
 
 void Story::type(const Words& words) {
-  input->type(words.at(0).text);
-  client_->frame();
+  if (!input->getEditBox()) throw Failure("no edit box has the keyboard");
+  input->type(words[0].text);
+  frame();
+  hold(kGlance);
 }
 
 void Story::key(const Words& words) {
-  if (words.at(0).text == "back") {
+  const std::string& name = words[0].text;
+  if (name == "back") {
     input->back();
   } else {
-    const int code = static_cast<int>(number(words[0].text));
+    const int code = name == "enter"       ? Key::enter
+                     : name == "backspace" ? Key::backspace
+                                           : static_cast<int>(number(name));
     input->key(code, true);
-    client_->frame();
+    frame();
     input->key(code, false);
   }
-  client_->frame();
+  frame();
 }
 
 void Story::shake(const Words&) {
   input->shake();
-  client_->frame();
+  frame();
 }
 
-void Story::see(const Words& words) { need(words.at(0)); }
+void Story::see(const Words& words) { need(words[0]); }
 
 void Story::notSee(const Words& words) {
-  if (find(words.at(0))) throw Failure("is on the screen");
+  if (find(words[0])) throw Failure("is on the screen");
 }
 
 void Story::read(const Words& words) {
-  if (words.size() != 3 || words[1].text != "=") throw Failure("read <element> = \"text\"");
+  if (words[1].text != "=") throw Failure("no \"=\" before the text");
   const std::string text = Eyes::read(*need(words[0]));
   if (text != words[2].text) throw Failure("it says \"" + text + "\"");
 }
 
 void Story::picture(const Words& words) {
+  savePicture(words[0].text);
+  hold(2 * kGlance);
+}
+
+std::filesystem::path Story::savePicture(const std::string& name) {
   std::filesystem::create_directories(options_.pictures);
-  const auto path = options_.pictures / (words.at(0).text + ".png");
+  auto path = options_.pictures / (name + round_ + ".png");
   if (!::screen->picture().save(path)) throw Failure("can't write " + path.string());
+  return path;
 }
 
 // Neither the word nor what admits the player to the servers may be written where others can read it.
@@ -261,8 +328,7 @@ void Story::secret(const Words& words) {
     if (file.is_regular_file() && file.path().filename() != "secrets")
       written += readFile(file.path()).value_or("");
   }
-  for (const auto& text :
-       {words.at(0).text, accountModel->token, protectedStore->GetStringForKey("session")}) {
+  for (const auto& text : {words[0].text, accountModel->token, protectedStore->GetStringForKey("session")}) {
     if (!text.empty() && written.find(text) != std::string::npos) throw Failure("was written down");
   }
 }

@@ -25,8 +25,13 @@ std::shared_ptr<Scene> galleryActions() {
   const float width = director->getSize().width;
   Point spot{width / 8, 385};
   for (const auto& [name, steps] : shows) {
-    auto sprite = Sprite::create("ui_blacksmith_arrow.png");
-    exhibit(*scene, sprite, spot, name, 45);
+    const auto atRest = Sprite::create("ui_blacksmith_arrow.png"),
+               sprite = Sprite::create(atRest->getFrame());
+    atRest->setGray(true);
+    atRest->setOpacity(50);
+    exhibit(*scene, atRest, spot, name, 34);
+    sprite->setPosition(spot);
+    scene->addChild(sprite);
     sprite->runAction(forever(sequence(steps)));
     spot.x += width / 4;
     if (spot.x > width) spot = {width / 8, spot.y - 100};
@@ -41,6 +46,7 @@ std::shared_ptr<Scene> galleryActions() {
     scene->addChild(coin);
   };
   travel("Bezier", left, bezierTo(2, {width / 3, 190}, {width * 2 / 3, -60}, right));
-  travel("spline", right, splineTo(2, {{width * 3 / 4, 100}, {width / 2, 30}, {width / 4, 100}, left}));
+  travel("spline", right,
+         splineTo(2, {right, {width * 3 / 4, 100}, {width / 2, 30}, {width / 4, 100}, left}));
   return scene;
 }

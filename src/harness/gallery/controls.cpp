@@ -61,7 +61,7 @@ void addBoxes(Scene& scene, float width) {
   };
   add(width / 6, "剑圣 Arthur", "an edit box");
   add(width / 2, "secret", "for a password")->setMasked(true);
-  add(width * 5 / 6, "", "still empty");
+  add(width * 5 / 6, "", "with a placeholder");
 }
 
 void addStepper(Scene& scene, float width) {
@@ -74,6 +74,7 @@ void addStepper(Scene& scene, float width) {
     number->setString(std::to_string(changed.getValue()));
   };
   exhibit(scene, stepper, {width * 0.17F, 165}, "a stepper, from 1 to 10", 42);
+  number->setName("count");
   number->setPosition(width * 0.17F + 76, 165);
   scene.addChild(number);
 }
@@ -110,7 +111,7 @@ void addSparks(Scene& scene, float width) {
 }  // namespace
 
 std::shared_ptr<Scene> galleryControls() {
-  auto scene = galleryStage("Controls");
+  auto scene = galleryStage("控件 Controls");
   const float width = director->getSize().width;
   addButtons(scene, width);
   addBoxes(*scene, width);

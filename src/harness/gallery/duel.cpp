@@ -121,14 +121,15 @@ std::shared_ptr<Scene> galleryDuel() {
   for (const float x : {0.0F, 480.0F}) lay("cunzhuang_ground_1_a.png", {x, -35});
 
   const float width = director->getSize().width;
+  powerBoxWorld->setBorder({80, 0}, {width - 130, 0});  // who falls, falls in sight
   powerArmature->setParentLayer(scene);
   powerArmature->setOrder(10);
   auto all = std::make_shared<std::vector<std::shared_ptr<Duellist>>>();
   const Duellist::Kind kinds[] = {{"hero_1001", StandType::player, width * 0.3F, 240, 120, 0},
                                   {"hero_1003", StandType::player, width * 0.1F, 200, 260, 0.2},
-                                  {"monster_1002", StandType::enemy, width * 0.7F, 120, 120, 1},
-                                  {"monster_1003", StandType::enemy, width * 0.8F, 120, 100, 0.9},
-                                  {"monster_1007", StandType::enemy, width * 0.95F, 80, 320, 1.5}};
+                                  {"monster_1002", StandType::enemy, width * 0.6F, 120, 120, 1},
+                                  {"monster_1003", StandType::enemy, width * 0.7F, 120, 100, 0.9},
+                                  {"monster_1007", StandType::enemy, width * 0.8F, 80, 320, 1.5}};
   for (const auto& kind : kinds) {
     auto one = std::make_shared<Duellist>(kind);
     one->setMyPhysicsMoveNode(PowerMoveNode::bindNodeWithBody(one, BodyKind::player));

@@ -8,27 +8,52 @@ using namespace action;
 
 namespace {
 
+constexpr Point kRight{1, 0};
+constexpr std::size_t kColumns = 5;
+
+// Of the feet, in rows from the top.
+Point placeOf(std::size_t index) {
+  const std::size_t column = index % kColumns, row = index / kColumns;
+  return {director->getSize().width * (static_cast<float>(column) + 0.5F) / kColumns,
+          335 - 145 * static_cast<float>(row)};
+}
+
 // What everybody does in turn.
 constexpr void (*kActs[])(PowerHero&) = {
-    [](PowerHero& hero) {
-      hero.walkWithDirection({1, 0});
-    },
+    [](PowerHero& hero) { hero.walkWithDirection(kRight); },
     [](PowerHero& hero) { hero.attack(); },
-    [](PowerHero& hero) {
-      hero.jumpRiseWithDirection({1, 0});
-    },
+    [](PowerHero& hero) { hero.hurtWithDamage(kRight); },
     [](PowerHero& hero) {
       hero.setActionState(kActionStateSpecialSkill);
-      hero.playAnimationWithStr("skill103");
+      hero.playAnimationWithStr("skill101");
     },
-    [](PowerHero& hero) {
-      hero.walkWithDirection({-1, 0});
-    },
-    [](PowerHero& hero) {
-      hero.knockoutWithDamage({-100, 300});
-    },
+    [](PowerHero& hero) { hero.walkWithDirection(kRight * -1); },
+    [](PowerHero& hero) { hero.knockoutWithDamage(kRight); },
     [](PowerHero& hero) { hero.idle(); },
 };
+
+// Without a body a figure stays where it is put, here on a plate that tells its animation.
+void addFigure(Node& scene, const char* avatar, Point feet, Size room, std::size_t firstAct) {
+  const auto plate = ColorLayer::create({70, 62, 92, 255}, {room.width, 4});
+  plate->setPosition(feet - Point{room.width / 2, 4});
+  scene.addChild(plate);
+  const auto caption = Label::create("", {.size = 12, .color = {200, 196, 214}});
+  caption->setPosition(feet - Point{0, 16});
+  scene.addChild(caption);
+
+  const auto hero = PowerHero::createWithCharacter(avatar);
+  const Size size = hero->getContentSize();
+  hero->setScale(std::min({0.6F, 0.55F * room.width / size.width, room.height / size.height}));
+  hero->setPosition(feet);
+  scene.addChild(hero);
+  std::vector<Action> day;
+  for (std::size_t i = 0; i < std::size(kActs); ++i) {
+    day.push_back(call([&figure = *hero, act = kActs[(firstAct + i) % std::size(kActs)]] { act(figure); }));
+    day.push_back(wait(1.2));
+  }
+  hero->runAction(forever(sequence(day)));
+  hero->runAction(forever(call([&figure = *hero, caption] { caption->setString(figure.getMovementID()); })));
+}
 
 }  // namespace
 
@@ -40,73 +65,40 @@ void galleryGround(Scene& scene, const std::vector<std::string>& outlines) {
   powerBoxWorld->clearBox2D();
   for (const auto& outline : outlines) powerBoxWorld->createWalls(outline);
   powerBoxWorld->initBox2D({0, -150}, false);
+  powerBoxWorld->setIsDrawDebug(false);
   powerBoxWorld->setBorder({30, 0}, {director->getSize().width - 30, 0});
   scene.addChild(powerBoxWorld->shared_from_this());
 }
 
 std::shared_ptr<Scene> galleryFigures() {
-  const std::vector<std::vector<const char*>> floors{
-      {"hero_1001", "hero_1002", "hero_1003", "hero_1004", "s_soldier_1005", "elf_1002"},
-      {"monster_1001", "monster_1003", "monster_1004", "monster_1007", "monster_1010", "monster_1016"},
-      {"monster_1002", "monster_1013", "monster_1015", "monster_1024", "monster_2005", "monster_2006"},
-      {"rec_1001", "monster_2001", "monster_2003", "monster_2008", "monster_2011", "monster_2012"}};
+  const char* const avatars[] = {"hero_1001",      "hero_1002",    "hero_1003",    "hero_1004",
+                                 "s_soldier_1005", "monster_1001", "monster_1003", "monster_1004",
+                                 "monster_1007",   "monster_1002", "monster_1015", "monster_1024",
+                                 "monster_2003",   "monster_2006", "monster_2008"};
   auto scene = galleryStage("人物 Figures");
-  std::vector<std::string> outlines;
-  for (const int height : {345, 235, 125, 15})
-    outlines.push_back("{0," + std::to_string(height) + "}*{2000," + std::to_string(height) + "}");
-  galleryGround(*scene, outlines);
-
-  const float width = director->getSize().width;
-  std::size_t first = 0;
-  for (std::size_t floor = 0; floor < floors.size(); ++floor) {
-    const Point ground = readOutline(outlines[floor]).front();
-    scene->addChild(ColorLayer::create({70, 62, 92, 255}, {width, 3}));
-    scene->getChildren().back()->setPosition(ground - Point{0, 3});
-    for (std::size_t place = 0; place < floors[floor].size(); ++place) {
-      auto hero = PowerHero::createWithCharacter(floors[floor][place]);
-      hero->setPosition(width * (static_cast<float>(place) + 0.5F) / 6, ground.y);
-      hero->setScale(std::min(0.6F, 80 / hero->getContentSize().height));
-      hero->setMyPhysicsMoveNode(PowerMoveNode::bindNodeWithBody(hero, BodyKind::player));
-      hero->setWalkSpeed(60);
-      scene->addChild(hero);
-      std::vector<Action> day;
-      for (std::size_t i = 0; i < std::size(kActs); ++i) {
-        const auto act = kActs[(first + i) % std::size(kActs)];
-        day.push_back(once([act](Node& node) { act(dynamic_cast<PowerHero&>(node)); }));
-        day.push_back(wait(1.2));
-      }
-      hero->runAction(forever(sequence(day)));
-      ++first;
-    }
-  }
+  galleryGround(*scene, {});
+  const Size room{director->getSize().width / kColumns - 24, 70};
+  for (std::size_t i = 0; i < std::size(avatars); ++i) addFigure(*scene, avatars[i], placeOf(i), room, i);
   return scene;
 }
 
 std::shared_ptr<Scene> galleryEffects() {
   auto scene = galleryStage("特效 Effects");
   galleryGround(*scene, {});
-  const char* const names[] = {"effect_Death",        "effect_Delivery",       "effect_Hit_1001",
-                               "effect_Hit_1007",     "effect_boon",           "effect_frozen",
-                               "effect_invisible",    "effect_mercenary_1001", "effect_monster_Delivery",
-                               "effect_newsoldier",   "effect_poisoning",      "effect_power",
-                               "effect_resurrection", "effect_shapeshift",     "effect_share",
-                               "effect_spine",        "effect_spurt_1001",     "effect_thunder",
-                               "effect_wild",         "hero_1002_skill_201",   "hero_1003_skill_301",
-                               "hero_1003_skill_302", "hero_1003_skill_303",   "monster_1004_skill_101",
-                               "rec_1006_effect",     "ui_effect_1039",        "ui_effect_huizhangef",
-                               "ui_effect_jurenhua",  "ui_checkpoint_shengj",  "ui_xunzhaoduishou"};
-  const float width = director->getSize().width;
+  const char* const names[] = {
+      "effect_Death",     "effect_Delivery",  "effect_Hit_1001", "effect_Hit_1007",     "effect_frozen",
+      "effect_invisible", "effect_poisoning", "effect_power",    "effect_resurrection", "effect_shapeshift",
+      "effect_spine",     "effect_thunder",   "effect_wild",     "rec_1006_effect",     "ui_effect_1039"};
   for (std::size_t i = 0; i < std::size(names); ++i) {
     const std::string name = names[i];
-    auto effect = powerArmature->createEffect(name);
-    effect->setScale(std::min(0.8F, 56 / effect->getContentSize().height));
-    effect->runAction(forever(sequence({wait(1), call([effect = Weak<EffectFigure>(effect), name] {
-                                          powerArmature->play(effect, name);
-                                        })})));
+    const auto effect = powerArmature->createEffect(name);
+    const Size size = effect->getContentSize();
+    effect->setScale(std::min(1.0F, 84 / std::max(size.width, size.height)));
+    effect->runAction(forever(sequence(
+        {wait(1), call([weak = Weak<EffectFigure>(effect), name] { powerArmature->play(weak, name); })})));
     // what belongs to a screen lies around its place, the others stand on it
-    const float lift = name.starts_with("ui_") || name.starts_with("effect_Hit") ? 30 : 0;
-    const Point place{width * (static_cast<float>(i % 6) + 0.5F) / 6, 365 - 84 * static_cast<float>(i / 6)};
-    exhibit(*scene, effect, place + Point{0, lift}, name, 8 + lift);
+    const float lift = name.starts_with("ui_") || name.starts_with("effect_Hit") ? 42 : 0;
+    exhibit(*scene, effect, placeOf(i) + Point{0, lift}, name, 16 + lift);
   }
   return scene;
 }

@@ -15,6 +15,7 @@ std::shared_ptr<Scene> galleryControls();
 std::shared_ptr<Scene> galleryLists();
 std::shared_ptr<Scene> galleryFigures();
 std::shared_ptr<Scene> galleryEffects();
+std::shared_ptr<Scene> galleryPhysics();
 std::shared_ptr<Scene> galleryDuel();
 
 // The same for widgets.

@@ -55,7 +55,7 @@ void show(Scene& scene, const std::shared_ptr<ScrollView>& view, Point corner, c
 }  // namespace
 
 std::shared_ptr<Scene> galleryLists() {
-  auto scene = galleryStage("Tables, lists and scrolling texts");
+  auto scene = galleryStage("列表 Lists");
   const float column = director->getSize().width / 3;
   using enum ScrollView::Direction;
 

@@ -30,15 +30,16 @@ void addSprites(Node& scene, float y, float step) {
 }
 
 void addPanels(Node& scene, float y, float width) {
-  float x = width / 12;
+  const float gap = (width / 2 - 164) / 6;
+  float x = gap;
   for (const Size size : {Size{40, 40}, {70, 70}, {width / 4, 44}, {width / 4, 76}}) {
-    exhibit(scene, NineSlice::create("ui_bg.png", size), {x, y}, "nine-slice", 50);
-    x += size.width / 2 + width / 6.5F;
+    exhibit(scene, NineSlice::create("ui_bg.png", size), {x + size.width / 2, y}, "nine-slice", 50);
+    x += size.width + gap;
   }
   auto star = Shape::create({{-24, 8}, {24, 8}, {-15, -21}, {0, 26}, {15, -21}});
   star->setColor({255, 214, 107});
   star->addChild(Shape::circle(27));
-  exhibit(scene, star, {width - 40, y}, "shapes", 50);
+  exhibit(scene, star, {x + 27, y}, "shapes", 50);
 }
 
 void addDials(Node& scene, float y, float step) {
@@ -68,6 +69,7 @@ void addBars(Node& scene, float y, float step) {
     bar->setAnchor({0.5, 0.5});
     bar->setStart({right ? 1.0F : 0.0F, 0});
     bar->setFraction(0.7F);
+    bar->setScale(140 / bar->getContentSize().width);
     exhibit(scene, bar, {x, y}, right ? "cut, from the right" : "cut", 22);
     x += step;
   }

@@ -47,6 +47,7 @@ std::vector<GalleryScene> galleryScenes() {
           {"lists", galleryLists},
           {"figures", galleryFigures},
           {"effects", galleryEffects},
+          {"physics", galleryPhysics},
           {"duel", galleryDuel},
           {"window", galleryWindow},
           {"shop", galleryShop},

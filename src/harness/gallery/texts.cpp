@@ -7,7 +7,7 @@ namespace {
 
 constexpr Color kGold{255, 214, 107}, kSky{150, 210, 255}, kLeaf{150, 230, 140}, kRed{255, 120, 110};
 constexpr const char* kStory =
-    "勇士，欢迎来到这片大陆！Your territory 需要守护：建造“要塞”、招募佣兵（最多3名），然后出发冒险。";
+    "勇士，欢迎来到这片大陆！\nYour territory 需要守护：建造“要塞”、招募佣兵（最多3名）。\n出发！";
 
 void onGround(Node& scene, const std::shared_ptr<Node>& label, Point place) {
   const Size size = label->getContentSize();
@@ -48,14 +48,14 @@ std::shared_ptr<Scene> galleryTexts() {
     scene->addChild(label);
     y -= 40;
   }
-  auto report = JointText::create({.size = 18}, {{"你挑战"}, {"风暴骑士", kGold, 24}, {"失败！", kRed}});
-  onGround(*scene, report, {width - column / 2, 250});
+  auto report = JointText::create({.size = 16}, {{"你挑战"}, {"风暴骑士", kGold, 22}, {"失败！", kRed}});
+  onGround(*scene, report, {width - column / 2, 262});
 
   float x = column / 2;
   for (const Align align : {Align::left, Align::center, Align::right}) {
     onGround(*scene,
              Label::create(kStory, {.size = 15, .color = kSky, .box = {column - 24, 0}, .align = align}),
-             {x, 160});
+             {x, 155});
     x += column;
   }
   x = column / 2;

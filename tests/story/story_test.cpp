@@ -1,0 +1,68 @@
+#include "story.h"
+
+#include <gmock/gmock.h>
+#include <unistd.h>
+
+#include <fstream>
+
+#include "engine/files.h"
+
+namespace fs = std::filesystem;
+using testing::HasSubstr;
+
+class StoryTest : public testing::Test {
+ protected:
+  StoryTest() { fs::create_directories(folder); }
+  ~StoryTest() override { fs::remove_all(folder); }
+
+  // What it has to complain of.
+  std::string play(const std::string& lines, const std::string& pictures = "pictures") const {
+    std::ofstream(folder / "a.story") << lines;
+    return Story({.pictures = folder / pictures}).play(folder / "a.story").value_or("");
+  }
+
+  const fs::path folder = fs::temp_directory_path() / ("story_test" + std::to_string(::getpid()));
+};
+
+TEST_F(StoryTest, ALineThatIsUntrueFails) {
+  const std::pair<std::string, const char*> cases[] = {
+      {R"(see "nowhere")", "not on the screen"},
+      {R"(tap nowhere.nothing)", "not on the screen"},
+      {R"(not "a menu")", "is on the screen"},
+      {R"(wait "nowhere" 0.1)", "did not come"},
+      {R"(read count = "4")", R"(it says "3")"},
+      {R"(type "unheard")", "no edit box"},
+      {R"(server got role.Login)", "has not got that"},
+      {R"(server dance)", "error"},
+      {R"(see a menu)", "write: see"},
+      {R"(pass 1s)", "no number"},
+      {R"(dance)", "no such command"},
+  };
+  for (const auto& [line, fault] : cases) {
+    const std::string report = play("gallery controls  # a remark\n\n" + line + "\npicture after\n");
+    EXPECT_THAT(report, HasSubstr("a.story:3: " + line + "\n"));
+    EXPECT_THAT(report, HasSubstr(fault));
+    EXPECT_THAT(report, HasSubstr(R"("a radio menu")"));  // among what was on the screen
+    EXPECT_TRUE(fs::remove(folder / "pictures/failed-a.png")) << line;
+    EXPECT_FALSE(fs::exists(folder / "pictures/after.png")) << line;
+  }
+}
+
+TEST_F(StoryTest, AnErrorThatTheGameSurvivesFailsAllTheSame) {
+  EXPECT_THAT(play("start develop view=nowhere\npass 3\n"), HasSubstr("there is no view nowhere"));
+}
+
+TEST_F(StoryTest, TwoRunsWriteTheSamePictures) {
+  const std::string lines = R"(screens 640 854
+                               start
+                               pass 4
+                               picture way-in
+                               gallery duel
+                               pass 2
+                               picture duel)";
+  for (const char* run : {"first", "second"}) ASSERT_EQ(play(lines, run), "");
+  for (const char* name : {"way-in-640.png", "way-in-854.png", "duel-640.png", "duel-854.png"}) {
+    const auto first = readFile(folder / "first" / name);
+    EXPECT_TRUE(first && first == readFile(folder / "second" / name)) << name;
+  }
+}
