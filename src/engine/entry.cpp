@@ -12,7 +12,21 @@ ErrorHandler& handler() {
   };
   return current;
 }
+
+thread_local std::vector<std::shared_ptr<void>>* keeping = nullptr;  // the list of the outermost entry
 }  // namespace
+
+EntryScope::EntryScope() {
+  if (!keeping) keeping = &kept_;
+}
+
+EntryScope::~EntryScope() {
+  if (keeping == &kept_) keeping = nullptr;
+}
+
+void keepDuringEntry(std::shared_ptr<void> object) {
+  if (keeping) keeping->push_back(std::move(object));
+}
 
 ErrorHandler setErrorHandler(ErrorHandler next) { return std::exchange(handler(), std::move(next)); }
 

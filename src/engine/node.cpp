@@ -23,6 +23,7 @@ void Node::addChild(const std::shared_ptr<Node>& child, int z, std::optional<int
     if (above == child.get()) throw std::logic_error("a node can't lie inside itself");
   }
   if (child->parent_) child->detach();
+  if (child->removed_) child->restore();
   child->parent_ = this;
   child->z_ = z;
   child->tag_ = tag.value_or(child->tag_);
@@ -53,7 +54,9 @@ void Node::remove(Node& child, bool cleanup) {
   children_.erase(place);
   child.parent_ = nullptr;
   if (child.running_) child.exitScene();
-  if (cleanup) child.cleanup();
+  if (!cleanup) return;
+  child.cleanup();
+  keepDuringEntry(kept);
 }
 
 std::shared_ptr<Node> Node::getParent() const { return parent_ ? parent_->shared_from_this() : nullptr; }
@@ -210,8 +213,14 @@ void Node::exitScene() {
 }
 
 void Node::cleanup() {
+  removed_ = true;
   stopAllActions();
   for (const auto& child : std::vector(children_)) child->cleanup();
+}
+
+void Node::restore() {
+  removed_ = false;
+  for (const auto& child : children_) child->restore();
 }
 
 Node::ActionHandle Node::runAction(const Action& action) {

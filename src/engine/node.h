@@ -25,6 +25,8 @@ class Node : public std::enable_shared_from_this<Node> {
 
   // The tree. Siblings are drawn by z, then in the order of adding; those with a z below 0 lie under the
   // parent's own picture. A node that has a parent already moves. It keeps its tag unless it is given one.
+  // What is removed stays in memory until the engine's present call into the game returns, so a handler may
+  // close its own window and go on.
   void addChild(const std::shared_ptr<Node>& child, int z = 0, std::optional<int> tag = {});
   void removeFromParent();         // harmless without a parent; stops all actions of the branch
   std::shared_ptr<Node> detach();  // the same, but its actions only rest until it is attached again
@@ -97,6 +99,7 @@ class Node : public std::enable_shared_from_this<Node> {
   std::size_t countActions() const { return actions_.size(); }
 
   bool isRunning() const { return running_; }  // on the running scene
+  bool isRemoved() const { return removed_; }  // alone or with its branch, and not added again
   virtual bool isScene() const { return false; }
 
   // Draws the branch. `parent` leads from the parent's points to the screen's.
@@ -106,8 +109,8 @@ class Node : public std::enable_shared_from_this<Node> {
   virtual void draw(Renderer&, const Transform&) {}
   virtual void onEnter() {}  // the node came onto the running scene
   virtual void onExit() {}   // and left it
-  virtual void settle() {
-  }  // at the end of every frame, when all else has moved; it may only move its children
+  // At the end of every frame, when all else has moved. It may only move its children.
+  virtual void settle() {}
 
   const Transform& transform() const;
 
@@ -121,6 +124,7 @@ class Node : public std::enable_shared_from_this<Node> {
   void enterScene();
   void exitScene();
   void cleanup();
+  void restore();
   void collectBusy(std::vector<std::shared_ptr<Node>>& busy) const;
   void stepActions(double seconds);
   void settleBranch();
@@ -136,7 +140,8 @@ class Node : public std::enable_shared_from_this<Node> {
   Size size_;
   float scaleX_ = 1, scaleY_ = 1, rotation_ = 0, turn_ = 0;
   Color color_;
-  bool anchorCounts_ = true, visible_ = true, gray_ = false, clipping_ = false, running_ = false;
+  bool anchorCounts_ = true, visible_ = true, gray_ = false, clipping_ = false;
+  bool running_ = false, removed_ = false;
   mutable bool placed_ = false;  // transform_ is up to date
   mutable Transform transform_;
 

@@ -4,8 +4,8 @@
 #include <stdexcept>
 #include <utility>
 
-// A handle on a node that somebody else owns, usually the scene. It is false once the node is gone; using it
-// all the same is an error that names itself, never a crash.
+// A handle on a node that somebody else owns, usually the scene. It is false once the node has been removed;
+// using it when the node is gone is an error that names itself, never a crash.
 template <class T>
 class Weak {
  public:
@@ -16,8 +16,11 @@ class Weak {
   template <class U>
   Weak(const Weak<U>& other) : node_(other.lock()) {}
 
-  explicit operator bool() const { return !node_.expired(); }
-  std::shared_ptr<T> lock() const { return node_.lock(); }
+  explicit operator bool() const { return lock() != nullptr; }
+  std::shared_ptr<T> lock() const {
+    auto node = node_.lock();
+    return node && !node->isRemoved() ? node : nullptr;
+  }
 
   // The node lives at least as long as the call that is made through the arrow.
   std::shared_ptr<T> operator->() const {
@@ -39,6 +42,11 @@ class Weak {
 template <class Node, class Function>
 auto whileAlive(Node* node, Function function) {
   return [weak = node->weak_from_this(), function = std::move(function)](auto&&... args) mutable {
-    if (const auto alive = weak.lock()) function(std::forward<decltype(args)>(args)...);
+    const auto alive = weak.lock();
+    if (!alive) return;
+    if constexpr (requires { alive->isRemoved(); }) {
+      if (alive->isRemoved()) return;
+    }
+    function(std::forward<decltype(args)>(args)...);
   };
 }

@@ -235,3 +235,35 @@ TEST(Screen, DrawsByZWithTintClipAndFade) {
   EXPECT_EQ(World::pixel(picture, 150, 25), (Color{0, 0, 255}));
   EXPECT_EQ(screen->renderer().drawCalls(), 1);
 }
+
+TEST(Node, AHandlerMayCloseItsWindowAndGoOn) {
+  World world;
+  auto made = Node::create();
+  made->addChild(Node::create());
+  world.scene->addChild(made);
+  const Weak<Node> window = made, button = made->getChildren().front();
+  const std::weak_ptr<Node> memory = std::exchange(made, nullptr);
+
+  bool wentOn = false;
+  button->runAction(call([&] {
+    auto late = whileAlive(window.lock().get(), [] { ADD_FAILURE() << "a closed window was called"; });
+    window->removeFromParent();
+    EXPECT_FALSE(window || button) << "closed at once, so that the same handler can open it anew";
+    late();
+    wentOn = !memory.expired();
+  }));
+  World::pass(0.1);
+  EXPECT_TRUE(wentOn);
+  EXPECT_TRUE(memory.expired());
+}
+
+TEST(Node, CountsAgainWhenItIsAddedAgain) {
+  const auto parent = Node::create(), card = Node::create();
+  card->addChild(Node::create());
+  const Weak<Node> picture = card->getChildren().front();
+  parent->addChild(card);
+  card->removeFromParent();
+  EXPECT_FALSE(picture);
+  parent->addChild(card);
+  EXPECT_TRUE(picture);
+}

@@ -68,7 +68,7 @@ TEST(Sprite, LooksTheSameHoweverTheSheetKeepsIt) {
 
 namespace {
 
-constexpr Color kRed{255, 0, 0}, kGreen{0, 255, 0}, kBlue{0, 0, 255}, kNone{0, 0, 0};
+constexpr Color kRed{255, 0, 0}, kGreen{0, 255, 0}, kNone{0, 0, 0};
 
 // A picture of 30 x 30 points: red, in the middle green.
 void addTarget(const std::string& name, Color around = kRed) {

@@ -1,5 +1,6 @@
 #include <cmath>
 
+#include "config/zorder.h"
 #include "engine/director.h"
 #include "engine/editbox.h"
 #include "engine/sprite.h"
@@ -32,8 +33,9 @@ std::shared_ptr<Node> dialog() {
 }
 
 void addButtons(const std::shared_ptr<Scene>& scene, float width) {
-  const auto open = galleryButton("opens a dialog", {160, 44},
-                                  [scene = Weak<Scene>(scene)] { scene->addChild(dialog(), 20002); });
+  const auto open = galleryButton("opens a dialog", {160, 44}, [scene = Weak<Scene>(scene)] {
+    scene->addChild(dialog(), ZORDER_MAIN_DAILOG);
+  });
   const auto pressed = galleryButton("pressed", {110, 44});
   pressed->setSelected(true);
   const auto disabled = galleryButton("disabled", {110, 44});
