@@ -19,6 +19,6 @@ enum Adapter {
 // that names no place means the middle.
 constexpr Point anchorPoint(Adapter place) {
   if (place < ADAPTER_TOPLEFT || place > ADAPTER_DOWNRIGHT) place = ADAPTER_MIDMID;
-  const int cell = place - 1;
-  return {static_cast<float>(cell % 3) / 2, 1 - static_cast<float>(cell / 3) / 2};
+  const int column = (place - 1) % 3, row = (place - 1) / 3;
+  return {static_cast<float>(column) / 2, 1 - static_cast<float>(row) / 2};
 }

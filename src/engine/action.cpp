@@ -136,7 +136,7 @@ float eased(float share, Ease ease) {
 }  // namespace
 
 Action over(double seconds, std::function<Apply(Node&)> begin) {
-  return Action([=] { return std::make_unique<Over>(seconds, begin); });
+  return Action([seconds, begin = std::move(begin)] { return std::make_unique<Over>(seconds, begin); });
 }
 
 Action wait(double seconds) {

@@ -84,13 +84,14 @@ bool PowerDownload::moveIn() {
 void PowerDownload::downloadFile(const std::string& url, const fs::path& folder, const std::string& name,
                                  Failure failure, Progress progress, Success success) {
   const fs::path fresh = folder / (name + ".part"), place = folder / name;
-  http->download(url, fresh, std::move(progress), [=](int status) {
+  const auto end = [fresh, place, success = std::move(success), failure = std::move(failure)](int status) {
     std::error_code error;
     if (status == 200) fs::rename(fresh, place, error);
     if (status == 200 && !error) return success();
     fs::remove(fresh, error);
     failure(status == 200 ? noRoom : noAnswer);
-  });
+  };
+  http->download(url, fresh, std::move(progress), end);
 }
 
 void PowerDownload::update(const Package& package, Failure failure, Progress progress, Success success) {

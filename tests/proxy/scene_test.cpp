@@ -164,7 +164,7 @@ TEST(Resources, TakeHalfTheMemoryOnAPhoneUnlessTheyAreListed) {
     EXPECT_EQ(textures->depth, Texture::Depth::bits32);
     const auto picture = Sprite::create(SpriteFrames::names("resource/" + std::string(sheet)).front());
     picture->setAnchor({0, 0});
-    picture->setSmooth(false);
+    picture->getFrame()->texture->setSmooth(false);
     world.scene->addChild(picture);
     const Image frame = screen->picture();
     bool steps = true;
