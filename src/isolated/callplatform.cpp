@@ -27,10 +27,10 @@ void CallPlatform::SetSdkLoginCallback(Action done) {
   if (IsThirdPlatform) done_ = std::move(done);
 }
 
-void CallPlatform::SetCenterLogoutCallBack(Action logout) {
+void CallPlatform::SetCenterLogoutCallBack(const Action& logout) {
   if (!IsThirdPlatform) return;
   done_ = nullptr;
-  store_->SetCenterLogoutCallBack(std::move(logout));
+  store_->SetCenterLogoutCallBack(logout);
 }
 
 void CallPlatform::CallSdkLoginOut() {
@@ -51,7 +51,7 @@ void CallPlatform::CallGameForum() const {
   if (phone->platform == Phone::android) phone->callStaticMethod("GameActivity", "openForumUrl", {link});
 }
 
-void CallPlatform::HotReLoadFile(Action logout) {
+void CallPlatform::HotReLoadFile(const Action& logout) {
   store_ = makeStore_();
-  SetCenterLogoutCallBack(std::move(logout));
+  SetCenterLogoutCallBack(logout);
 }

@@ -25,7 +25,7 @@ class CallPlatform {
   bool IsThirdPlatform = false;
   std::optional<StoreUser> getUserInfo() const;
   void SetSdkLoginCallback(Action done);
-  void SetCenterLogoutCallBack(Action logout);  // also forgets whom to tell of a login
+  void SetCenterLogoutCallBack(const Action& logout);  // also forgets whom to tell of a login
   void CallSdkLoginOut();
 
   // For the adapters: the store knows the player, and so does the center server.
@@ -46,7 +46,7 @@ class CallPlatform {
 
   // When the game itself begins: the channel starts afresh, who is logged in stays so, and a logout at the
   // store now leads to `logout`.
-  void HotReLoadFile(Action logout);
+  void HotReLoadFile(const Action& logout);
 
  private:
   MakeStore makeStore_;

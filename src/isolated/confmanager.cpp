@@ -26,7 +26,8 @@ void ConfManager::DownConf(PowerDownload::Failure failure, PowerDownload::Progre
     std::filesystem::remove(file, error);
     SetConf(document) ? success() : failure(badDocument);
   };
-  powerDownload->downloadFile(app->patch_url, files->writable(), name, failure, std::move(progress), read);
+  powerDownload->downloadFile(app->patch_url, files->writable(), name, std::move(failure),
+                              std::move(progress), read);
 }
 
 bool ConfManager::SetConf(const std::string& document) {

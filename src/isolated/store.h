@@ -45,8 +45,8 @@ class StoreAdapter : public std::enable_shared_from_this<StoreAdapter> {
   // Ends with callPlatform->loginAccepted(), perhaps much later, perhaps never.
   virtual void CallSdkLogin();
   virtual void CallSdkLoginOut() {}
-  virtual void SetCenterLogoutCallBack(std::function<void()> /*logout*/) {
-  }  // when the player leaves at the store
+  // `logout` is called when the player leaves at the store.
+  virtual void SetCenterLogoutCallBack(const std::function<void()>& /*logout*/) {}
 
   virtual void InitUserInfo(const StorePlayer&) {}
   virtual bool purchase(const StorePurchase&) { return missing("purchase"); }  // true: the store sees to it

@@ -26,7 +26,7 @@ class VuStore : public StoreAdapter {
 class PelStore : public StoreAdapter {
  public:
   void CallSdkLogin() override;
-  void SetCenterLogoutCallBack(std::function<void()> logout) override;
+  void SetCenterLogoutCallBack(const std::function<void()>& logout) override;
   void InitUserInfo(const StorePlayer& player) override;
   bool purchase(const StorePurchase& request) override;
   bool query(const StoreQuery& request) override;

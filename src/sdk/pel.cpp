@@ -37,9 +37,8 @@ void PelStore::finishLogin(const std::string& text) {
                    "CCenterServer.OnAuthQK", whileAlive(this, judged));
 }
 
-void PelStore::SetCenterLogoutCallBack(std::function<void()> logout) {
-  const Phone::Function relay =
-      whileAlive(this, [logout = std::move(logout)](const std::string&) { logout(); });
+void PelStore::SetCenterLogoutCallBack(const std::function<void()>& logout) {
+  const Phone::Function relay = whileAlive(this, [logout](const std::string&) { logout(); });
   phone->callStaticMethod(kApp, "my_logout", {relay});
 }
 

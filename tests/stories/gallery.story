@@ -22,11 +22,11 @@ gallery controls
 tap "+"
 read count = "4"
 tap "请输入"
-type "勇士 Lancelot!"
+type "勇士 Brannoch!"
 key backspace
 key enter
-see "勇士 Lancelot"
-not "Lancelot!"
+see "勇士 Brannoch"
+not "Brannoch!"
 tap "shop"
 drag 330 110 580 210 0.6
 picture gallery-controls

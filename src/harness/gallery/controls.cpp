@@ -61,7 +61,7 @@ void addBoxes(Scene& scene, float width) {
     exhibit(scene, box, {x, 295}, caption, 32);
     return box;
   };
-  add(width / 6, "剑圣 Arthur", "an edit box");
+  add(width / 6, "剑圣 Orrin", "an edit box");
   add(width / 2, "secret", "for a password")->setMasked(true);
   add(width * 5 / 6, "", "with a placeholder");
 }
