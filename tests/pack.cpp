@@ -11,11 +11,6 @@
 
 namespace {
 
-la_ssize_t append(archive*, void* bytes, const void* data, std::size_t size) {
-  static_cast<std::string*>(bytes)->append(static_cast<const char*>(data), size);
-  return static_cast<la_ssize_t>(size);
-}
-
 // An archive on its way into a string.
 class Packer {
  public:
@@ -23,11 +18,11 @@ class Packer {
     archive_write_set_format(archive_, format);
     archive_write_add_filter(archive_, filter);
     archive_write_set_bytes_per_block(archive_, 0);
-    archive_write_open(archive_, &bytes_, nullptr, append, nullptr);
+    archive_write_open(archive_, this, nullptr, append, nullptr);
   }
   Packer(const Packer&) = delete;
   ~Packer() {
-    archive_write_fail(archive_);  // else it would first fill up an entry that was not finished
+    givenUp_ = true;  // else it would first fill up an entry that was not finished
     archive_write_free(archive_);
   }
 
@@ -54,7 +49,15 @@ class Packer {
   const std::string& soFar() const { return bytes_; }
 
  private:
+  static la_ssize_t append(archive*, void* self, const void* data, std::size_t size) {
+    auto& packer = *static_cast<Packer*>(self);
+    if (packer.givenUp_) return -1;
+    packer.bytes_.append(static_cast<const char*>(data), size);
+    return static_cast<la_ssize_t>(size);
+  }
+
   std::string bytes_;
+  bool givenUp_ = false;
   archive* archive_ = archive_write_new();
 };
 

@@ -37,14 +37,20 @@ std::string functionName(const char* symbol) {
   return name ? name.get() : symbol;
 }
 
-int writeCall(void* out, std::uintptr_t, const char* file, int line, const char* function) {
-  if (file)
-    static_cast<std::string*>(out)->append(
-        zarn::format("     [%s]:%d in function %s\n", file, line, functionName(function)));
-  return 0;
+void ignoreFault(void*, const char*, int) {}
+
+void noteSymbol(void* out, std::uintptr_t, const char* symbol, std::uintptr_t, std::uintptr_t) {
+  *static_cast<const char**>(out) = symbol;
 }
 
-void ignoreFault(void*, const char*, int) {}
+int writeCall(void* out, std::uintptr_t address, const char* file, int line, const char* function) {
+  if (!file) return 0;
+  // Line tables name only the functions that take part in inlining.
+  if (!function) backtrace_syminfo(symbols(), address, noteSymbol, ignoreFault, &function);
+  static_cast<std::string*>(out)->append(
+      zarn::format("     [%s]:%d in function %s\n", file, line, functionName(function)));
+  return 0;
+}
 
 }  // namespace
 
