@@ -1,8 +1,14 @@
 #include "util/sound.h"
 
+#include <SDL_mixer.h>
 #include <gmock/gmock.h>
+#include <unistd.h>
+
+#include <fstream>
+#include <thread>
 
 #include "../data/shipped.h"
+#include "../engine/silence.h"
 #include "config/sounds.h"
 #include "data/sound.h"
 #include "enginewrap/userdefault.h"
@@ -38,4 +44,29 @@ TEST_F(SoundTest, PlaysWhatThePlayerWantsToHear) {
   EXPECT_EQ(userDefault->GetStringForKey("effectOn"), "0");
   EXPECT_EQ(heard(), 1U);
   std::filesystem::remove(settings);
+}
+
+TEST_F(SoundTest, SwitchingEffectsOffFreesTheirChannels) {
+  setenv("SDL_AUDIODRIVER", "dummy", 1);
+  const auto folder = std::filesystem::temp_directory_path() / ("sound-test-" + std::to_string(getpid()));
+  std::filesystem::create_directories(folder / "resource/music");
+  std::ofstream(folder / "resource/music" / data::sound().find(SOUND_WIN)->name, std::ios::binary)
+      << silence();
+  files->insertSearchPath(folder);
+  owner.make<UserDefault>(folder / "settings");
+  owner.make<Audio>(Audio::Output::speakers);
+  owner.make<Sound>();
+  const auto busyChannels = [] {
+    audio->playMusic("missing.mp3");  // is over once all that was asked before it is done
+    while (audio->isMusicPlaying()) std::this_thread::yield();
+    return Mix_Playing(-1);
+  };
+  for (int i = 0; i < 40; ++i) sound->playEffect(SOUND_WIN, true);
+  EXPECT_EQ(busyChannels(), 32);  // all there are
+  sound->setEffectOn(false);
+  EXPECT_EQ(busyChannels(), 0);
+  sound->setEffectOn(true);
+  sound->playEffect(SOUND_WIN, true);
+  EXPECT_EQ(busyChannels(), 1);
+  std::filesystem::remove_all(folder);
 }
