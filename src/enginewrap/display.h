@@ -11,6 +11,7 @@ inline Size size() { return director->getSize(); }
 inline float width() { return size().width; }
 inline float height() { return size().height; }
 inline Point center() { return {width() / 2, height() / 2}; }
+inline Point OFFSCREEN() { return {-width(), -height()}; }  // where to park what is not to be seen
 
 // Below 1 on screens narrower than the design, where windows as wide as the screen shrink by it.
 inline float fix_x_scale() { return width() / CONFIG_SCREEN_WIDTH; }

@@ -50,6 +50,9 @@ class Fighter : public Figure {
   void setMyPhysicsMoveNode(std::shared_ptr<PowerMoveNode> body);
   const std::shared_ptr<PowerMoveNode>& getMyPhysicsMoveNode() const { return body_; }
   void setB2BodyActive(bool active);  // without it, it neither moves nor strikes nor is struck
+  // False while it is invisible or transforming. Only kept: bodies never push each other anyway.
+  void setIsFixBody(bool fixed) { fixed_ = fixed; }
+  bool getIsFixBody() const { return fixed_; }
 
  protected:
   void onFrameEvent(const Skeleton::Event& event) override;
@@ -65,7 +68,7 @@ class Fighter : public Figure {
   StandType side_ = StandType::none;
   ActionState state_ = kActionStateIdle;
   std::shared_ptr<PowerMoveNode> body_;
-  bool active_ = true;
+  bool active_ = true, fixed_ = true;
 
   std::function<void(PowerHero&)> meets_;
   std::vector<std::weak_ptr<PowerHero>> struck_;  // by the present blow,

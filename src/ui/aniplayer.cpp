@@ -18,10 +18,9 @@ static Action tell(const std::function<void()>& listener) {
 }
 
 Action AniPlayer::initAni(int times) const {
-  return action::sequence({action::repeat(action::animate(frames_, each_), times), tell(onEnd_)});
+  return action::sequence({action::repeat(GetAnimation(), times), tell(onEnd_)});
 }
 
 Action AniPlayer::initAniForever(double delay) const {
-  return action::forever(
-      action::sequence({action::wait(delay), action::animate(frames_, each_), tell(onEnd_)}));
+  return action::forever(action::sequence({action::wait(delay), GetAnimation(), tell(onEnd_)}));
 }

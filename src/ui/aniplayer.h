@@ -16,7 +16,8 @@ class AniPlayer {
 
   void AddListener(std::function<void()> listener) { onEnd_ = std::move(listener); }
 
-  Action initAni(int times = 1) const;            // the listener hears of the end
+  Action GetAnimation() const { return action::animate(frames_, each_); }  // one pass, unheard
+  Action initAni(int times = 1) const;                                     // the listener hears of the end
   Action initAniForever(double delay = 0) const;  // a wait before each pass; the listener hears of each end
 
  private:

@@ -26,6 +26,14 @@ class NumberStepper : public Widget<Stepper> {
 std::shared_ptr<NumberStepper> newStepper(const WidgetSkin& skin = {});
 std::shared_ptr<Widget<EditBox>> newEditbox(Size size = {}, const WidgetSkin& skin = {});  // 17 characters
 
+// Holds items and lines them up, but takes no touches.
+class MenuPassive : public Widget<Menu> {
+ public:
+  static std::shared_ptr<MenuPassive> create() { return std::make_shared<MenuPassive>(); }
+
+  MenuPassive() { setTouchEnabled(false); }
+};
+
 // On or off: a thumb that a tap moves to the other end of its track.
 class Switch : public Widget<Menu> {
  public:

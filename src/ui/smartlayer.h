@@ -7,10 +7,23 @@ class SmartLayer {
  public:
   explicit SmartLayer(Node& window) : window_(&window) {}
 
-  void addChild(const std::shared_ptr<Node>& node) { window_->addChild(node); }  // where it is
-  void addChild(const std::shared_ptr<Node>& node, float x, float y) {
+  void addChild(const std::shared_ptr<Node>& node) {  // where it is
     window_->addChild(node);
+    added_.push_back(node);
+  }
+  void addChild(const std::shared_ptr<Node>& node, float x, float y) {
+    addChild(node);
     setPosition(*node, x, y);
+  }
+
+  void setParent(Node& window) { window_ = &window; }  // for those that are added from now on
+  Node& getParent() const { return *window_; }
+  std::vector<std::shared_ptr<Node>> getChildren() const {  // added here and not removed since, in order
+    std::vector<std::shared_ptr<Node>> children;
+    for (const auto& added : added_) {
+      if (const auto node = added.lock(); node && node->getParent()) children.push_back(node);
+    }
+    return children;
   }
 
   static void setPosition(Node& node, float x, float y) { node.setPosition(fromDesign(x, y)); }
@@ -21,4 +34,5 @@ class SmartLayer {
 
  private:
   Node* window_;  // which holds this object
+  std::vector<std::weak_ptr<Node>> added_;
 };

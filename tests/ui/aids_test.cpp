@@ -1,11 +1,18 @@
 #include <gmock/gmock.h>
 
+#include "enginewrap/animationcache.h"
+#include "enginewrap/nodetimers.h"
 #include "ui/adaptcontainer.h"
 #include "ui/align.h"
 #include "ui/aniplayer.h"
+#include "ui/controls.h"
 #include "ui/flowtext.h"
+#include "ui/labelatlas.h"
 #include "ui/older/popupmenus.h"
+#include "ui/shapewidget.h"
+#include "ui/smartlayer.h"
 #include "ui/touchrect.h"
+#include "ui/widgetlayout.h"
 #include "world.h"
 
 using testing::ElementsAre;
@@ -97,4 +104,95 @@ TEST(PopupMenus, ShowsOneAtATime) {
   EXPECT_EQ(menus.show("1"), nullptr);
   EXPECT_EQ(menus.show("2"), second);
   EXPECT_FALSE(first->isVisible());
+}
+
+TEST(SmartLayer, KnowsWhatWasAddedThroughIt) {
+  const UiWorld world;
+  const auto other = WidgetLayout::create();
+  const auto first = Node::create(), gone = Node::create(), last = Node::create();
+  SmartLayer layout(*world.scene);
+  world.scene->addChild(other);
+  layout.addChild(first, 400, 10);
+  layout.addChild(gone);
+  layout.setParent(*other);
+  layout.addChild(last);
+  gone->removeFromParent();
+  EXPECT_THAT(layout.getChildren(), ElementsAre(first, last));
+  EXPECT_EQ(last->getParent(), other);
+}
+
+TEST(MenuPassive, TakesNoTouches) {
+  const UiWorld world;
+  int taps = 0;
+  for (const auto& menu : std::vector<std::shared_ptr<Menu>>{MenuPassive::create(), Menu::create()}) {
+    EXPECT_EQ(taps, 0);
+    menu->addChild(MenuItem::create(Layer::create({40, 40}), nullptr, nullptr, [&](int) { ++taps; }));
+    menu->setPosition(100, 100);
+    world.scene->addChild(menu);
+    input->tap({100, 100});
+  }
+  EXPECT_EQ(taps, 1);
+}
+
+TEST(NodeTimers, EndWithTheirNode) {
+  const UiWorld world;
+  const auto node = Node::create();
+  world.scene->addChild(node);
+  std::string heard;
+  schedule(
+      *node, [&] { heard += 's'; }, 1);
+  performWithDelay(
+      *node, [&] { heard += 'd'; }, 1.5);
+  node->stopAction(performWithDelay(
+      *node, [&] { heard += 'x'; }, 1));
+  World::pass(3.2);
+  node->removeFromParent();
+  World::pass(2);
+  EXPECT_EQ(heard, "sdss");
+}
+
+TEST(AnimationCache, KeepsTheLastOfEachName) {
+  const UiWorld world;
+  const auto frame = spriteFrames->get("ui_coins.png");
+  spriteFrames->add("t_00.png", frame);
+  AnimationCache cache;
+  cache.setAnimationCache("coin", action::hide());
+  cache.setAnimationCache("coin", AniPlayer({.num = 1, .startname = "t_", .time = 1}).GetAnimation());
+  const auto sprite = Sprite::create();
+  world.scene->addChild(sprite);
+  sprite->runAction(cache.getAnimationCache("coin").value());
+  cache.removeAnimationCache("coin");
+  World::pass(0.5);
+  EXPECT_EQ(sprite->getFrame(), frame);
+  EXPECT_FALSE(cache.getAnimationCache("coin"));
+}
+
+TEST(LabelAtlas, CutsItsCharactersOutOfRows) {
+  const UiWorld world;
+  const auto file = std::filesystem::temp_directory_path() / ("digits-" + std::to_string(getpid()) + ".png");
+  ASSERT_TRUE(Image::blank(40, 60).save(file));
+  files->addSearchPath(file.parent_path());
+  const auto label = LabelAtlas::create("1", file.filename(), {10, 20});
+  label->setString("349");
+  std::vector<Rect> parts;
+  for (const auto& character : label->getChildren())
+    parts.push_back(std::static_pointer_cast<Sprite>(character)->getFrame()->part);
+  EXPECT_THAT(parts, ElementsAre(Rect{30, 0, 10, 20}, Rect{0, 20, 10, 20}, Rect{10, 40, 10, 20}));
+  EXPECT_EQ(label->getChildren().back()->getBoundingBox(), (Rect{20, 0, 10, 20}));
+  EXPECT_EQ(label->getBoundingBox(), (Rect{0, 0, 30, 20}));
+  std::filesystem::remove(file);
+}
+
+TEST(ShapeWidget, ShowsItsLastOutline) {
+  const UiWorld world;
+  const auto shape = ShapeWidget::create();
+  shape->SetPosition(100.5F, 100.5F);
+  world.scene->addChild(shape);
+  shape->setCircle(10);
+  shape->setRect({60, 40});
+  const Image frame = screen->picture();
+  const auto lit = [&](int x, int y) { return World::pixel(frame, x, y).r > 100; };
+  EXPECT_TRUE(lit(130, 100));
+  EXPECT_TRUE(lit(100, 80));
+  EXPECT_FALSE(lit(110, 100));
 }
