@@ -8,18 +8,36 @@ set(common_headers <algorithm> <chrono> <filesystem> <functional> <map> <memory>
                    <google/protobuf/message.h>)
 set(test_headers ${common_headers} <gmock/gmock.h>)
 file(CONFIGURE OUTPUT empty.cpp CONTENT "")
-foreach(headers common_headers test_headers)
+# The same for what nearly every file of a feature, and of the server's rules, includes of our own.
+set(screen_headers ${common_headers} <proxy/uimanager.h> <proxy/callserver.h> <proxy/guide.h> <message/service.h>
+                   <valueobject/juese_vo.h> <zarn/log.h> <zarn/model.h> <zarn/say.h> <zarn/subject.h>)
+set(server_headers ${common_headers} <player.pb.h> <message/codec.h>)
+foreach(headers common_headers test_headers screen_headers server_headers)
   add_library(${headers} OBJECT ${CMAKE_BINARY_DIR}/empty.cpp)
   target_precompile_headers(${headers} PRIVATE ${${headers}})
 endforeach()
 target_link_libraries(test_headers PRIVATE GTest::gmock)
+foreach(headers screen_headers server_headers)
+  target_include_directories(${headers} PRIVATE ${CMAKE_SOURCE_DIR}/src)
+  target_link_libraries(${headers} PRIVATE proto_classes)
+endforeach()
 
-# library(NAME SOURCES... USES LIBRARIES...): code that programs share.
+# tidy(NAME): shows each file of a library to clang-tidy, in the builds that have it.
+function(tidy name)
+  if(TIDY)
+    set_target_properties(${name} PROPERTIES CXX_CLANG_TIDY "${TIDY};--quiet")
+  endif()
+endfunction()
+
+# library(NAME SOURCES... USES LIBRARIES... [HEADERS PRECOMPILED]): code that programs share.
 function(library name)
-  cmake_parse_arguments(p "" "" "USES" ${ARGN})
+  cmake_parse_arguments(p "" "HEADERS" "USES" ${ARGN})
+  if(NOT p_HEADERS)
+    set(p_HEADERS common_headers)
+  endif()
   add_library(${name} STATIC ${p_UNPARSED_ARGUMENTS})
   target_compile_options(${name} PRIVATE ${warnings})
-  target_precompile_headers(${name} REUSE_FROM common_headers)
+  target_precompile_headers(${name} REUSE_FROM ${p_HEADERS})
   target_link_libraries(${name} PUBLIC ${p_USES})
 endfunction()
 
@@ -34,9 +52,7 @@ function(layer name)
   endif()
   library(${name} ${sources} USES ${ARGN})
   target_include_directories(${name} PUBLIC ${CMAKE_SOURCE_DIR}/src)
-  if(TIDY)
-    set_target_properties(${name} PROPERTIES CXX_CLANG_TIDY "${TIDY};--quiet")
-  endif()
+  tidy(${name})
 endfunction()
 
 # program(NAME SOURCES... USES LIBRARIES...): an executable in build/bin.

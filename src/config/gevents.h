@@ -31,12 +31,20 @@ struct GuideStep {
   int node = 0;
 };
 
+// A probe knows the notification that answers it.
+struct ProbeEvent : zarn::Event<GuideProbe> {
+  constexpr ProbeEvent(std::string_view text, zarn::Event<GuideComponentInfo> answer)
+      : zarn::Event<GuideProbe>(text), answer(answer) {}
+
+  zarn::Event<GuideComponentInfo> answer;
+};
+
 namespace GEvent {
 
 // A probe and its answer: GEVENT_MANOR_TOWN and ON_GEVENT_MANOR_TOWN.
-#define TUTORIAL_PROBE(what)                                                      \
-  inline constexpr zarn::Event<GuideProbe> GEVENT_##what{"GEvent.GEVENT_" #what}; \
-  inline constexpr zarn::Event<GuideComponentInfo> ON_GEVENT_##what{"GEvent.ON_GEVENT_" #what};
+#define TUTORIAL_PROBE(what)                                                                    \
+  inline constexpr zarn::Event<GuideComponentInfo> ON_GEVENT_##what{"GEvent.ON_GEVENT_" #what}; \
+  inline constexpr ProbeEvent GEVENT_##what{"GEvent.GEVENT_" #what, ON_GEVENT_##what};
 
 // Territory.
 TUTORIAL_PROBE(MANOR_TOWN)

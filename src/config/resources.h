@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 // What the hero's stock is asked for.
 enum Resource {
   DLL_SILVER = 1,  // coins
@@ -20,6 +22,13 @@ enum Spend {
   SPEND_PLUNDER_TOKEN,
   SPEND_PROP,
 };
+
+// The stock that a price is paid from; none for energy, plunder tokens and props.
+constexpr std::optional<Resource> stockOf(Spend kind) {
+  constexpr Resource kStocks[] = {DLL_GOLD, DLL_SILVER, DLL_JEWEL, DLL_ELEM, DLL_MILTARY};
+  if (kind > SPEND_MILTARY) return {};
+  return kStocks[kind];
+}
 
 // Words for loot in the records of maps.
 inline constexpr const char* STR_SILVER = "silver";

@@ -59,7 +59,7 @@ int MenuItem::getTouchNumber() const {
 
 bool MenuItem::isTouchEnabled() const {
   const auto above = menu();
-  return enabled_ && above && above->isTouchEnabled();
+  return enabled_ && TouchNode::isTouchEnabled() && (above ? above->isTouchEnabled() : standalone_);
 }
 
 // A menu serves one finger at a time, so that two can't open two windows at once.

@@ -6,8 +6,8 @@
 
 class Menu;
 
-// A button: up to three looks, and what happens on a tap. It can be tapped in a menu; anywhere else it is a
-// picture.
+// A button: up to three looks, and what happens on a tap. It can be tapped in a menu, or by itself after
+// setStandalone(); otherwise it is a picture.
 class MenuItem : public TouchNode {
  public:
   using Handler = std::function<void(int tag)>;
@@ -25,13 +25,15 @@ class MenuItem : public TouchNode {
   const std::shared_ptr<Node>& getLook(Look look) const { return looks_[look]; }
   void setHandler(Handler handler) { handler_ = std::move(handler); }
 
+  void setStandalone() { standalone_ = true; }
+
   bool isEnabled() const { return enabled_; }
   void setEnabled(bool enabled);
   bool isSelected() const { return selected_; }
   void setSelected(bool selected);
   void activate();  // as a tap does, if the item is enabled
 
-  int getTouchNumber() const override;  // both as its menu says
+  int getTouchNumber() const override;  // both as its menu says, if it has one
   bool isTouchEnabled() const override;
 
  protected:
@@ -47,7 +49,7 @@ class MenuItem : public TouchNode {
 
   std::array<std::shared_ptr<Node>, 3> looks_;
   Handler handler_;
-  bool enabled_ = true, selected_ = false;
+  bool enabled_ = true, selected_ = false, standalone_ = false;
   bool pressed_ = false, selectedBefore_ = false;
 };
 

@@ -59,6 +59,11 @@ void Node::remove(Node& child, bool cleanup) {
   keepDuringEntry(kept);
 }
 
+std::weak_ptr<const void> Node::lifetime() const {
+  if (!lifetime_) lifetime_ = std::make_shared<char>();
+  return lifetime_;
+}
+
 std::shared_ptr<Node> Node::getParent() const { return parent_ ? parent_->shared_from_this() : nullptr; }
 
 std::shared_ptr<Node> Node::getChildByTag(int tag) const {

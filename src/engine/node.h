@@ -48,10 +48,7 @@ class Node : public std::enable_shared_from_this<Node> {
   std::shared_ptr<Node> find(std::string_view path) const;
   template <class T>
   std::shared_ptr<T> get(std::string_view path) const {
-    const auto found = find(path);
-    if (auto element = std::dynamic_pointer_cast<T>(found)) return element;
-    // A button goes by the name of the menu that holds it.
-    if (auto button = std::dynamic_pointer_cast<T>(found ? found->getChildByTag(1) : nullptr)) return button;
+    if (auto element = std::dynamic_pointer_cast<T>(find(path))) return element;
     throw std::logic_error("no such element: " + std::string(path) + " in " + name_);
   }
 
@@ -100,6 +97,8 @@ class Node : public std::enable_shared_from_this<Node> {
 
   bool isRunning() const { return running_; }  // on the running scene
   bool isRemoved() const { return removed_; }  // alone or with its branch, and not added again
+  // Expires with the node. Unlike weak_from_this() it can be taken in a constructor.
+  std::weak_ptr<const void> lifetime() const;
   virtual bool isScene() const { return false; }
 
   // Draws the branch. `parent` leads from the parent's points to the screen's.
@@ -130,6 +129,7 @@ class Node : public std::enable_shared_from_this<Node> {
   void settleBranch();
   Transform screenTransform() const;
 
+  mutable std::shared_ptr<const void> lifetime_;  // made when it is first asked for
   Node* parent_ = nullptr;
   mutable std::vector<std::shared_ptr<Node>> children_;
   mutable bool sorted_ = true;

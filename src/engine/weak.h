@@ -35,18 +35,22 @@ class Weak {
   std::weak_ptr<T> node_;
 };
 
-// A function that does nothing once `node` is gone, for calls that may come after a screen has closed. Not
-// for use in a constructor, where nothing holds the node yet.
+// A function that does nothing once `node` is gone, for calls that may come after a screen has closed. It may
+// be made in the node's constructor.
 //
 //   timers->once(3, whileAlive(this, [this] { blink(); }));
 template <class Node, class Function>
 auto whileAlive(Node* node, Function function) {
-  return [weak = node->weak_from_this(), function = std::move(function)](auto&&... args) mutable {
-    const auto alive = weak.lock();
-    if (!alive) return;
-    if constexpr (requires { alive->isRemoved(); }) {
-      if (alive->isRemoved()) return;
-    }
-    function(std::forward<decltype(args)>(args)...);
-  };
+  if constexpr (requires { node->lifetime(); }) {
+    return [node, lifetime = node->lifetime(), function = std::move(function)](auto&&... args) mutable {
+      if (lifetime.expired() || node->isRemoved()) return;
+      const auto kept = node->weak_from_this().lock();
+      function(std::forward<decltype(args)>(args)...);
+    };
+  } else {
+    if (node->weak_from_this().expired()) throw std::logic_error("whileAlive: nothing owns the object yet");
+    return [weak = node->weak_from_this(), function = std::move(function)](auto&&... args) mutable {
+      if (const auto kept = weak.lock()) function(std::forward<decltype(args)>(args)...);
+    };
+  }
 }

@@ -13,7 +13,8 @@ void Router::request(const google::protobuf::Message& message) {
 void Router::accept(const google::protobuf::Descriptor& reply, Decode decode) {
   const std::uint16_t id = pbc->lookup_id(reply);
   if (!id) throw zarn::Error("act can not mapping to typeid: " + reply.full_name());
-  accepted_[id] = std::move(decode);
+  if (!accepted_.emplace(id, std::move(decode)).second)
+    throw zarn::Error("a second service accepts " + reply.full_name());
   const std::string name = messageName(reply);
   spaces_.insert(name.substr(0, name.find('.')));
 }

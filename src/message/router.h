@@ -23,7 +23,7 @@ class Router {
 
   void request(const google::protobuf::Message& message);
 
-  // The last handler for a type holds; it may be empty.
+  // One handler for a type, which may be empty; a second is an error.
   template <class Reply>
   void accept(std::function<void(const Reply&)> handler) {
     accept(*Reply::descriptor(), [this, handler = std::move(handler)](std::string_view bytes) {

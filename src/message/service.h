@@ -20,12 +20,7 @@
 //   };
 //   inline constexpr The<BagService> bagService;
 //
-// A screen that wants the reply itself asks and then waits for it:
-//
-//   bagService->Use(10601);
-//   bagService->rpc_call<pb::bag::OnUse>(whileAlive(this, [this](const pb::bag::OnUse* reply) {
-//     if (reply) refresh(reply->item());  // null when none came within ten seconds
-//   }));
+// A screen that waits for the reply uses callServer() (proxy/callserver.h).
 class BaseService {
  public:
   BaseService() = default;
@@ -36,7 +31,7 @@ class BaseService {
   std::string action() const { return last_ ? messageName(*last_) : ""; }
 
   // Waits under the veil that blocks the screen. Only one such wait is possible at a time in the whole game:
-  // while one is pending, a further one is dropped and `done` is never called.
+  // while one is pending, a further one is logged and dropped, and `done` is never called.
   template <class Reply>
   void rpc_call(std::function<void(const Reply*)> done) {
     router->waits.rpc_call(*Reply::descriptor(), untyped(std::move(done)));

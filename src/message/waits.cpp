@@ -1,13 +1,24 @@
 #include "message/waits.h"
 
+#include "engine/log.h"
 #include "message/codec.h"
 #include "zarn/log.h"
 #include "zarn/say.h"
 
-void Waits::rpc_call(const Descriptor& reply, Done done) {
-  if (!waits_.empty() && waits_.begin()->first.first == rpc) return;
+bool Waits::isBlocking() const { return !waits_.empty() && waits_.begin()->first.first == rpc; }
+
+void Waits::rpc_call(const Descriptor& reply, Done done, Refused refused) {
+  if (isBlocking()) return logLine("rpc_call refused, because another one waits: " + messageName(reply));
   begin(rpc, reply, std::move(done));
+  waits_.begin()->second.refused = std::move(refused);
   if (veil) veil(true);
+}
+
+void Waits::refuse(int retcode) {
+  if (!isBlocking() || !waits_.begin()->second.refused) return;
+  auto& [key, wait] = *waits_.begin();
+  wait.done = [refused = wait.refused, retcode](const Message*) { refused(retcode); };
+  end(rpc, *key.second, nullptr);
 }
 
 void Waits::mark_call(const Descriptor& reply, Done done) {

@@ -19,7 +19,12 @@ class Waits {
   // The veil that keeps the player from acting while an rpc_call() waits; the boot provides it.
   std::function<void(bool up)> veil;
 
-  void rpc_call(const Descriptor& reply, Done done);
+  using Refused = std::function<void(int retcode)>;
+
+  bool isBlocking() const;  // an rpc_call() waits, and no second one can
+  // With `refused`, the server's next error ends the wait too, and is passed to that in place of `done`.
+  void rpc_call(const Descriptor& reply, Done done, Refused refused = nullptr);
+  void refuse(int retcode);
   void mark_call(const Descriptor& reply, Done done);
   void rpc_call_back(const Message& reply);
 
@@ -28,6 +33,7 @@ class Waits {
   struct Wait {
     Done done;
     Timers::Handle limit;
+    Refused refused;
   };
 
   void begin(Kind kind, const Descriptor& reply, Done done);

@@ -10,7 +10,7 @@
 #include "proxy/serviceproxy.h"
 #include "proxy/sheetindex.h"
 #include "proxy/uimanager.h"
-#include "ui/asks.h"
+#include "ui/gamequeries.h"
 
 void makeServices(Owner& owner) {
   owner.make<PopupManager>();
@@ -23,7 +23,7 @@ void makeServices(Owner& owner) {
   owner.make<LoadingProxy>();
   owner.make<NumberActionProxy>();
 
-  asks->currentScene = [] { return sceneProxy->GetCurrentScene(); };
+  gameQueries->currentScene = [] { return sceneProxy->GetCurrentScene(); };
   router->waits.veil = [](bool up) {
     up ? loadingProxy->Create("rpc_call") : loadingProxy->Clear("rpc_call");
   };

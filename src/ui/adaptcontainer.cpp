@@ -1,13 +1,13 @@
 #include "ui/adaptcontainer.h"
 
 #include "enginewrap/visiblerect.h"
-#include "ui/asks.h"
+#include "ui/gamequeries.h"
 
 std::shared_ptr<AdaptContainer> AdaptContainer::create(Adapter place, Size size, bool add) {
   auto container = std::make_shared<AdaptContainer>(size);
   const Point at = anchorPoint(place);
   container->SetAnchorPoint(at.x, at.y);
   container->setPosition(VisibleRect::at(at.x, at.y));
-  if (add) asks->currentScene()->addChild(container, 11);
+  if (add) gameQueries->currentScene()->addChild(container, 11);
   return container;
 }

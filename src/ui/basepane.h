@@ -3,7 +3,7 @@
 #include <memory>
 #include <string>
 
-#include "ui/asks.h"
+#include "ui/gamequeries.h"
 #include "ui/layouts.h"
 #include "ui/liteframe.h"
 
@@ -28,6 +28,6 @@ class BaseWindow : public LiteFrame {
 template <class Window, class... Args>
 Weak<Window> openWindow(int z, Args&&... args) {
   const auto window = std::make_shared<Window>(std::forward<Args>(args)...);
-  asks->currentScene()->addChild(window, z);
+  gameQueries->currentScene()->addChild(window, z);
   return window;
 }

@@ -14,11 +14,10 @@ struct ButtonOptions {
   bool push = false;  // see SetPushState()
 };
 
-// A button with a picture, which stretches to its size. It can be tapped in a ButtonRow; nearly every button
-// of a layout lies alone in one, and both bear its name:
+// A button with a picture, which stretches to its size. One of a layout can be tapped as it is;
+// one that code makes needs a ButtonRow or setStandalone().
 //
 //   pane->get<Button>("anniu01")->AddListener([this] { close(); });
-//   pane->get<ButtonRow>("anniu01")->SetPosition(40, 20);
 class Button : public Widget<MenuItem> {
  public:
   using Listener = std::function<void(int tag)>;

@@ -5,6 +5,12 @@
 #include "zarn/error.h"
 
 void CustomTableView::ReloadData() {
+  states_.clear();
+  reload();
+}
+
+void CustomTableView::DoUpdate(int total) {
+  grid_.total = total;
   const Point offset = getContentOffset();
   const float above = getContent()->getContentSize().height + offset.y - getContentSize().height;
   states_.clear();
@@ -78,8 +84,8 @@ void CustomTableView::show(const Cell& cell, int slot) {
   const auto [item, holder] = slots->second[slot];
   if (!item) return;
   const int index = indexOf(*cell, slot);
-  holder->setVisible(index <= grid_.total);
-  if (index > grid_.total || !grid_.update) return;
+  holder->setVisible(index < grid_.total);
+  if (index >= grid_.total || !grid_.update) return;
   const auto update = grid_.update;
   const auto state = stateOf(index);
   update(*item, index, *state);
@@ -87,8 +93,8 @@ void CustomTableView::show(const Cell& cell, int slot) {
 }
 
 void CustomTableView::RefreshOnePane(int index) {
-  if (grid_.perRow == 0 || index < 1) return;
-  if (const Cell cell = cellAt((index - 1) / grid_.perRow)) show(cell, (index - 1) % grid_.perRow);
+  if (grid_.perRow == 0 || index < 0) return;
+  if (const Cell cell = cellAt(index / grid_.perRow)) show(cell, index % grid_.perRow);
 }
 
 void CustomTableView::DoUpdate() {

@@ -16,8 +16,8 @@
 // of the screen says what an item looks like, or `make` does:
 //
 //   list->AddCell({.total = static_cast<int>(bag.size()),
-//                  .update = [&](Node& item, int index, auto&) { show(item, bag[index - 1]); },
-//                  .tap = [&](Node&, int index, auto&) { open(bag[index - 1]); }});
+//                  .update = [&](Node& item, int index, auto&) { show(item, bag[index]); },
+//                  .tap = [&](Node&, int index, auto&) { open(bag[index]); }});
 class CustomTableView : public Widget<TableView> {
  public:
   enum class FillOrder { topDown, bottomUp };
@@ -27,7 +27,7 @@ class CustomTableView : public Widget<TableView> {
     bool isNew = true;  // no update has been called for it
     std::any own;       // whatever the screen likes
   };
-  using ItemCall = std::function<void(Node& item, int index, ItemState& state)>;  // the first index is 1
+  using ItemCall = std::function<void(Node& item, int index, ItemState& state)>;  // counts from 0
 
   struct Grid {
     int total = 0;
@@ -52,7 +52,7 @@ class CustomTableView : public Widget<TableView> {
   void AddHightLight(std::function<void(const Cell&)> listener) { onHighlight = std::move(listener); }
   void AddUnHightLight(std::function<void(const Cell&)> listener) { onUnhighlight = std::move(listener); }
 
-  void ReloadData();  // counts and fills anew, and stays where it is as far as the new length allows
+  void ReloadData();  // counts and fills again, and shows the top (or the left end)
   void ResetPosition() { scrollToStart(); }
   void SetDirection(Direction direction) { setDirection(direction); }
   void SetVerticalFillOrder(FillOrder order) { setFromBottom(order == FillOrder::bottomUp); }
@@ -62,9 +62,10 @@ class CustomTableView : public Widget<TableView> {
   std::function<std::shared_ptr<Node>()> newItem;
   Size itemSize;
 
-  void AddCell(Grid grid);
-  void RefreshOnePane(int index);  // shows it anew if it is in view
-  void DoUpdate();                 // shows all that is in view anew
+  void AddCell(Grid grid);         // begins at the top, as ReloadData() does
+  void RefreshOnePane(int index);  // updates that item if it is in view
+  void DoUpdate();                 // updates all that are in view, and stays in place
+  void DoUpdate(int total);        // the same for a grid whose number of items has changed
 
  private:
   struct Slot {
@@ -73,7 +74,7 @@ class CustomTableView : public Widget<TableView> {
 
   void makeItems(const Cell& cell);
   Slot makeItem(const Cell& cell, int slot);
-  int indexOf(const TableCell& cell, int slot) const { return cell.getIndex() * grid_.perRow + slot + 1; }
+  int indexOf(const TableCell& cell, int slot) const { return cell.getIndex() * grid_.perRow + slot; }
   std::shared_ptr<ItemState> stateOf(int index);
   void show(const Cell& cell, int slot);
 

@@ -41,10 +41,14 @@ NodePtr newLabel(const Element& element, Size size) {
                                          .edge = element.edge});
 }
 
+NodePtr tappable(const Element& element, const std::shared_ptr<Button>& button) {
+  if (!element.bare) button->setStandalone();
+  return button;
+}
+
 template <class Item>
 NodePtr newButton(const Element& element, Size size) {
-  if (element.bare) return Item::create({size.width, size.height, element.skin});
-  return buttonRow<Item>({.width = size.width, .height = size.height, .skin = element.skin});
+  return tappable(element, Item::create({size.width, size.height, element.skin}));
 }
 
 NodePtr newTextButton(const Element& element, Size size) {
@@ -54,8 +58,7 @@ NodePtr newTextButton(const Element& element, Size size) {
                                   .height = size.height,
                                   .fontSize = element.font,
                                   .fontColor = element.color};
-  if (element.bare) return TextButton::create(options);
-  return textButtonRow({options});
+  return tappable(element, TextButton::create(options));
 }
 
 NodePtr newLoadingBar(const Element& element, Size size) {
@@ -92,8 +95,7 @@ NodePtr newTimeShow(const Element& element, Size) {
 
 template <class T>
 T& as(Node& node) {
-  T* own = dynamic_cast<T*>(&node);
-  return own ? *own : dynamic_cast<T&>(*node.getChildByTag(1));  // a button in its row
+  return dynamic_cast<T&>(node);
 }
 
 void showPicture(Node& node, const std::string& frame) { setDisplayFrame(as<Sprite>(node), frame); }

@@ -161,10 +161,10 @@ std::shared_ptr<Pane> newRoot(const Layout& layout) {
 
 // Gives a variable another value as long as this lives.
 template <class T>
-class Meanwhile {
+class ScopedValue {
  public:
-  Meanwhile(T& variable, T value) : variable_(variable), before_(std::exchange(variable, value)) {}
-  ~Meanwhile() { variable_ = before_; }
+  ScopedValue(T& variable, T value) : variable_(variable), before_(std::exchange(variable, value)) {}
+  ~ScopedValue() { variable_ = before_; }
 
  private:
   T& variable_;
@@ -183,7 +183,7 @@ LiteFrameOptions frameOf(const Layout& layout) {
 }
 
 std::shared_ptr<Pane> Layouts::preview(const std::string& directory, const std::string& name) {
-  const Meanwhile samples(samples_, true);
+  const ScopedValue samples(samples_, true);
   drop();
   return create(directory, name);
 }
@@ -195,7 +195,7 @@ std::shared_ptr<Pane> Layouts::create(const Layout& layout, const std::string& n
 }
 
 void Layouts::fill(Pane& root, const Layout& layout, const std::string& name) {
-  const Meanwhile depth(depth_, depth_ + 1);
+  const ScopedValue depth(depth_, depth_ + 1);
   if (depth_ > 16) throw zarn::Error("the layout of " + name + " contains itself");
   root.setName(name);
   Builder(layout, root);

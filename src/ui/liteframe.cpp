@@ -6,8 +6,8 @@
 #include "config/sounds.h"
 #include "engine/nineslice.h"
 #include "engine/touch.h"
-#include "ui/asks.h"
 #include "ui/buttonrow.h"
+#include "ui/gamequeries.h"
 #include "ui/layouts.h"
 #include "ui/windowparts.h"
 #include "util/pictures.h"
@@ -16,15 +16,13 @@
 // The places of the strip that shows what the player has.
 constexpr struct {
   Spend kind;
-  Resource resource;
   const char *number, *icon, *frame;
 } kResources[] = {
-    {SPEND_SILVER, DLL_SILVER, "subpane1.shuzi", "subpane1.m_commonSprite1",
-     "ui_main_up_resources_icon03.png"},
-    {SPEND_JEWEL, DLL_JEWEL, "subpane2.shuzi", "subpane2.m_commonSprite1", "ui_main_up_resources_icon02.png"},
-    {SPEND_ELMENT, DLL_ELEM, "subpane3.shuzi", "subpane3.m_commonSprite1", "ui_main_up_resources_icon01.png"},
-    {SPEND_GOLD, DLL_GOLD, "subpane4.shuzi", "subpane4.m_commonSprite1", "ui_main_up_resources_icon04.png"},
-    {SPEND_MILTARY, DLL_MILTARY, "subpane5.shuzi", "subpane5.m_commonSprite1", "ui_jungong.png"},
+    {SPEND_SILVER, "subpane1.shuzi", "subpane1.m_commonSprite1", "ui_main_up_resources_icon03.png"},
+    {SPEND_JEWEL, "subpane2.shuzi", "subpane2.m_commonSprite1", "ui_main_up_resources_icon02.png"},
+    {SPEND_ELMENT, "subpane3.shuzi", "subpane3.m_commonSprite1", "ui_main_up_resources_icon01.png"},
+    {SPEND_GOLD, "subpane4.shuzi", "subpane4.m_commonSprite1", "ui_main_up_resources_icon04.png"},
+    {SPEND_MILTARY, "subpane5.shuzi", "subpane5.m_commonSprite1", "ui_jungong.png"},
 };
 
 static Size sizeOf(const LiteFrameOptions& options) {
@@ -33,7 +31,7 @@ static Size sizeOf(const LiteFrameOptions& options) {
 }
 
 LiteFrame::LiteFrame(const LiteFrameOptions& options)
-    : containLayer(Layer::create(sizeOf(options))), onCommonClose_(asks->commonClose) {
+    : containLayer(Layer::create(sizeOf(options))), onCommonClose_(gameQueries->commonClose) {
   Size size = sizeOf(options);
   const bool wide = size.width >= std::min(display::width(), display::CONFIG_SCREEN_WIDTH);
   if (wide) size.width = display::width();
@@ -144,7 +142,8 @@ void LiteFrame::AddResource(const std::vector<Spend>& kinds) {
 void LiteFrame::RefleshResource() {
   if (!resources_) return;
   for (const auto& place : kResources) {
-    resources_->get<Label>(place.number)->setString(std::to_string(asks->resource(place.resource)));
+    resources_->get<Label>(place.number)
+        ->setString(std::to_string(gameQueries->resource(*stockOf(place.kind))));
   }
 }
 

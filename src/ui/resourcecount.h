@@ -23,6 +23,7 @@ class ResourceCount : public Widget<Layer> {
   ResourceCount(const zarn::Arg& value, const ResourceCountOptions& options);
 
   void SetText(const zarn::Arg& value);  // a number or any text
+  void setString(const zarn::Arg& value) { SetText(value); }
   void SetSkin(const WidgetSkin& skin);  // changes what it names
   void SetFont(const std::string& file);
   void ChangeIcon(const std::string& frame);

@@ -1,19 +1,19 @@
 #include "ui/tabgroup.h"
 
-void TabGroup::AddBtn(const std::shared_ptr<ButtonRow>& row, std::function<void()> onChoice) {
-  if (!*chosen_) *chosen_ = row;
-  row->Child()->AddListener([chosen = chosen_, tapped = Row(row), onChoice = std::move(onChoice)] {
+void TabGroup::AddBtn(const std::shared_ptr<Button>& tab, std::function<void()> onChoice) {
+  if (!*chosen_) *chosen_ = tab;
+  tab->AddListener([chosen = chosen_, tapped = Tab(tab), onChoice = std::move(onChoice)] {
     choose(*chosen, tapped);
     if (onChoice) onChoice();
   });
 }
 
-void TabGroup::choose(Row& chosen, const Row& row) {
-  const auto show = [](const Row& tab, bool pressed) {
-    tab->Child()->setSelected(pressed);
-    tab->setTouchEnabled(!pressed);
+void TabGroup::choose(Tab& chosen, const Tab& tab) {
+  const auto show = [](const Tab& button, bool pressed) {
+    button->setSelected(pressed);
+    button->setTouchEnabled(!pressed);
   };
   if (chosen) show(chosen, false);
-  show(row, true);
-  chosen = row;
+  show(tab, true);
+  chosen = tab;
 }

@@ -3,22 +3,22 @@
 #include <functional>
 #include <memory>
 
-#include "ui/buttonrow.h"
+#include "ui/button.h"
 
-// Buttons, each alone in its row, of which one is chosen: it looks pressed and can't be tapped again.
+// Buttons of which one is chosen: it looks pressed and can't be tapped again.
 class TabGroup {
  public:
   // The first one added is the chosen one, but looks like the others until SetSelectBtn() or a tap.
-  void AddBtn(const std::shared_ptr<ButtonRow>& row, std::function<void()> onChoice);
+  void AddBtn(const std::shared_ptr<Button>& tab, std::function<void()> onChoice);
 
   // Neither calls a function, and the second changes no look.
-  void SetSelectBtn(const std::shared_ptr<ButtonRow>& row) { choose(*chosen_, row); }
-  void SetLastBtn(const std::shared_ptr<ButtonRow>& row) { *chosen_ = row; }
+  void SetSelectBtn(const std::shared_ptr<Button>& tab) { choose(*chosen_, tab); }
+  void SetLastBtn(const std::shared_ptr<Button>& tab) { *chosen_ = tab; }
 
  private:
-  using Row = Weak<ButtonRow>;
+  using Tab = Weak<Button>;
 
-  static void choose(Row& chosen, const Row& row);
+  static void choose(Tab& chosen, const Tab& tab);
 
-  std::shared_ptr<Row> chosen_ = std::make_shared<Row>();  // the buttons' as well
+  std::shared_ptr<Tab> chosen_ = std::make_shared<Tab>();  // shared with the buttons' listeners
 };

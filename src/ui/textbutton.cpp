@@ -5,22 +5,18 @@
 
 #include "config/color.h"
 #include "data/sheets.h"
-#include "ui/asks.h"
+#include "ui/gamequeries.h"
 
 namespace {
 
-// The currencies that a price can be in, and what the player pays them from.
+// The currencies that a price can be in.
 constexpr struct Currency {
   Spend kind;
   const char* skin;
-  std::optional<Resource> stock;
 } kCurrencies[] = {
-    {SPEND_GOLD, "resourceCount_wing", DLL_GOLD},
-    {SPEND_JEWEL, "resourceCount_stone", DLL_JEWEL},
-    {SPEND_SILVER, "resourceCount_coins", DLL_SILVER},
-    {SPEND_MILTARY, "resourceCount_miltary", DLL_MILTARY},
-    {SPEND_ELMENT, "resourceCount_essence", DLL_ELEM},
-    {SPEND_PLUNDER_TOKEN, "resourceCount_plunder_token", {}},
+    {SPEND_GOLD, "resourceCount_wing"},      {SPEND_JEWEL, "resourceCount_stone"},
+    {SPEND_SILVER, "resourceCount_coins"},   {SPEND_MILTARY, "resourceCount_miltary"},
+    {SPEND_ELMENT, "resourceCount_essence"}, {SPEND_PLUNDER_TOKEN, "resourceCount_plunder_token"},
 };
 
 const Currency* currencyOf(Spend kind) {
@@ -93,9 +89,9 @@ void TextButton::AddRes(int cost, Spend kind) {
 
 void TextButton::SetRes(int cost, std::optional<Spend> kind) {
   if (!price_ || kind.value_or(kind_) != kind_) return AddRes(cost, kind.value_or(SPEND_GOLD));
-  const auto stock = currencyOf(kind_)->stock;
+  const auto stock = stockOf(kind_);
   price_->SetText(cost);
-  SetRed(stock && cost > asks->resource(*stock));
+  SetRed(stock && cost > gameQueries->resource(*stock));
 }
 
 void TextButton::DelRes() {

@@ -30,7 +30,8 @@ class TextButton : public Button {
 
   explicit TextButton(const TextButtonOptions& options);
 
-  void SetText(const std::string& text) { text_->setString(text); }
+  void setString(const std::string& text) { text_->setString(text); }
+  void SetText(const std::string& text) { setString(text); }
   void SetTextPosition(std::optional<float> x, std::optional<float> y);
   void SetFontSize(float size);
   void SetFontColor(Color color) { text_->setColor(color); }

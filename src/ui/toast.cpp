@@ -8,7 +8,7 @@
 #include "engine/label.h"
 #include "engine/nineslice.h"
 #include "enginewrap/display.h"
-#include "ui/asks.h"
+#include "ui/gamequeries.h"
 
 namespace {
 
@@ -43,7 +43,7 @@ Color colorOf(std::optional<Msg> kind, bool alert) {
 class Toasts : public Node {};
 
 std::shared_ptr<Node> shownNow() {
-  const auto scene = asks->currentScene();
+  const auto scene = gameQueries->currentScene();
   for (const auto& child : scene->getChildren()) {
     if (dynamic_cast<const Toasts*>(child.get())) return child;
   }

@@ -4,23 +4,23 @@
 
 #include "zarn/text.h"
 
-BaseController::BaseController(std::string name)
-    : name_(std::move(name)), registered_(appFacade->registerController(name_)) {}
+BaseController::BaseController(std::string name) : name_(std::move(name)) {
+  if (!appFacade->registerController(name_)) throw zarn::Error("a second controller is called " + name_);
+}
 
 BaseController::~BaseController() {
-  if (!registered_) return;
   appFacade->removeObservers(this);
   appFacade->removeController(name_);
 }
 
 void BaseController::toggleWindow(const zarn::Event<>& show) {
   if (hideWindows(show.name)) return;
-  notify(show, "");
+  notify(show);
   appFacade->openWindows.push_back(show.name);
 }
 
 void BaseController::closeWindow(const zarn::Event<>& hide) {
-  notify(hide, "");
+  notify(hide);
   closeWindow();
 }
 

@@ -21,12 +21,12 @@ class BaseController {
   virtual ~BaseController();
 
  protected:
-  // Names are unique: a second controller of the same name hears nothing.
+  // Names are unique: a second controller of the same name is an error.
   explicit BaseController(std::string name);
 
   template <class Body, class Handler>
   void on(const zarn::Event<Body>& event, Handler handler) {
-    if (registered_) appFacade->registerObserver(event.name, this, zarn::listener<Body>(std::move(handler)));
+    appFacade->registerObserver(event.name, this, zarn::listener<Body>(std::move(handler)));
   }
 
   // Opens the window that answers `show`, or closes it if it is the one open; any other that was opened so
@@ -34,7 +34,7 @@ class BaseController {
   template <class Body>
   void toggleWindow(const zarn::Event<Body>& show, const std::type_identity_t<Body>& body = {}) {
     if (hideWindows(show.name)) return;
-    notify(show, body, "");
+    notify(show, body);
     appFacade->openWindows.push_back(show.name);
   }
   void toggleWindow(const zarn::Event<>& show);
@@ -43,7 +43,7 @@ class BaseController {
   // Tells `hide` and forgets the open window; without an event, it only forgets.
   template <class Body>
   void closeWindow(const zarn::Event<Body>& hide, const std::type_identity_t<Body>& body = {}) {
-    notify(hide, body, "");
+    notify(hide, body);
     closeWindow();
   }
   void closeWindow(const zarn::Event<>& hide);
@@ -53,5 +53,4 @@ class BaseController {
   bool hideWindows(const zarn::EventName& wanted);  // true when `wanted` was among them
 
   std::string name_;
-  bool registered_;
 };

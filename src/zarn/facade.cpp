@@ -1,5 +1,6 @@
 #include "zarn/facade.h"
 
+#include "engine/entry.h"
 #include "zarn/model.h"
 
 namespace zarn {
@@ -10,6 +11,13 @@ void Facade::notifyObservers(const Notification& notification) {
   auto& observers = found->second;
   for (std::size_t i = 0, count = observers.size(); i < count; ++i) {
     if (observers[i].context) observers[i].listener(notification);
+  }
+}
+
+void Facade::notifyEveryObserver(const Notification& notification) {
+  auto& observers = observers_[notification.name];
+  for (std::size_t i = 0, count = observers.size(); i < count; ++i) {
+    if (observers[i].context) enter("notification", [&] { observers[i].listener(notification); });
   }
 }
 

@@ -21,12 +21,14 @@ class Facade {
  public:
   // Calls every listener of that name that exists now. An error in one of them ends the call.
   void notifyObservers(const Notification& notification);
+  // The same, but an error is reported and the other listeners are still called.
+  void notifyEveryObserver(const Notification& notification);
 
   // `context` is whom the listener belongs to and with whom it goes.
   void registerObserver(const EventName& name, const void* context, Listener listener);
   void removeObservers(const void* context);
 
-  // False when a controller of that name exists; the second one hears nothing.
+  // False when a controller of that name exists.
   bool registerController(const std::string& name);
   void removeController(const std::string& name);
 

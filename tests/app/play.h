@@ -7,7 +7,6 @@
 #include <thread>
 
 #include "../native/web.h"
-#include "../pack.h"
 #include "app/app.h"
 #include "engine/director.h"
 #include "engine/files.h"
@@ -15,6 +14,7 @@
 #include "engine/log.h"
 #include "native/http.h"
 #include "native/updater.h"
+#include "pack.h"
 
 namespace fs = std::filesystem;
 

@@ -9,11 +9,11 @@
 #include <thread>
 
 #include "../engine/world.h"
-#include "../pack.h"
 #include "native/connection.h"
 #include "native/http.h"
 #include "native/package.h"
 #include "native/updater.h"
+#include "pack.h"
 #include "web.h"
 
 namespace fs = std::filesystem;

@@ -252,7 +252,7 @@ TEST(RulesTest, ChangePlayers) {
   owner.make<Clock>(Clock::Mode::stepped);
   owner.make<Files>(testing::TempDir());
   for (const auto& folder : resourceFolders()) files->addSearchPath(folder);
-  files->addSearchPath("tests/server");
+  files->addSearchPath("server");
   owner.make<data::Tables>();
   owner.make<Codec>();
   owner.make<Agenda>();
@@ -272,7 +272,7 @@ TEST(RulesTest, ChangePlayers) {
   EXPECT_EQ(player.role().hero().level(), 3);
   EXPECT_EQ(player.role().hero().exp(), 1);
 
-  game->passing([](Player& mine, std::int64_t seconds) { give(mine, "silver", seconds); });
+  game->onElapsed([](Player& mine, std::int64_t seconds) { give(mine, "silver", seconds); });
   player.later(10, [](Player& lucky) { give(lucky, "gold", wealth(lucky, "silver")); });
   gameClock->advance(10);
   agenda->run();

@@ -100,8 +100,6 @@ gallery older-window
 picture widgets-640-older-window
 gallery side-window
 picture widgets-640-side-window
-layout harness shop
-picture widgets-640-shop
 
 # The same on a wide screen.
 screen 854
@@ -121,5 +119,3 @@ gallery older-window
 picture widgets-854-older-window
 gallery side-window
 picture widgets-854-side-window
-layout harness shop
-picture widgets-854-shop

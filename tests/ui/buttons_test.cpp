@@ -40,16 +40,6 @@ TEST(ButtonRow, HoldsButtonsThatTellTheirTags) {
   EXPECT_EQ(fourth->getTag(), 3);
 }
 
-TEST(ButtonRow, SharesItsNameWithItsButton) {
-  const UiWorld world;
-  const auto row = textButtonRow({{.text = "确定"}});
-  row->setName("anniu01");
-  world.scene->addChild(row);
-  EXPECT_EQ(world.scene->get<ButtonRow>("anniu01"), row);
-  EXPECT_EQ(world.scene->get<TextButton>("anniu01"), row->Child());
-  EXPECT_THROW(world.scene->get<PushButton>("anniu01"), std::logic_error);
-}
-
 TEST(Button, KeepsItsUsualLookWhereItsSkinSaysNothing) {
   const UiWorld world;
   const auto frame = [](const WidgetSkin& skin, MenuItem::Look look) {
@@ -102,22 +92,23 @@ TEST(TextButton, ShowsAPriceInRedWhenItIsTooHigh) {
 
 TEST(TabGroup, KeepsTheChosenOnePressed) {
   const UiWorld world;
-  std::vector<std::shared_ptr<ButtonRow>> tabs;
+  std::vector<std::shared_ptr<Button>> tabs;
   std::string heard;
   {
     TabGroup group;  // which the buttons outlive
     for (const char* name : {"a", "b"}) {
-      tabs.push_back(textButtonRow({{.text = name}}));
+      tabs.push_back(TextButton::create({.text = name}));
+      tabs.back()->setStandalone();
       tabs.back()->SetPosition(200.0F * static_cast<float>(tabs.size()), 240);
       world.scene->addChild(tabs.back());
       group.AddBtn(tabs.back(), [&heard, name] { heard += name; });
     }
   }
-  EXPECT_FALSE(tabs[0]->Child()->isSelected());
+  EXPECT_FALSE(tabs[0]->isSelected());
   for (const float x : {400, 400, 200, 200}) input->tap({x, 240});
   EXPECT_EQ(heard, "ba");
-  EXPECT_TRUE(tabs[0]->Child()->isSelected());
-  EXPECT_FALSE(tabs[1]->Child()->isSelected());
+  EXPECT_TRUE(tabs[0]->isSelected());
+  EXPECT_FALSE(tabs[1]->isSelected());
 }
 
 TEST(DoubleButton, TellsOneTapFromTwo) {

@@ -49,16 +49,16 @@ TEST(CustomTableView, LaysItemsOutInRows) {
   Items items({400, 180});
   items.list->AddCell(items.grid(10, {90, 90}));
   EXPECT_THAT(items.places(0), ElementsAre(Point{20, 90}, Point{110, 90}, Point{200, 90}, Point{290, 90}));
-  EXPECT_THAT(items.fresh, ElementsAre(1, 2, 3, 4, 5, 6, 7, 8));
+  EXPECT_THAT(items.fresh, ElementsAre(0, 1, 2, 3, 4, 5, 6, 7));
   items.list->setContentOffset({0, 0});
   EXPECT_THAT(items.places(2), ElementsAre(Point{20, 0}, Point{110, 0}));
   EXPECT_EQ(items.list->cellAt(0), nullptr);
   EXPECT_EQ(items.fresh.size(), 10U);
 
   input->tap({150, 45});  // on an item that was made for another place
-  EXPECT_EQ(items.tapped, 10);
+  EXPECT_EQ(items.tapped, 9);
   input->tap({240, 45});  // and on one that has nothing to show
-  EXPECT_EQ(items.tapped, 10);
+  EXPECT_EQ(items.tapped, 9);
 
   auto grid = items.grid(6, {100, 60});
   grid.atStart = true;
@@ -87,10 +87,22 @@ TEST(CustomTableView, ShowsItemsAnewAndStaysWhereItIs) {
   items.list->DoUpdate();
   EXPECT_TRUE(items.fresh.empty());
 
-  items.list->ReloadData();
-  EXPECT_THAT(items.fresh, ElementsAre(11, 12));  // the first ones are still new when they come into view
-  items.list->AddCell(items.grid(3, {90, 90}));
+  items.list->DoUpdate(50);
+  EXPECT_THAT(items.fresh, ElementsAre(10, 11));
+  items.list->DoUpdate(3);
   EXPECT_NE(items.list->cellAt(2), nullptr);  // the end, as far as there is one
+}
+
+TEST(CustomTableView, AReloadShowsTheTopAlsoWhenItFillsFromTheBottom) {
+  using enum CustomTableView::FillOrder;
+  for (const auto& [order, top] : {std::pair{topDown, 0}, {bottomUp, 99}}) {
+    Items items({90, 180});
+    items.list->AddCell(items.grid(100, {90, 90}));
+    items.list->setContentOffset(items.list->getContentOffset() + Point{0, 900});
+    items.list->SetVerticalFillOrder(order);
+    items.list->ReloadData();
+    EXPECT_NE(items.list->cellAt(top), nullptr);
+  }
 }
 
 TEST(CustomTableView, MakesOnlyWhatIsSeenOfAThousandRows) {
@@ -105,7 +117,7 @@ TEST(CustomTableView, MakesOnlyWhatIsSeenOfAThousandRows) {
   EXPECT_EQ(items.fresh.size(), 1000U);
   EXPECT_EQ(made, 4);
   input->tap({45, 90});
-  EXPECT_EQ(items.tapped, 999);
+  EXPECT_EQ(items.tapped, 998);
 }
 
 TEST(CustomTableView, AnUpdateMayBeginANewGrid) {

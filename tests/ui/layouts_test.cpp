@@ -88,7 +88,7 @@ TEST(Layouts, PartsMayBeToldOnTheSpot) {
   list->AddCell({.total = 5, .update = [](Node& item, int index, auto&) {
                    item.get<Label>("shuzi")->setString(std::to_string(index));
                  }});
-  EXPECT_EQ(list->cellAt(2)->getChildren().front()->get<Label>("shuzi")->getString(), "5");  // two in a row
+  EXPECT_EQ(list->cellAt(2)->getChildren().front()->get<Label>("shuzi")->getString(), "4");  // two in a row
 }
 
 TEST(Layouts, AWindowSpreadsWhatLiesInItsLayout) {
@@ -103,7 +103,7 @@ TEST(Layouts, AWindowSpreadsWhatLiesInItsLayout) {
     EXPECT_EQ(window->get<Sprite>("a")->getPosition(), (Point{x, 10}));
     EXPECT_EQ(window->get<Sprite>("b")->getPosition(), (Point{400, 10}));
     EXPECT_EQ(window->get<Sprite>("c")->getParent(), window->containLayer);
-    EXPECT_EQ(window->get<ButtonRow>("d")->getPosition().x, static_cast<float>(width) - 35);
+    EXPECT_EQ(window->get<Node>("d")->getPosition().x, static_cast<float>(width) - 35);
   }
 }
 

@@ -60,7 +60,7 @@ TEST(Toast, AlertIsNotRepeatedWhileItCanBeRead) {
   EXPECT_EQ(shown(*world.scene), "a0");
 
   const auto next = Scene::create();  // the first one still fades out
-  asks->currentScene = [&] { return next; };
+  gameQueries->currentScene = [&] { return next; };
   showAlert({.text = "a"});
   EXPECT_EQ(shown(*next), "a0");
 }

@@ -15,7 +15,7 @@ namespace {
 // A window on the scene that tells what is heard when it closes.
 struct Window : UiWorld {
   Window() {
-    asks->commonClose = [this] { heard.emplace_back("common"); };
+    gameQueries->commonClose = [this] { heard.emplace_back("common"); };
     frame = LiteFrame::create({.width = 400, .height = 300});
     frame->AddListenerCLose([this] { heard.emplace_back("listener"); });
     align(*frame);

@@ -8,7 +8,7 @@
 #include "data/tables.h"
 #include "enginewrap/device.h"
 #include "enginewrap/userdefault.h"
-#include "ui/asks.h"
+#include "ui/gamequeries.h"
 #include "ui/layouts.h"
 #include "util/sound.h"
 #include "zarn/say.h"
@@ -32,8 +32,8 @@ struct UiWorld : World {
     owner.make<Device>();
     owner.make<Audio>(Audio::Output::none);
     owner.make<Sound>();
-    owner.make<Asks>();
-    asks->resource = [this](Resource kind) { return stock[kind]; };
+    owner.make<GameQueries>();
+    gameQueries->resource = [this](Resource kind) { return stock[kind]; };
     owner.make<Layouts>();
     const auto index = nlohmann::json::parse(files->read("resource/frames.json").value_or("{}"));
     spriteFrames->onMissing = [index](const std::string& frame) {

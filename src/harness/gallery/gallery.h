@@ -20,7 +20,6 @@ std::shared_ptr<Scene> galleryDuel();
 
 // The same for widgets.
 std::shared_ptr<Scene> galleryWindow();
-std::shared_ptr<Scene> galleryShop();
 std::shared_ptr<Scene> gallerySmallWindow();
 std::shared_ptr<Scene> galleryOlderWindow();
 std::shared_ptr<Scene> gallerySideWindow();

@@ -50,7 +50,6 @@ std::vector<GalleryScene> galleryScenes() {
           {"physics", galleryPhysics},
           {"duel", galleryDuel},
           {"window", galleryWindow},
-          {"shop", galleryShop},
           {"small-window", gallerySmallWindow},
           {"older-window", galleryOlderWindow},
           {"side-window", gallerySideWindow},

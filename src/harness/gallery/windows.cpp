@@ -2,7 +2,6 @@
 #include "config/zorder.h"
 #include "engine/director.h"
 #include "engine/nineslice.h"
-#include "harness/example/shop.h"
 #include "harness/gallery/gallery.h"
 #include "harness/gallery/stage.h"
 #include "ui/customtableview.h"
@@ -26,25 +25,16 @@ std::shared_ptr<Scene> galleryWindow() {
   scene->addChild(window, ZORDER_MANOR);
 
   TabGroup tabs;
-  for (int i = 1; i <= 4; ++i) tabs.AddBtn(window->get<ButtonRow>("anniu" + std::to_string(i)), [] {});
-  tabs.SetSelectBtn(window->get<ButtonRow>("anniu1"));
+  for (int i = 1; i <= 4; ++i) tabs.AddBtn(window->get<Button>("anniu" + std::to_string(i)), [] {});
+  tabs.SetSelectBtn(window->get<Button>("anniu1"));
   window->get<CustomTableView>("liebiao")->AddCell(
       {.total = 11, .update = [](Node& item, int index, auto&) {
-         item.get<Label>("mingzi")->setString("强化石 Lv." + std::to_string(index));
-         item.get<LoadingBar>("jindutiao")->SetPercentage(static_cast<float>(index) / 11);
-         item.get<TextButton>("goumai")->setEnabled(index % 4 != 0);
+         const int level = index + 1;
+         item.get<Label>("mingzi")->setString("强化石 Lv." + std::to_string(level));
+         item.get<LoadingBar>("jindutiao")->SetPercentage(static_cast<float>(level) / 11);
+         item.get<TextButton>("goumai")->setEnabled(level % 4 != 0);
          item.get<TextButton>("goumai")->AddListener([] { showToast({.text = "购买成功"}); });
        }});
-  return scene;
-}
-
-// The way to the example, which needs a player who has signed in.
-std::shared_ptr<Scene> galleryShop() {
-  auto scene = galleryStage("");
-  const auto door = textButtonRow({{.text = "进入"}});
-  door->Child()->AddListener([] { notify(example::EVENT_SHOP_SHOW); });
-  door->setPosition(display::center());
-  scene->addChild(door);
   return scene;
 }
 

@@ -19,7 +19,7 @@ namespace {
 
 template <class T>
 bool is(const Node& element) {
-  return dynamic_cast<const T*>(&element) || dynamic_cast<const T*>(element.getChildByTag(1).get());
+  return dynamic_cast<const T*>(&element);
 }
 
 using Is = bool (*)(const Node&);
@@ -36,7 +36,6 @@ constexpr std::pair<std::string_view, Is> kClasses[] = {
     {"PushButton", is<PushButton>},
     {"ToggleButton", is<ToggleButton>},
     {"TextButton", is<TextButton>},
-    {"ButtonRow", is<ButtonRow>},
     {"LoadingBar", is<LoadingBar>},
     {"ResourceCount", is<ResourceCount>},
     {"TimeShow", is<TimeShow>},

@@ -4,8 +4,8 @@
 #include "engine/screen.h"
 #include "engine/touch.h"
 #include "ui/align.h"
-#include "ui/asks.h"
 #include "ui/controls.h"
+#include "ui/gamequeries.h"
 #include "ui/layouts.h"
 #include "ui/textbutton.h"
 #include "ui/toast.h"
@@ -22,7 +22,7 @@ void showLayout(const std::string& directory, const std::string& name) {
   layer->addChild(pane);
   layer->onBegan = [](const Touch&) { return true; };
   layer->onEnded = [layer = layer.get()](const Touch&) { layer->removeFromParent(); };
-  asks->currentScene()->addChild(layer, ZORDER_ANNOUNCE + 1);
+  gameQueries->currentScene()->addChild(layer, ZORDER_ANNOUNCE + 1);
 }
 
 namespace {

@@ -43,7 +43,9 @@ class RoleModel : public BaseModel {
 
   // How much the player has, wherever it is kept.
   std::int64_t GetResource(Resource kind) const;
+  std::int64_t GetResource(Spend kind) const { return GetResource(stockOf(kind).value()); }
   bool IsEnoughResource(Resource kind, std::int64_t amount) const { return amount <= GetResource(kind); }
+  bool IsEnoughResource(Spend kind, std::int64_t amount) const { return amount <= GetResource(kind); }
 
   int GetVipLevelNext(std::optional<int> level = {}) const;
   int GetNodeId() const { return guide_; }  // the step of the tutorial to go on from, 0 for none

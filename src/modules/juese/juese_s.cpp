@@ -22,16 +22,16 @@ static void tellLost(const pb::system::Error*) {
 RoleService::RoleService() {
   accept<pb::role::onQuery>([this](const auto& reply) {
     NoListen();
-    notify(Event::EVENT_ROLE_QUERY, reply, "data");
+    notify(Event::EVENT_ROLE_QUERY, reply);
   });
-  accept<pb::role::onGetNick>([](const auto& reply) { notify(Event::EVENT_ROLE_ONGETNICK, reply, "data"); });
+  accept<pb::role::onGetNick>([](const auto& reply) { notify(Event::EVENT_ROLE_ONGETNICK, reply); });
   accept<pb::role::onCreate>([this](const auto& reply) {
     serviceProxy->NoListen(*this, kCreate);
-    notify(Event::EVENT_ROLE_ONCREATE, reply, "data");
+    notify(Event::EVENT_ROLE_ONCREATE, reply);
     if (reply.retcode() != status::SUCCESS) tellRefusal(reply.retcode());
   });
   accept<pb::role::onLogin>([this](const auto& reply) {
-    notify(Event::EVENT_ROLE_ONLOGIN, reply, "data");
+    notify(Event::EVENT_ROLE_ONLOGIN, reply);
     if (reply.retcode() == status::SUCCESS) return;
     serviceProxy->NoListen(*this, kLogin);
     tellRefusal(reply.retcode());
@@ -79,7 +79,7 @@ void RoleService::charge() { request(pb::charge::charge()); }
 
 void RoleService::Update(const pb::role::Update& push) {
   roleModel->Update(push);
-  if (push.func_size()) notify(Event::EVENT_FUNC_INIT, {push.func().begin(), push.func().end()}, "data");
-  if (push.has_friend_()) notify(Event::EVENT_FRIENDS_HASINVITE, push.friend_(), "data");
-  notify(Event::EVENT_ROLE_NTF_INFO, "");
+  if (push.func_size()) notify(Event::EVENT_FUNC_INIT, {push.func().begin(), push.func().end()});
+  if (push.has_friend_()) notify(Event::EVENT_FRIENDS_HASINVITE, push.friend_());
+  notify(Event::EVENT_ROLE_NTF_INFO);
 }

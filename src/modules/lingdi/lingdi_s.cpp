@@ -9,5 +9,5 @@ ManorService::ManorService() {
 
 void ManorService::Update(const pb::manor::Update& push) {
   manorModel->Update(push);
-  notify(Event::EVENT_ROLE_NTF_INFO, "");
+  notify(Event::EVENT_ROLE_NTF_INFO);
 }

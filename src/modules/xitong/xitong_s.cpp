@@ -23,6 +23,7 @@ static void showError(const pb::system::Error& error) {
   if (!error.has_retcode()) return;
   tellResult(error, "failure");
   serviceProxy->GetMessageError(error);
+  router->waits.refuse(error.retcode());
   const bool mild =
       error.retcode() == status::NOT_FINISH_TASK || error.retcode() == status::GIFT_CODE_IS_NOT_EXISTS;
   uiManager->CreateMsg(

@@ -16,7 +16,7 @@ class SystemService : public BaseService {
  public:
   SystemService();
 
-  void CommonClose() { notify(Event::EVENT_SYSTEM_PANE_CLOSE, "data"); }
+  void CommonClose() { notify(Event::EVENT_SYSTEM_PANE_CLOSE); }
 };
 
 inline constexpr The<SystemService> systemService;

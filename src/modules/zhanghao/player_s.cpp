@@ -19,12 +19,12 @@ void PlayerService::Update(const pb::player::Update& snapshot) {
   if (snapshot.has_manor()) manorService->Update(snapshot.manor());
   if (snapshot.has_plunder()) {
     plunderModel->SetPlunderInfo(snapshot.plunder());
-    if (plunderModel->CheckPlunderRemain()) notify(Event::EVENT_MANOR_START_PLUNDERED_CD, "");
+    if (plunderModel->CheckPlunderRemain()) notify(Event::EVENT_MANOR_START_PLUNDERED_CD);
   }
   if (snapshot.has_giant()) {
     giantModel->UpdateGiant(snapshot.giant());
     notify(Event::EVENT_GIANT_UPDATE);
   }
-  notify(Event::EVENT_ACOUNT_JUDEGE_ISFIRST, "");
-  notify(Event::EVENT_ALL_DATA_READY_INIT, "once");
+  notify(Event::EVENT_ACOUNT_JUDEGE_ISFIRST);
+  notify(Event::EVENT_ALL_DATA_READY_INIT);
 }

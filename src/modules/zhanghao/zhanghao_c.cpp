@@ -30,7 +30,7 @@ LoginController::LoginController()
     if (screen_) screen_->removeFromParent();
   });
   on(Event::EVENT_ACCOUNT_SHOW_SECENE,
-     [] { openMainScene([] { notify(Event::EVENT_ACCOUNT_SHOW, {.net = "NETCLOSE"}, "data"); }); });
+     [] { openMainScene([] { notify(Event::EVENT_ACCOUNT_SHOW, {.net = "NETCLOSE"}); }); });
   on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] { center_.forget(); });
   on(Event::EVENT_ROLE_QUERY, [this](const auto& reply) { answerQuery(reply); });
   on(Event::EVENT_ROLE_ONGETNICK, [this](const auto& reply) {

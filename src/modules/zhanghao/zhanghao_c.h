@@ -3,7 +3,7 @@
 #include <optional>
 #include <string>
 
-#include "modules/zhanghao/accountroad.h"
+#include "modules/zhanghao/accountlogin.h"
 #include "modules/zhanghao/interface/createhero.h"
 #include "modules/zhanghao/interface/serverlist.h"
 #include "modules/zhanghao/zhanghao_m.h"
@@ -33,7 +33,7 @@ class LoginController : public BaseController {
   void enterGame();
 
   CenterServer center_;
-  AccountRoad road_;
+  AccountLogin road_;
   std::optional<ServerEntry> chosen_;
   ServerEntry connected_;  // may answer so late that the player has chosen another one
   Weak<LoginScreen> screen_;

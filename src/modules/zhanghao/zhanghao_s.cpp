@@ -38,12 +38,12 @@ void AccountService::showDialog(const std::string& why, int z) {
 
 // The end of the connection is told on a later frame, when nobody is in the game any more.
 void AccountService::leaveGame() {
-  notify(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, "data");
+  appFacade->notifyEveryObserver(zarn::Notification(Event::EVENT_GLOBAL_SYSTEM_SUSPEND.name));
   connection->disconnect();
   appFacade->clearModels();
 }
 
-static void showLogin() { notify(Event::EVENT_ACCOUNT_SHOW, {.net = "NETCLOSE"}, "data"); }
+static void showLogin() { notify(Event::EVENT_ACCOUNT_SHOW, {.net = "NETCLOSE"}); }
 
 // The loading picture with a button that starts the login at the store.
 static std::shared_ptr<Node> showStoreScreen(const std::function<void()>& done) {

@@ -66,11 +66,11 @@ void ServerListPane::showServers(std::vector<ServerEntry> servers) {
   servers_ = std::move(servers);
   list_->AddCell({.total = static_cast<int>(servers_.size()),
                   .size = {230, 51},
-                  .update = [this](Node& item, int index, auto&) { show(item, servers_[index - 1]); },
+                  .update = [this](Node& item, int index, auto&) { show(item, servers_[index]); },
                   .direction = CustomTableView::Direction::horizontal,
                   .atStart = true});
   const bool more = list_->getContent()->getContentSize().width > list_->getContentSize().width;
-  for (const char* arrow : {"button1", "button2"}) pane_->get<ButtonRow>(arrow)->setVisible(more);
+  for (const char* arrow : {"button1", "button2"}) pane_->get<Node>(arrow)->setVisible(more);
 }
 
 void ServerListPane::choose(const ServerEntry& server) {

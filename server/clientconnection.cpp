@@ -1,0 +1,96 @@
+#include "clientconnection.h"
+
+#include "agenda.h"
+#include "config/status.h"
+#include "engine/clock.h"
+#include "engine/entry.h"
+#include "engine/log.h"
+#include "faults.h"
+#include "game.h"
+#include "journal.h"
+#include "link.h"
+#include "message/codec.h"
+
+ClientConnection::ClientConnection(GameServer& server, std::shared_ptr<Link> link)
+    : server(server), link(std::move(link)) {
+  this->link->onReceive = [this](std::string_view bytes) {
+    splitter_.feed(bytes);
+    // A stepped server first waits to be told what time it is.
+    if (!gameClock->stepped()) handle();
+  };
+  this->link->onClose = [this] { leave(); };
+}
+
+ClientConnection::~ClientConnection() {
+  leave();
+  link->close();
+}
+
+Player& ClientConnection::entered() const {
+  need(player_ != nullptr, status::INVALID_TOKEN);
+  return *player_;
+}
+
+void ClientConnection::enter(Player& player) {
+  leave();
+  player_ = player.shared_from_this();
+  player_->client = this;
+  game->latest = player_;
+}
+
+void ClientConnection::leave() {
+  if (player_ && player_->client == this) player_->client = nullptr;
+  player_ = nullptr;
+}
+
+void ClientConnection::handle() {
+  while (const auto frame = link->isOpen() ? splitter_.next() : std::nullopt) {
+    ::enter("request", [&] { take(*frame); });
+  }
+}
+
+void ClientConnection::take(const Frame& frame) {
+  const std::string name = pbc->lookup_name(frame.id);
+  if (name.empty()) throw std::runtime_error("no message has the id " + std::to_string(frame.id));
+  const std::shared_ptr<google::protobuf::Message> request = makeMessage(name);
+  if (!request->ParseFromArray(frame.bytes.data(), static_cast<int>(frame.bytes.size())))
+    throw std::runtime_error("damaged " + name);
+  journal->received(name, toJson(*request));
+
+  const Fault fault = faults->take(name);
+  switch (fault.kind) {
+    case Fault::drop:
+      return;
+    case Fault::close:
+      return link->close();
+    case Fault::slow:
+      return agenda->in(fault.seconds,
+                        [self = shared_from_this(), request] { game->handle(*self, *request); });
+    case Fault::refuse:
+      return Game::refuse(*this, *request, fault.code);
+    case Fault::garble:
+    case Fault::none:
+      garbled_ = fault.kind == Fault::garble;
+      game->handle(*this, *request);
+      garbled_ = false;
+  }
+}
+
+void ClientConnection::send(const google::protobuf::Message& message) {
+  const std::string name = messageName(*message.GetDescriptor());
+  if (journal->isOpen()) journal->sent(name, toJson(message));
+  std::string frame = pbc->pack(message);
+
+  const Fault fault = faults->take(name);
+  if (fault.kind == Fault::drop) return;
+  if (garbled_ || fault.kind == Fault::garble) {
+    constexpr std::string_view kDamaged = "\xFF\xFF\xFF\xFF";
+    frame.resize(Frame::kHeader);
+    writeFrameHeader(frame.data(), pbc->lookup_id(*message.GetDescriptor()), kDamaged.size());
+    frame += kDamaged;
+  }
+  if (fault.kind == Fault::slow)
+    return agenda->in(fault.seconds, [link = link, frame] { link->write(frame); });
+  link->write(frame);
+  if (fault.kind == Fault::close) link->close();
+}

@@ -1,0 +1,33 @@
+#pragma once
+
+#include <memory>
+#include <string_view>
+
+#include "message/frames.h"
+#include "player.h"
+
+class Link;
+
+// A connection to a game server.
+class ClientConnection : public std::enable_shared_from_this<ClientConnection> {
+ public:
+  ClientConnection(GameServer& server, std::shared_ptr<Link> link);
+  ~ClientConnection();
+
+  GameServer& server;
+  const std::shared_ptr<Link> link;
+
+  Player& entered() const;  // throws a refusal before he has logged in
+  void enter(Player& player);
+  void leave();
+
+  void send(const google::protobuf::Message& message);
+  void handle();  // answers what has arrived
+
+ private:
+  void take(const Frame& frame);
+
+  FrameSplitter splitter_;
+  std::shared_ptr<Player> player_;
+  bool garbled_ = false;  // all that is sent while this holds
+};

@@ -1,0 +1,158 @@
+#include "game.h"
+
+#include <google/protobuf/util/message_differencer.h>
+#include <system.pb.h>
+
+#include <algorithm>
+
+#include "config/status.h"
+#include "engine/clock.h"
+#include "message/codec.h"
+
+using google::protobuf::FieldDescriptor;
+using google::protobuf::Message;
+
+namespace {
+
+std::vector<const FieldDescriptor*> fieldsOf(const Message& message) {
+  std::vector<const FieldDescriptor*> fields;
+  message.GetReflection()->ListFields(message, &fields);
+  return fields;
+}
+
+// What of `now` is not as it was; null when nothing changed.
+std::unique_ptr<Message> difference(const Message& before, const Message& now) {
+  std::unique_ptr<Message> changed(now.New());
+  changed->CopyFrom(now);
+  for (const auto* field : fieldsOf(now)) {
+    google::protobuf::util::MessageDifferencer differencer;
+    if (differencer.CompareWithFields(before, now, {field}, {field}))
+      changed->GetReflection()->ClearField(changed.get(), field);
+  }
+  return fieldsOf(*changed).empty() ? nullptr : std::move(changed);
+}
+
+// The parts of a snapshot that are also pushed by themselves, as far as they have changed.
+void tellChanges(Player& player, const Message& before, const Message& now) {
+  for (const auto* field : fieldsOf(now)) {
+    if (!pbc->lookup_id(*field->message_type())) continue;
+    const auto* reflection = now.GetReflection();
+    const Message& part = reflection->GetMessage(now, field);
+    const Message& earlier = reflection->GetMessage(before, field);
+    if (part.GetDescriptor() == pb::giant::Info::descriptor()) {  // whole: a list that it lacks is empty
+      if (!google::protobuf::util::MessageDifferencer::Equals(earlier, part)) player.send(part);
+    } else if (const auto change = difference(earlier, part)) {
+      player.send(*change);
+    }
+  }
+}
+
+// The request's own reply, if it can tell a code: "role.onLogin" for "role.Login".
+std::unique_ptr<Message> replyWith(int code, const Message& request) {
+  const std::string name = messageName(*request.GetDescriptor());
+  const std::size_t dot = name.find('.');
+  for (const char* prefix : {".on", ".On"}) {
+    std::string reply = name.substr(0, dot) + prefix + name.substr(dot + 1);
+    char& initial = reply[dot + 3];
+    initial = static_cast<char>(std::toupper(static_cast<unsigned char>(initial)));
+    const auto* type = findMessage(reply);
+    const FieldDescriptor* field = type ? type->FindFieldByName("retcode") : nullptr;
+    if (type && !field) field = type->FindFieldByName("code");
+    if (!field) continue;
+    auto refusal = makeMessage(reply);
+    refusal->GetReflection()->SetInt32(refusal.get(), field, code);
+    return refusal;
+  }
+  return nullptr;
+}
+
+// 0 for a request without one.
+int opcodeOf(const Message& request) {
+  const auto* field = request.GetDescriptor()->FindFieldByName("opcode");
+  return field ? request.GetReflection()->GetInt32(request, field) : 0;
+}
+
+template <class Acknowledgement>
+void acknowledge(ClientConnection& client, int retcode, int opcode) {
+  Acknowledgement acknowledgement;
+  acknowledgement.set_retcode(retcode);
+  if (opcode) acknowledgement.set_opcode(opcode);
+  client.send(acknowledgement);
+}
+
+}  // namespace
+
+Game::Game() {
+  for (const ServerRow& row : server_list()) servers.push_back(std::make_unique<GameServer>(row));
+}
+
+void Game::handle(ClientConnection& client, const Message& request) {
+  const auto rule = rules_.find(request.GetDescriptor());
+  if (rule == rules_.end()) throw std::runtime_error("no rule for " + messageName(*request.GetDescriptor()));
+  Reply reply;
+  try {
+    change([&] { reply = rule->second(client, request); });
+  } catch (const Refusal& refusal) {
+    return refuse(client, request, refusal.code);
+  }
+  if (reply) client.send(*reply);
+  if (const int opcode = opcodeOf(request)) acknowledge<pb::system::Success>(client, status::SUCCESS, opcode);
+}
+
+void Game::refuse(ClientConnection& client, const Message& request, int code) {
+  const int opcode = opcodeOf(request);
+  const auto reply = opcode ? nullptr : replyWith(code, request);
+  reply ? client.send(*reply) : acknowledge<pb::system::Error>(client, code, opcode);
+}
+
+void Game::change(const std::function<void()>& rules) {
+  struct Before {
+    std::shared_ptr<Player> player;
+    ClientConnection* client;
+    Parts parts;
+  };
+  std::vector<Before> all;
+  for (const auto& server : servers) {
+    for (const auto& [account, player] : server->players) {
+      const std::int64_t seconds = gameClock->seconds() - player->seen;
+      player->seen += seconds;
+      for (const auto& rule : onElapsed_) rule(*player, seconds);
+      all.push_back({player, player->client, player->parts});
+    }
+  }
+  try {
+    rules();
+  } catch (...) {
+    for (Before& before : all) before.player->parts = std::move(before.parts);
+    throw;
+  }
+  for (Before& before : all) {
+    if (before.client && before.client == before.player->client)
+      tellChanges(*before.player, before.parts.get<pb::player::Update>(), before.player->mirrored());
+  }
+}
+
+Json Game::save() const {
+  Json players = Json::array();
+  for (const auto& server : servers) {
+    for (const auto& [account, player] : server->players)
+      players.push_back({{"server", server->row.id},
+                         {"account", account},
+                         {"id", player->id},
+                         {"seen", player->seen},
+                         {"parts", player->parts.save()}});
+  }
+  return players;
+}
+
+void Game::load(const Json& players) {
+  for (const Json& kept : players) {
+    const auto server = std::find_if(servers.begin(), servers.end(),
+                                     [&](const auto& one) { return one->row.id == kept.at("server"); });
+    if (server == servers.end()) continue;
+    auto player = std::make_shared<Player>(**server, kept.at("account"), kept.at("id"));
+    kept.at("seen").get_to(player->seen);
+    player->parts.load(kept.at("parts"));
+    (*server)->players[player->account] = player;
+  }
+}

@@ -1,0 +1,102 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <stdexcept>
+#include <string>
+#include <type_traits>
+#include <unordered_map>
+#include <vector>
+
+#include "clientconnection.h"
+#include "data/reward.h"
+#include "engine/the.h"
+#include "gameserver.h"
+#include "player.h"
+
+// Thrown by a rule: the client is told this status code, and nothing has happened.
+struct Refusal : std::runtime_error {
+  explicit Refusal(int code) : std::runtime_error("refused with " + std::to_string(code)), code(code) {}
+  int code;
+};
+
+inline void need(bool fulfilled, int code) {
+  if (!fulfilled) throw Refusal{code};
+}
+
+// The rules of all game servers. Each namespace has a file with one function, listed in namespaces.h, that
+// says how its requests are answered:
+//
+//   void serveBag() {
+//     game->answer<pb::bag::Use>([](Player& player, const pb::bag::Use& use) {
+//       need(data::prop().find(use.prop_id()), status::NOT_EXIST_PRODUCT_ID);
+//       pay(player, "gold", 5);
+//       pb::bag::OnUse reply;
+//       reply.set_retcode(status::SUCCESS);
+//       return reply;
+//     });
+//   }
+//
+// Changes of what the client mirrors go out before the reply, and the acknowledgement of a request with an
+// opcode after it. A rule that takes a ClientConnection is for those who have not entered yet.
+class Game {
+ public:
+  using Message = google::protobuf::Message;
+  using Reply = std::unique_ptr<Message>;  // may be null
+
+  Game();
+
+  template <class Request, class Rule>
+  void answer(Rule rule) {
+    rules_[Request::descriptor()] = [rule](ClientConnection& client, const Message& message) -> Reply {
+      const auto apply = [&]() {
+        if constexpr (std::is_invocable_v<const Rule&, ClientConnection&, const Request&>) {
+          return rule(client, static_cast<const Request&>(message));
+        } else {
+          return rule(client.entered(), static_cast<const Request&>(message));
+        }
+      };
+      using Result = decltype(apply());
+      if constexpr (std::is_void_v<Result>) {
+        apply();
+        return nullptr;
+      } else {
+        return std::make_unique<Result>(apply());
+      }
+    };
+  }
+
+  // A rule for what grows or runs out by itself. It is asked before anything else happens to the player,
+  // with the seconds since the last time; those that he was away count too.
+  void onElapsed(std::function<void(Player& player, std::int64_t seconds)> rule) {
+    onElapsed_.push_back(std::move(rule));
+  }
+
+  // Rewards other than currencies: how a player gets one of this type.
+  std::map<std::string, std::function<void(Player& player, const data::Reward& reward)>> givers;
+
+  void handle(ClientConnection& client, const Message& request);
+  static void refuse(ClientConnection& client, const Message& request, int code);
+
+  // Runs rules, then tells the players who are online what has changed. An error undoes what they did to
+  // them.
+  void change(const std::function<void()>& rules);
+
+  Json save() const;
+  void load(const Json& players);
+
+  std::vector<std::unique_ptr<GameServer>> servers;
+  std::vector<std::shared_ptr<ClientConnection>> clients;  // the newest last
+  std::weak_ptr<Player> latest;                            // who was made or has entered last
+
+ private:
+  std::unordered_map<const google::protobuf::Descriptor*,
+                     std::function<Reply(ClientConnection&, const Message&)>>
+      rules_;
+  std::vector<std::function<void(Player&, std::int64_t)>> onElapsed_;
+};
+
+inline constexpr The<Game> game;
+
+void serveNamespaces();  // adds the rules of all of them to the game

@@ -1,0 +1,109 @@
+#include "launcher.h"
+
+#include "engine/files.h"
+#include "orders.h"
+#include "pack.h"
+#include "zarn/text.h"
+
+namespace fs = std::filesystem;
+
+namespace {
+
+Json parseCommented(const std::string& text) {
+  return Json::parse(text, nullptr, true, /*ignore_comments=*/true);
+}
+
+// A table replaces the game's own; texts are laid over those that the game has now.
+std::string contentFor(const fs::path& file, const std::string& name) {
+  const std::string content = readFile(file).value();
+  const auto own = files->read(name);
+  if (!own || file.extension() != ".json") return content;
+  Json whole = parseCommented(*own);
+  if (!whole.is_object()) return content;
+  whole.merge_patch(parseCommented(content));
+  return whole.dump(1);
+}
+
+std::string packFolder(const fs::path& folder) {
+  std::vector<PackedFile> items;
+  for (const auto& entry : fs::recursive_directory_iterator(folder)) {
+    if (!entry.is_regular_file()) continue;
+    const std::string name = entry.path().lexically_relative(folder).generic_string();
+    items.push_back({name, contentFor(entry.path(), name)});
+  }
+  return pack(items);
+}
+
+}  // namespace
+
+Launcher::Launcher(const fs::path& packages) {
+  for (const auto& entry : fs::directory_iterator(packages))
+    packages_[entry.path().filename().string()] = packFolder(entry.path());
+
+  web->add("client", [this](const auto& request) { return Web::Page{200, document(request.host).dump(1)}; });
+  web->add("package", [this](const auto& request) {
+    const std::string version = fs::path(request.path).stem().string();
+    return packages_.contains(version) ? Web::Page{200, served(version)} : Web::Page{404};
+  });
+  web->add("datacenter", [this](const auto&) {
+    const Json param =
+        notice_.empty() ? Json{{"retCode", -1}} : Json{{"retCode", 0}, {"id", 1}, {"content", notice_}};
+    return Web::Page{200, Json{{"param", param}}.dump()};
+  });
+  orders->add("conf", [this](const std::string& changes) {
+    changes_.push_back(Json::parse(changes));
+    return "ok";
+  });
+  orders->add("package", [this](const std::string& rest) {
+    const auto [version, how] = cutWord(rest);
+    spoil(version, how);
+    return "ok";
+  });
+  orders->add("notice", [this](const std::string& text) {
+    notice_ = text;
+    return "ok";
+  });
+}
+
+void Launcher::clear() {
+  changes_.clear();
+  spoilt_.clear();
+  notice_.clear();
+}
+
+Json Launcher::document(const std::string& host) const {
+  Json document = parseCommented(
+      zarn::replaceAll(files->read("resource/client.json").value(), "{web}", "http://" + host));
+  for (auto& record : document) {
+    if (!record.is_object() || !record.contains("res")) continue;
+    Json* before = &record["res"];
+    for (const auto& [version, bytes] : packages_) {
+      (*before)["next"] = version;
+      before = &(record["res"][version] = {{"url", "http://" + host + "/package/" + version + ".tgz"},
+                                           {"md5", md5(served(version))}});
+    }
+  }
+  for (const Json& change : changes_) document.merge_patch(change);
+  return document;
+}
+
+const std::string& Launcher::served(const std::string& version) const {
+  const auto spoilt = spoilt_.find(version);
+  return spoilt == spoilt_.end() ? packages_.at(version) : spoilt->second;
+}
+
+// Its digest stays right, so that only what is in the package can stop the client.
+void Launcher::spoil(const std::string& version, const std::string& how) {
+  const std::string& good = packages_.at(version);
+  if (how == "path") {
+    spoilt_[version] = pack({{"../escaped", "x"}});
+  } else if (how == "link") {
+    spoilt_[version] = pack({{"resource", "", "/tmp"}, {"resource/escaped", "x"}});
+  } else if (how == "bomb") {
+    spoilt_[version] = packZeros("zeros", std::int64_t{10} << 30);
+  } else if (how == "cut") {
+    spoilt_[version] = good.substr(0, good.size() / 2);
+  } else {
+    throw std::runtime_error("a package can have a path, a link or a bomb, or be cut");
+  }
+}

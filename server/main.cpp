@@ -1,0 +1,160 @@
+// The local server: configuration, resource packages, center server and game servers in one small program.
+//
+//   server [--control PORT] [--web PORT] [--keep FILE] [--stepped] [ORDER]...
+//
+// Without a port it takes a free one; both are printed. FILE keeps accounts and players. A stepped server
+// lives in the time of the client that plays a story, and as long as its control connection. docs/server.md
+// lists the orders.
+#include <csignal>
+#include <iostream>
+#include <random>
+
+#include "agenda.h"
+#include "center.h"
+#include "data/tables.h"
+#include "engine/clock.h"
+#include "engine/files.h"
+#include "engine/log.h"
+#include "engine/random.h"
+#include "faults.h"
+#include "game.h"
+#include "journal.h"
+#include "launcher.h"
+#include "link.h"
+#include "message/codec.h"
+#include "orders.h"
+#include "script.h"
+#include "web.h"
+
+namespace {
+
+struct Options {
+  int control = 0, web = 0;
+  std::filesystem::path keep;
+  bool stepped = false;
+  std::vector<std::string> orders;
+
+  Options(int count, char** arguments) {
+    for (int i = 1; i < count; ++i) {
+      const std::string argument = arguments[i];
+      const auto value = [&] {
+        return ++i < count ? arguments[i] : throw std::runtime_error(argument + " what?");
+      };
+      if (argument == "--control") {
+        control = std::stoi(value());
+      } else if (argument == "--web") {
+        web = std::stoi(value());
+      } else if (argument == "--keep") {
+        keep = value();
+      } else if (argument == "--stepped") {
+        stepped = true;
+      } else {
+        orders.push_back(argument);
+      }
+    }
+  }
+};
+
+// Looks for the server's own files as well; returns the folder of the packages.
+std::filesystem::path findFiles() {
+  std::filesystem::path own;
+  for (const auto& folder : resourceFolders()) {
+    files->addSearchPath(folder);
+    if (std::filesystem::exists(folder / "server/resource")) own = folder / "server";
+  }
+  files->addSearchPath(own);
+  return own / "packages";
+}
+
+// Writes what has changed every few seconds, so that little is lost whatever ends the program.
+class Keeper {
+ public:
+  explicit Keeper(std::filesystem::path file) : file_(std::move(file)) {
+    if (file_.empty()) return;
+    if (const auto kept = readFile(file_)) {
+      const Json all = Json::parse(*kept);
+      center->load(all.at("accounts"));
+      game->load(all.at("players"));
+    }
+    save();
+  }
+  ~Keeper() { write(); }
+
+ private:
+  void save() {
+    write();
+    agenda->in(5, [this] { save(); });
+  }
+  void write() {
+    if (file_.empty()) return;
+    const Json all{{"accounts", center->save()}, {"players", game->save()}};
+    std::string text = all.dump(1, ' ', false, Json::error_handler_t::replace);
+    if (text != written_ && replaceFile(file_, text)) written_ = std::move(text);
+  }
+
+  std::filesystem::path file_;
+  std::string written_;
+};
+
+void waitForNews() {
+  const std::int64_t next = gameClock->stepped() ? 0 : agenda->next();
+  if (next) {
+    io->run_one_for(std::chrono::milliseconds(std::max<std::int64_t>(next - gameClock->milliseconds(), 0)));
+  } else {
+    io->run_one();
+  }
+  while (io->poll() > 0) {
+  }
+}
+
+void run(const Options& options) {
+  bool running = true;
+  const auto stop = [&running] { running = false; };
+
+  Owner owner;
+  owner.make<asio::io_context>();
+  asio::signal_set signals(*io, SIGINT, SIGTERM);
+  signals.async_wait([&](std::error_code error, int) {
+    if (!error) stop();
+  });
+  owner.make<Clock>(options.stepped ? Clock::Mode::stepped : Clock::Mode::real);
+  owner.make<Random>(options.stepped ? 1 : std::random_device()());
+  owner.make<Files>(std::filesystem::temp_directory_path());
+  const auto packages = findFiles();
+  owner.make<data::Tables>();
+  owner.make<Codec>();
+  owner.make<Agenda>();
+  owner.make<Orders>(options.control, options.stepped ? stop : std::function<void()>());
+  owner.make<Web>(options.web);
+  owner.make<Journal>();
+  owner.make<Faults>();
+  owner.make<Game>();
+  owner.make<Center>();
+  owner.make<Launcher>(packages);
+  serveNamespaces();
+  addScriptOrders();
+  const Keeper keeper(options.keep);
+
+  for (const auto& order : options.orders) {
+    if (const std::string answer = orders->run(order).value_or(""); answer.starts_with("error"))
+      throw std::runtime_error(order + ": " + answer);
+  }
+  std::cout << "control " << orders->port() << "\nweb " << web->port() << std::endl;
+  while (running) {
+    waitForNews();
+    if (!options.stepped) agenda->run();
+    orders->answer();
+  }
+}
+
+}  // namespace
+
+int main(int count, char** arguments) {
+  try {
+    run(Options(count, arguments));
+    return 0;
+  } catch (const std::exception& error) {
+    logLine(error.what());
+    return 1;
+  }
+}

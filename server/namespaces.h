@@ -1,0 +1,5 @@
+// The namespaces of the game server, a line each: the function, in a file of that name, that adds its rules.
+// Whoever includes this list says what SERVE means.
+SERVE(serveRole)
+SERVE(serveShop)
+SERVE(serveSystem)

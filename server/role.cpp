@@ -1,0 +1,141 @@
+#include <role.pb.h>
+
+#include <algorithm>
+
+#include "center.h"
+#include "config/status.h"
+#include "data/hero.h"
+#include "data/login.h"
+#include "data/texts.h"
+#include "engine/files.h"
+#include "engine/random.h"
+#include "game.h"
+#include "hero.h"
+#include "money.h"
+
+namespace {
+
+constexpr int kLongestNick = 6;  // characters
+
+// Null for an account that has no hero here yet.
+Player* playerOf(const ClientConnection& client, const std::string& token) {
+  const std::string account = center->accountOf(token);
+  need(!account.empty(), status::INVALID_TOKEN);
+  need(client.server.row.admits(account), status::SERVER_MAINTAIN);
+  Player* const player = client.server.find(account);
+  need(player || client.server.row.flow != "2", status::SERVER_FULL);
+  return player;
+}
+
+void checkNick(GameServer& server, const std::string& nick) {
+  need(!nick.empty(), status::NICK_IS_NULL);
+  need(nick.find(' ') == nick.npos && nick.find("　") == nick.npos, status::NICK_INCLUDE_SPACE);
+  const auto begins = [](char c) { return (c & 0xC0) != 0x80; };
+  need(std::count_if(nick.begin(), nick.end(), begins) <= kLongestNick, status::NAME_TOO_LONG);
+  const auto fits = [](unsigned char c) { return c >= 128 || std::isalnum(c); };
+  need(std::all_of(nick.begin(), nick.end(), fits), status::INVALID_NAME);
+  need(!server.named(nick), status::ROLE_EXIST);
+}
+
+std::string proposeNick(GameServer& server, int hero_id) {
+  const auto word = [](const char* kind) {
+    const auto& words = data::cnword().find(kind)->words;
+    return words[static_cast<std::size_t>((*chance)(1, static_cast<double>(words.size())) - 1)];
+  };
+  std::string nick;
+  do {
+    nick = word("surname") + word(hero_id == 1003 ? "female" : "male");
+  } while (server.named(nick));
+  return nick;
+}
+
+// What those who come from the earlier edition were promised.
+void compensate(Player& player, int level) {
+  for (const auto& row : data::compensation()) {
+    if (level < row.min_level || level > row.max_level) continue;
+    for (const auto& reward : row.reward) give(player, reward);
+  }
+}
+
+}  // namespace
+
+Player& makeHero(GameServer& server, const std::string& account, const std::string& nick, int hero_id) {
+  const data::HeroRow* hero = data::hero_base().find(hero_id);
+  need(hero, status::NOT_EXIST_HEROID);
+  Player& player = server.add(account);
+  player.parts.load(Json::parse(files->read("resource/newcomer.json").value(), nullptr, true, true));
+  player.role().set_nick(nick);
+  player.role().mutable_hero()->set_id(hero_id);
+  for (const int id : hero->skills) {
+    auto& skill = *player.role().mutable_hero()->add_skills();
+    skill.set_id(id);
+    skill.set_level(1);
+  }
+  for (const int id : hero->equips) {
+    auto& equip = *player.role().mutable_hero()->add_equips();
+    equip.set_id(id);
+    equip.set_level(1);
+    equip.set_quality(1);
+    equip.set_normal_attack_rand(1);
+    equip.set_normal_defence_rand(1);
+    equip.set_skill_attack_rand(1);
+    equip.set_skill_defence_rand(1);
+    equip.set_hp_rand(1);
+  }
+  return player;
+}
+
+void serveRole() {
+  game->answer<pb::role::Query>([](ClientConnection& client, const pb::role::Query& query) {
+    Player* const player = playerOf(client, query.token());
+    pb::role::onQuery reply;
+    reply.set_retcode(player ? status::SUCCESS : status::FAIL);
+    if (player) {
+      auto& role = *reply.add_role_list();
+      role.set_nick(player->role().nick());
+      role.set_level(player->role().hero().level());
+      role.set_role_id(player->id);
+    }
+    return reply;
+  });
+
+  game->answer<pb::role::GetNick>([](ClientConnection& client, const pb::role::GetNick& ask) {
+    pb::role::onGetNick reply;
+    reply.set_nick(proposeNick(client.server, ask.hero_id()));
+    return reply;
+  });
+
+  game->answer<pb::role::Create>([](ClientConnection& client, const pb::role::Create& create) {
+    need(!playerOf(client, create.token()), status::ROLE_EXIST);
+    checkNick(client.server, create.nick());
+    const std::string account = center->accountOf(create.token());
+    Player& player = makeHero(client.server, account, create.nick(), create.hero_id());
+    compensate(player, center->earlierLevel(account));
+    pb::role::onCreate reply;
+    reply.set_retcode(status::SUCCESS);
+    reply.set_role_id(player.id);
+    return reply;
+  });
+
+  game->answer<pb::role::Login>([](ClientConnection& client, const pb::role::Login& login) {
+    Player* const player = playerOf(client, login.token());
+    need(player && (!login.has_role_id() || login.role_id() == player->id), status::NOT_EXIST_HEROID);
+    if (player->client != &client) player->kick();
+    client.enter(*player);
+    pb::role::onLogin reply;
+    reply.set_retcode(status::SUCCESS);
+    client.send(reply);
+    client.send(player->mirrored());
+  });
+
+  // The shield and the wait for the next one.
+  game->onElapsed([](Player& player, std::int64_t seconds) {
+    if (!player.role().has_protected_()) return;
+    auto& shield = *player.role().mutable_protected_();
+    const auto left = [seconds](int now) {
+      return static_cast<int>(std::max<std::int64_t>(now - seconds, 0));
+    };
+    shield.set_remain(left(shield.remain()));
+    shield.set_cdtime(left(shield.cdtime()));
+  });
+}

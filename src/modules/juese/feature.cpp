@@ -1,0 +1,7 @@
+#include "modules/juese/juese_m.h"
+#include "modules/juese/juese_s.h"
+
+void makeJuese(Owner& game) {
+  game.make<RoleModel>();
+  game.make<RoleService>();
+}

@@ -1,0 +1,3 @@
+#include "modules/xitong/xitong_s.h"
+
+void makeXitong(Owner& game) { game.make<SystemService>(); }

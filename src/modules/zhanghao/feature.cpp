@@ -1,0 +1,11 @@
+#include "modules/zhanghao/player_s.h"
+#include "modules/zhanghao/zhanghao_c.h"
+#include "modules/zhanghao/zhanghao_m.h"
+#include "modules/zhanghao/zhanghao_s.h"
+
+void makeZhanghao(Owner& game) {
+  game.make<AccountModel>();
+  game.make<AccountService>();
+  game.make<PlayerService>();
+  game.make<LoginController>();
+}
