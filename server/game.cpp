@@ -130,6 +130,11 @@ void Game::change(const std::function<void()>& rules) {
     if (before.client && before.client == before.player->client)
       tellChanges(*before.player, before.parts.get<pb::player::Update>(), before.player->mirrored());
   }
+  for (const auto& server : servers) {
+    for (const auto& [account, player] : server->players) {
+      for (const auto& rule : afterChange_) rule(*player);
+    }
+  }
 }
 
 Json Game::save() const {

@@ -73,6 +73,13 @@ class Game {
     onElapsed_.push_back(std::move(rule));
   }
 
+  // A rule for what follows from a change of any kind. It is asked for every player once the client has heard
+  // of the change, and sends what it changes itself.
+  void afterChange(std::function<void(Player& player)> rule) { afterChange_.push_back(std::move(rule)); }
+
+  // What a player is sent at his login, after the snapshot.
+  std::vector<std::function<void(Player& player)>> greetings;
+
   // Rewards other than currencies: how a player gets one of this type.
   std::map<std::string, std::function<void(Player& player, const data::Reward& reward)>> givers;
 
@@ -95,6 +102,7 @@ class Game {
                      std::function<Reply(ClientConnection&, const Message&)>>
       rules_;
   std::vector<std::function<void(Player&, std::int64_t)>> onElapsed_;
+  std::vector<std::function<void(Player&)>> afterChange_;
 };
 
 inline constexpr The<Game> game;

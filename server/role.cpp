@@ -126,6 +126,7 @@ void serveRole() {
     reply.set_retcode(status::SUCCESS);
     client.send(reply);
     client.send(player->mirrored());
+    for (const auto& greet : game->greetings) greet(*player);
   });
 
   // The shield and the wait for the next one.

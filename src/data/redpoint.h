@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 
 #include "data/table.h"
 
@@ -14,5 +15,6 @@ struct RedpointRow {
 };
 
 const Table<RedpointRow>& redpoint();
+const RedpointRow* redpoint_named(std::string_view name);  // null when there is none
 
 }  // namespace data

@@ -21,7 +21,11 @@ class ManorModel : public BaseModel {
   std::int64_t allJewel() const { return stock_.town_jewel + stock_.jewel; }
   std::int64_t allElement() const { return stock_.element; }
 
+  bool GetIsInManor() const { return inManor_; }
+  void SetIsInManor(bool inManor) { inManor_ = inManor; }
+
  private:
+  bool inManor_ = true;
   struct {
     std::int64_t town_silver = 0, town_jewel = 0;
     std::int64_t silver = 0, jewel = 0, element = 0;  // of the repositories

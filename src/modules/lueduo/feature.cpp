@@ -1,3 +1,7 @@
 #include "modules/lueduo/lueduo_m.h"
+#include "modules/lueduo/lueduo_s.h"
 
-void makeLueduo(Owner& game) { game.make<PlunderModel>(); }
+void makeLueduo(Owner& game) {
+  game.make<PlunderModel>();
+  game.make<PlunderService>();
+}

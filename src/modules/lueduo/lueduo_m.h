@@ -1,6 +1,9 @@
 #pragma once
 
 #include <player.pb.h>
+#include <plunder.pb.h>
+
+#include <optional>
 
 #include "zarn/model.h"
 
@@ -8,7 +11,17 @@
 class PlunderModel : public BaseModel {
  public:
   void SetPlunderInfo(const pb::player::Update::Plunder& info) { info_ = info; }
-  void clear() override { info_.Clear(); }
+  void clear() override {
+    info_.Clear();
+    report_.reset();
+  }
+
+  int GetPlunderCD() const { return info_.cd_time(); }  // seconds until he may look for a rival
+  void SetPlunderCD(int seconds) { info_.set_cd_time(seconds); }
+
+  // Who raided him while he was away, until he has been shown.
+  const std::optional<pb::plunder::Notify>& GetPlunderReportData() const { return report_; }
+  void SetPlunderReportData(const std::optional<pb::plunder::Notify>& report) { report_ = report; }
 
   int getPlunderRemain() const { return info_.remain(); }  // seconds of the raid on him
 
@@ -21,6 +34,7 @@ class PlunderModel : public BaseModel {
 
  private:
   pb::player::Update::Plunder info_;
+  std::optional<pb::plunder::Notify> report_;
 };
 
 inline constexpr The<PlunderModel> plunderModel;

@@ -1,0 +1,35 @@
+#include "modules/beibao/beibao_s.h"
+
+#include "config/status.h"
+#include "modules/beibao/beibao_m.h"
+#include "modules/beibao/events.h"
+#include "ui/toast.h"
+#include "zarn/say.h"
+
+static void onUse(const pb::bag::OnUse& reply) {
+  if (reply.retcode() != status::SUCCESS) return showToast({say("使用不成功"), MSG_WARM});
+  const pb::bag::Prop& left = reply.item();
+  const std::int64_t used = bagModel->GetPropNum(left.id()) - left.num();
+  bagModel->UpdateProp(left.id(), left.num());
+  const auto* prop = bagModel->GetPorp(left.id());
+  if (prop && used > 0)
+    showToast({"+" + say(prop->get_reward().name) + std::to_string(prop->get_reward().num * used)});
+  notify(Event::EVENT_EQUIP_USEPROP_SUCCESS);
+}
+
+BagService::BagService() {
+  accept<pb::bag::OnGet>([](const auto& reply) { bagModel->SetPropList(reply); });
+  accept<pb::bag::OnUse>(onUse);
+  accept<pb::bag::Update>([](const auto& push) {
+    for (const auto& item : push.items()) bagModel->UpdateProp(item.id(), item.num());
+  });
+}
+
+void BagService::reqPropList() { request(pb::bag::Get()); }
+
+void BagService::reqUseProp(int prop_id, int use_num) {
+  pb::bag::Use use;
+  use.set_prop_id(prop_id);
+  use.set_use_num(use_num);
+  request(use);
+}

@@ -1,0 +1,42 @@
+#include "modules/cdtime/cdtime_c.h"
+
+#include <utility>
+
+#include "config/events.h"
+#include "modules/cdtime/events.h"
+#include "modules/fuben/fuben_m.h"
+#include "modules/haoyou/haoyou_m.h"
+#include "modules/jingjichang/jingjichang_m.h"
+#include "modules/juese/juese_m.h"
+#include "modules/lingdi/lingdi_m.h"
+#include "modules/lueduo/events.h"
+#include "modules/lueduo/lueduo_m.h"
+
+static void tick() {
+  auto& shield = roleModel->GetCurrentRole().protected_;
+  if (shield.remain > 0) {
+    --shield.remain;
+    notify(Event::EVENT_GLOBAL_MAIN_REFLESH_PROTECTED);
+  }
+  if (shield.cdtime > 0) --shield.cdtime;
+
+  if (const int left = copyModel->GetRewardCDTime(); left > 0) {
+    copyModel->SetRewardCDTime(left - 1);
+    notify(Event::EVENT_CDTIME_COOLREWARD);
+  }
+  if (const int left = plunderModel->GetPlunderCD(); left > 0) {
+    plunderModel->SetPlunderCD(left - 1);
+    notify(Event::EVENT_CDTIME_COOLPLUNDER);
+  }
+  if (const int count = friendModel->GetHasInvite(); count >= 0)
+    notify(Event::EVENT_GLOBAL_MAIN_REFLESH_FRIEND, {count});
+  if (const int left = coliseumModel->GetBadgeRemainTime(); left > 1)
+    coliseumModel->SetBadgeRemainTime(left - 1);
+}
+
+CdtimeController::CdtimeController() : BaseController("cdtimeController") {
+  on(Event::EVENT_CDTIME_INIT, [this] {
+    if (!timer_) timer_ = timers->every(1, [](double) { tick(); });
+  });
+  on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] { timers->cancel(std::exchange(timer_, 0)); });
+}

@@ -1,0 +1,3 @@
+#include "modules/cdtime/cdtime_c.h"
+
+void makeCdtime(Owner& game) { game.make<CdtimeController>(); }

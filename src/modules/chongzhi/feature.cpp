@@ -1,0 +1,3 @@
+#include "modules/chongzhi/chongzhi_m.h"
+
+void makeChongzhi(Owner& game) { game.make<RechargeModel>(); }

@@ -1,0 +1,10 @@
+#pragma once
+
+#include <functional>
+
+#include "data/unlock.h"
+#include "engine/node.h"
+
+// Shows the player what a group has opened, until he taps anywhere. The window is gone when `dismissed` is
+// called.
+Weak<Node> showAnnouncement(const data::FunctionOpenRow& group, const std::function<void()>& dismissed);

@@ -1,0 +1,7 @@
+#include "modules/liaotian/liaotian_m.h"
+#include "modules/liaotian/liaotian_s.h"
+
+void makeLiaotian(Owner& game) {
+  game.make<ChatModel>();
+  game.make<ChatService>();
+}

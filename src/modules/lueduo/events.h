@@ -1,0 +1,12 @@
+#pragma once
+
+#include "zarn/event.h"
+
+namespace Event {
+
+inline constexpr zarn::Event<> EVENT_PLUNDER_GET_INFO{"Event.EVENT_PLUNDER_GET_INFO"};
+inline constexpr zarn::Event<> EVENT_PLUNDER_CHECKINGREMAIN_SHOW{"Event.EVENT_PLUNDER_CHECKINGREMAIN_SHOW"};
+inline constexpr zarn::Event<> EVENT_PLUNDER_REPORT_SHOW{"Event.EVENT_PLUNDER_REPORT_SHOW"};
+inline constexpr zarn::Event<> EVENT_CDTIME_COOLPLUNDER{"Event.EVENT_CDTIME_COOLPLUNDER"};
+
+}  // namespace Event

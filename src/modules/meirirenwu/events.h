@@ -1,0 +1,10 @@
+#pragma once
+
+#include "zarn/event.h"
+
+namespace Event {
+
+inline constexpr zarn::Event<> EVENT_TASK_SHOW{"Event.EVENT_TASK_SHOW"};
+inline constexpr zarn::Event<> EVENT_TASK_HIDE{"Event.EVENT_TASK_HIDE"};
+
+}  // namespace Event

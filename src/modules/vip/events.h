@@ -1,0 +1,10 @@
+#pragma once
+
+#include "zarn/event.h"
+
+namespace Event {
+
+inline constexpr zarn::Event<> EVENT_VIP_SHOW{"Event.EVENT_VIP_SHOW"};
+inline constexpr zarn::Event<> EVENT_VIP_HIDE{"Event.EVENT_VIP_HIDE"};
+
+}  // namespace Event

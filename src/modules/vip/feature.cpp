@@ -1,0 +1,3 @@
+#include "modules/vip/vip_s.h"
+
+void makeVip(Owner& game) { game.make<VipService>(); }

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "zarn/event.h"
+
+struct HelpShow {
+  int type = 1;  // the topic, a row of games_help()
+};
+
+namespace Event {
+
+// The settings window.
+inline constexpr zarn::Event<> EVENT_SYSTEM_SHOW{"Event.EVENT_SYSTEM_SHOW"};
+inline constexpr zarn::Event<> EVENT_SYSTEM_HIDE{"Event.EVENT_SYSTEM_HIDE"};
+
+inline constexpr zarn::Event<HelpShow> EVENT_SYSTEM_HELP_SHOW{"Event.EVENT_SYSTEM_HELP_SHOW"};
+
+// A window has been closed by its button.
+inline constexpr zarn::Event<> EVENT_SYSTEM_PANE_CLOSE{"Event.EVENT_SYSTEM_PANE_CLOSE"};
+// The player is in his account, and may read the news.
+inline constexpr zarn::Event<> EVENT_SYSTEM_NOTICE_SHOW{"Event.EVENT_SYSTEM_NOTICE_SHOW"};
+
+}  // namespace Event
