@@ -57,7 +57,8 @@ std::unique_ptr<Message> replyWith(int code, const Message& request) {
     initial = static_cast<char>(std::toupper(static_cast<unsigned char>(initial)));
     const auto* type = findMessage(reply);
     const FieldDescriptor* field = type ? type->FindFieldByName("retcode") : nullptr;
-    if (type && !field) field = type->FindFieldByName("code");
+    const bool codeIsStatus = !name.starts_with("equip.");  // there it tells what was used up
+    if (type && !field && codeIsStatus) field = type->FindFieldByName("code");
     if (!field) continue;
     auto refusal = makeMessage(reply);
     refusal->GetReflection()->SetInt32(refusal.get(), field, code);

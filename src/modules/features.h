@@ -2,6 +2,8 @@
 // controllers. Controllers hear a notification, and models are cleared, in this order. A constructor must not
 // use another feature. The boot includes this list with its own meaning of FEATURE.
 FEATURE(makeJuese)
+FEATURE(makeJineng)
+FEATURE(makeZhuangbei)
 FEATURE(makeZhanghao)
 FEATURE(makeXitong)
 FEATURE(makeJiesuo)

@@ -1,5 +1,6 @@
 #include "valueobject/fumoshi_vo.h"
 
+#include "formula/blacksmith.h"
 #include "formula/equip.h"
 #include "formula/price.h"
 #include "valueobject/prefix.h"
@@ -51,12 +52,8 @@ double Vo_Fumoshi_Class::GetPower(int hero_id, const formula::Awakening& owner) 
   return formula::enchanting_new(GetAllAttr(), hero_id, owner);
 }
 
-int Vo_Fumoshi_Class::GetRatio() const {
-  static constexpr int ratios[] = {100, 70, 50, 40, 20};
-  return prefix < 1 || prefix > 5 ? 0 : ratios[prefix - 1];
-}
-
-int Vo_Fumoshi_Class::GetCost() const { return GetRatio() ? 100 - GetRatio() : 0; }
+int Vo_Fumoshi_Class::GetRatio() const { return formula::enchant_ratio(prefix); }
+int Vo_Fumoshi_Class::GetCost() const { return formula::sure_enchant_cost(prefix); }
 double Vo_Fumoshi_Class::GetPride() const { return formula::sell_ench_stone(level, prefix); }
 
 std::string Vo_Fumoshi_Class::GetPrefixName() const { return GetEquipPrefix(prefix) + say(row->name); }

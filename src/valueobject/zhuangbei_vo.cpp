@@ -56,7 +56,7 @@ void Vo_Zhuangbei_Class::Update(const pb::Equip& message) {
   if (message.has_id()) id = message.id();
   if (message.has_level()) level = message.level();
   updateMake(*this, message);
-  holes.clear();
+  // Nothing takes a gem out again, so a hole that the message leaves out keeps its gem.
   for (const auto& hole : message.holes()) holes[hole.pos()] = Vo_Baoshi_Class(hole.gem_id());
   updateStone(enchstone, message);
   if (!row) row = equipRow(id);

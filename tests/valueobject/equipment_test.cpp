@@ -32,7 +32,7 @@ TEST_F(EquipmentTest, StrengtheningRaisesIt) {
   }
 }
 
-TEST_F(EquipmentTest, GemsAndStoneComeAndGo) {
+TEST_F(EquipmentTest, GemsAndStoneStayUnlessAMessageSaysOtherwise) {
   pb::Equip message;
   message.set_id(101);
   auto* hole = message.add_holes();
@@ -50,14 +50,13 @@ TEST_F(EquipmentTest, GemsAndStoneComeAndGo) {
 
   pb::Equip strengthened;
   strengthened.set_level(2);
-  strengthened.add_holes()->CopyFrom(*hole);
   helmet.Update(strengthened);
   EXPECT_EQ(helmet.GetTotal().normal_attack, 115);
 
   pb::Equip emptied;
   emptied.set_ench_stone_level(0);
   helmet.Update(emptied);
-  EXPECT_TRUE(helmet.holes.empty());
+  EXPECT_EQ(helmet.holes.size(), 1U);
   EXPECT_FALSE(helmet.enchstone);
   EXPECT_EQ(helmet.GetTotal().hp, 1000);
 }

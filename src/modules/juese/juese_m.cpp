@@ -2,8 +2,12 @@
 
 #include <algorithm>
 
+#include "config/kinds.h"
 #include "data/vip.h"
 #include "modules/lingdi/lingdi_m.h"
+#include "valueobject/yongbing_vo.h"
+
+static constexpr int kFirstCard = 2, kSecondCard = 3, kSpirit = 4;  // positions in a team
 
 void RoleModel::Update(const pb::role::Update& push) {
   hero_.Update(push);
@@ -40,6 +44,57 @@ std::int64_t RoleModel::GetResource(Resource kind) const {
     default:
       return manorModel->allSilver();
   }
+}
+
+void RoleModel::SetPlayedCharacter(int team, int position, int id) {
+  Vo_Juese_Class::Team& companions = hero_.teams[team];
+  if (position == kSpirit) {
+    companions.spirit = id;
+  } else if (id == 0) {
+    companions.mercenarys.erase(position);
+  } else {
+    companions.mercenarys[position] = id;
+  }
+}
+
+int RoleModel::GetPlayedCharacter(int team, int position) const {
+  const auto found = hero_.teams.find(team);
+  if (found == hero_.teams.end()) return 0;
+  const auto& [spirit, cards] = found->second;
+  if (position == kSpirit) return spirit;
+  return cards.contains(position) ? cards.at(position) : 0;
+}
+
+int RoleModel::GetMercenaryFirst() const { return GetPlayedCharacter(TYPE_COPY_NORMAL, kFirstCard); }
+int RoleModel::GetMercenarySecond() const { return GetPlayedCharacter(TYPE_COPY_NORMAL, kSecondCard); }
+int RoleModel::GetCopySpriteId() const { return GetPlayedCharacter(TYPE_COPY_NORMAL, kSpirit); }
+void RoleModel::SetMercenaryFirst(int card) { SetPlayedCharacter(TYPE_COPY_NORMAL, kFirstCard, card); }
+void RoleModel::SetMercenarySecond(int card) { SetPlayedCharacter(TYPE_COPY_NORMAL, kSecondCard, card); }
+void RoleModel::SetCopySpriteId(int spirit) { SetPlayedCharacter(TYPE_COPY_NORMAL, kSpirit, spirit); }
+
+void RoleModel::UpdateMercenaryNew(int card, std::shared_ptr<Mercenary> mercenary) {
+  for (const int skill : mercenary->skill_ids) mercenary->skills.try_emplace(skill, skill);
+  hero_.mercenarys[card] = std::move(mercenary);
+}
+
+std::vector<int> RoleModel::getMercenaryDataId() const {
+  std::vector<int> keys;
+  keys.reserve(hero_.mercenarys.size());
+  for (const auto& [key, mercenary] : hero_.mercenarys) keys.push_back(key);
+  return keys;
+}
+
+std::shared_ptr<Mercenary> RoleModel::getMercenaryDataWithId(int key) const {
+  if (hero_.mercenarys.contains(key)) return hero_.mercenarys.at(key);
+  const bool isKind = data::mercenary_all_base().find(key) && !isDeployed(key);
+  return isKind ? std::make_shared<Vo_Yongbing_Class>(key) : std::make_shared<Vo_Yongbing_Class>();
+}
+
+bool RoleModel::isDeployed(int card) const {
+  return card == GetDefenceMercenary() || std::ranges::any_of(hero_.teams, [&](const auto& team) {
+           return GetPlayedCharacter(team.first, kFirstCard) == card ||
+                  GetPlayedCharacter(team.first, kSecondCard) == card;
+         });
 }
 
 int RoleModel::GetVipLevelNext(std::optional<int> level) const {

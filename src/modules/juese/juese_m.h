@@ -3,30 +3,15 @@
 #include <role.pb.h>
 
 #include <functional>
+#include <memory>
 #include <optional>
 #include <string>
 #include <vector>
 
 #include "config/resources.h"
+#include "modules/juese/events.h"
 #include "valueobject/juese_vo.h"
 #include "zarn/model.h"
-
-namespace Event {
-
-inline constexpr zarn::Event<pb::role::onQuery> EVENT_ROLE_QUERY{"Event.EVENT_ROLE_QUERY"};
-inline constexpr zarn::Event<pb::role::onLogin> EVENT_ROLE_ONLOGIN{"Event.EVENT_ROLE_ONLOGIN"};
-inline constexpr zarn::Event<pb::role::onCreate> EVENT_ROLE_ONCREATE{"Event.EVENT_ROLE_ONCREATE"};
-inline constexpr zarn::Event<pb::role::onGetNick> EVENT_ROLE_ONGETNICK{"Event.EVENT_ROLE_ONGETNICK"};
-
-// The server has told something new of the hero; the main screen passes it on as EVENT_ROLE_DATA_CHANGE.
-inline constexpr zarn::Event<> EVENT_ROLE_NTF_INFO{"Event.EVENT_ROLE_NTF_INFO"};
-inline constexpr zarn::Event<> EVENT_ROLE_DATA_CHANGE{"Event.EVENT_ROLE_DATA_CHANGE"};
-
-// Parts of the same news: the unlock groups opened so far, and the friends who wait for an answer.
-inline constexpr zarn::Event<std::vector<int>> EVENT_FUNC_INIT{"Event.EVENT_FUNC_INIT"};
-inline constexpr zarn::Event<int> EVENT_FRIENDS_HASINVITE{"Event.EVENT_FRIENDS_HASINVITE"};
-
-}  // namespace Event
 
 // The player's hero, with all that the server keeps of the player's role. Plain values are the hero's own:
 //
@@ -46,6 +31,29 @@ class RoleModel : public BaseModel {
   std::int64_t GetResource(Spend kind) const { return GetResource(stockOf(kind).value()); }
   bool IsEnoughResource(Resource kind, std::int64_t amount) const { return amount <= GetResource(kind); }
   bool IsEnoughResource(Spend kind, std::int64_t amount) const { return amount <= GetResource(kind); }
+
+  // The companions of a team, TYPE_COPY_NORMAL and so on: a card at position 2 or 3, the spirit at 4. They
+  // are kept here only; the server learns of them from whoever deploys them. 0 is nobody.
+  void SetPlayedCharacter(int team, int position, int id);
+  void DeletePlayedCharacter(int team, int position) { SetPlayedCharacter(team, position, 0); }
+  int GetPlayedCharacter(int team, int position) const;
+
+  // The same for the team of the dungeons, and the card that guards the fortress.
+  int GetMercenaryFirst() const;
+  int GetMercenarySecond() const;
+  int GetCopySpriteId() const;
+  int GetDefenceMercenary() const { return hero_.mercenary_dispatch_id; }
+  void SetMercenaryFirst(int card = 0);
+  void SetMercenarySecond(int card = 0);
+  void SetCopySpriteId(int spirit);
+  void SetDefenceMercenary(int card = 0) { hero_.mercenary_dispatch_id = card; }
+
+  // The mercenaries that can fight for the hero. The key is a card, or the kind of an older companion.
+  void UpdateMercenaryNew(int card, std::shared_ptr<Mercenary> mercenary);
+  std::vector<int> getMercenaryDataId() const;
+  // Never null. For a key that he lacks it is a new one of that kind, or a nameless one if the key is no
+  // kind or is a deployed card that has not arrived yet.
+  std::shared_ptr<Mercenary> getMercenaryDataWithId(int key) const;
 
   int GetVipLevelNext(std::optional<int> level = {}) const;
   int GetNodeId() const { return guide_; }  // the step of the tutorial to go on from, 0 for none
@@ -75,6 +83,8 @@ class RoleModel : public BaseModel {
   void InitSkillEnable(const std::function<bool(int function)>& isOpen);
 
  private:
+  bool isDeployed(int card) const;
+
   Vo_Juese_Class hero_;
   int guide_ = 0, energyBought_ = 0;
   std::optional<int> energyLeft_;

@@ -1,0 +1,7 @@
+#include "modules/jineng/jineng_m.h"
+#include "modules/jineng/jineng_s.h"
+
+void makeJineng(Owner& game) {
+  game.make<SkillModel>();
+  game.make<SkillService>();
+}
