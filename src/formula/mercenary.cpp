@@ -1,6 +1,7 @@
 #include "formula/mercenary.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "data/beast.h"
 #include "formula/rounding.h"
@@ -24,6 +25,26 @@ Attributes mercenary_battle_new(const Aptitudes& aptitudes, int star) {
 double mercenary_power_new(const Attributes& m, double revise) {
   return halfUp(2 * m.normal_attack + 3 * m.skill_attack + 3 * m.normal_defence + 4 * m.skill_defence +
                 0.15 * m.maxhp + 15 * m.crit + 30 * revise);
+}
+
+static double starThreshold(int star) { return std::pow(10.0 * std::max(star, 0), 2.5); }
+static int whole(double value) { return static_cast<int>(halfUp(value)); }
+
+int card_star_exp(int star) { return whole(starThreshold(star)); }
+
+int card_star_of(int exp) {
+  int star = 0;
+  while (star < kTopCardStar && exp >= card_star_exp(star + 1)) ++star;
+  return star;
+}
+
+int card_material_exp(int base_exp, int star, int exp) {
+  return exp > 0 ? exp : whole(base_exp + 0.4 * starThreshold(star));
+}
+
+StarProgress card_star_progress(int star, int exp) {
+  return {std::max(whole(exp - starThreshold(star)), 0),
+          whole(starThreshold(star + 1) - starThreshold(star))};
 }
 
 Attributes mercenary_battle(const Attributes& base, const Aptitudes& aptitudes, int level, int star,

@@ -2,22 +2,45 @@
 
 #include <optional>
 
+#include "modules/juexing/events.h"
 #include "valueobject/juexing_vo.h"
+#include "valueobject/pingjia_vo.h"
 #include "zarn/model.h"
 
-namespace Event {
-inline constexpr zarn::Event<> EVENT_GIANT_UPDATE{"giant_update"};
-}
+// What the awakening adds in a battle. The giant has attribute * par + base; the rest are fractions of 1.
+struct GiantAdd {
+  double duration = 0;  // seconds
+  double normal_par = 0, normal_base = 0, skill_par = 0, skill_base = 0, hp_par = 0, crit_base = 0;
+  double enchanting_add = 0, mercenary_hurt = 0, equip_attr_add = 0, gem_attr_add = 0, mercenary_hp_add = 0;
+};
 
-// How far the player's hero is awakened.
+// How far the player's hero is awakened. Until the server has told, he has no energy and no grade.
 class GiantModel : public BaseModel {
  public:
-  void UpdateGiant(const pb::giant::Info& info) { (record_ ? *record_ : record_.emplace()).Update(info); }
+  void UpdateGiant(const pb::giant::Info& info);
   void clear() override { record_.reset(); }
 
   Vo_Juexing_Class* GetVo() { return record_ ? &*record_ : nullptr; }  // null until the server has told
+  bool UpdatedData() const { return record_.has_value(); }
+  bool CanUpgrade() const { return record_ && record_->CanUpgrade(); }
+  GiantAdd GetAdd() const;
+
+  // Battles gather energy, and spend it on the giant form.
+  int GetGiantEnergy() const { return record_ ? record_->energy : 0; }
+  static constexpr int GetChangeGiantValue() { return Vo_Juexing_Class::kTriggerEnergy; }
+  bool CanChange() const { return record_ && record_->CanChange(); }
+  int AddEnergy(int amount) { return record().AddEnergy(amount); }  // the new energy
+  void UpdateEnergy(int energy) { record().energy = energy; }
+
+  // Grades of an AppraisalItem: the one reached, the one after it, and the one that the stage asks for.
+  std::optional<Vo_Pingjia_Class> GetCurrentCondVo(int item) const;
+  std::optional<Vo_Pingjia_Class> GetNextCondVo(int item) const;
+  std::optional<Vo_Pingjia_Class> GetCondVo(int item) const;
 
  private:
+  Vo_Juexing_Class& record() { return record_ ? *record_ : record_.emplace(); }
+  Vo_Juexing_Class known() const { return record_.value_or(Vo_Juexing_Class()); }
+
   std::optional<Vo_Juexing_Class> record_;
 };
 

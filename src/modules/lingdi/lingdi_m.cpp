@@ -1,6 +1,7 @@
 #include "modules/lingdi/lingdi_m.h"
 
 void ManorModel::Update(const pb::manor::Update& push) {
+  if (push.advance_institute().has_level()) advanceInstitute_ = push.advance_institute().level();
   const auto take = [](std::int64_t& amount, bool told, std::int64_t value) {
     if (told && value != -1) amount = value;
   };

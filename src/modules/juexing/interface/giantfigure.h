@@ -1,0 +1,10 @@
+#pragma once
+
+class Node;
+class Sprite;
+
+// Stands the giant of the player's hero in `place`, instead of what was there. At the top stage it is as high
+// as the place; at stage 0 it is a shadow of the first.
+void showGiant(Node& place, int stage);
+
+void showStageName(Sprite& text, int stage);  // grey at stage 0

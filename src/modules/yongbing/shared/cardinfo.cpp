@@ -1,0 +1,55 @@
+#include "modules/yongbing/shared/cardinfo.h"
+
+#include "engine/touch.h"
+#include "modules/yongbing/interface/infopopup.h"
+#include "modules/yongbing/shared/cardface.h"
+#include "proxy/resourceproxy.h"
+#include "ui/align.h"
+
+namespace {
+
+// A material card's face over the dimmed screen.
+class MaterialPopup : public Layer {
+ public:
+  explicit MaterialPopup(int kind) {
+    const Size screen{display::width(), display::height()};
+    setContentSize(screen);
+    const auto wall = PriorityLayer::create();
+    wall->onEnded = [this](const Touch&) { removeFromParent(); };
+    addChild(wall);
+    addChild(ColorLayer::create(COLOR_OPACTITY_DARK, screen));
+
+    const auto face = layouts->create("tongyong", "jiuguang_sxcard");
+    fillMaterialFace(*face, kind);
+    align(*face);
+    addChild(face);
+  }
+};
+
+void show(const MercenaryCard& card, MercenaryInfoPopup::Source source, int z) {
+  resourceProxy->LoadResourceByModule("yongbing");
+  if (card.is_material) {
+    openWindow<MaterialPopup>(z, card.mercenary_id);
+  } else {
+    openWindow<MercenaryInfoPopup>(z, card, source);
+  }
+}
+
+}  // namespace
+
+void showOwnedCard(int uid, int z) {
+  if (const auto* card = mercenaryModel->GetMercenaryDataById(uid))
+    show(*card, MercenaryInfoPopup::Source::owned, z);
+}
+
+void showDrawnCard(const pb::Mercenary& card, int z) {
+  if (const auto record = MercenaryModel::ReadCard(card)) show(*record, MercenaryInfoPopup::Source::drawn, z);
+}
+
+void showCardKind(int kind, int z) {
+  auto record = MercenaryModel::GetLibraryDataById(kind);
+  if (!record) return;
+  record->talents = {};
+  record->power = static_cast<int>(MercenaryModel::CreateMercenaryVo(*record)->GetTotalPower());
+  show(*record, MercenaryInfoPopup::Source::handbook, z);
+}

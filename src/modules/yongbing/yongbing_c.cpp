@@ -1,0 +1,65 @@
+#include "modules/yongbing/yongbing_c.h"
+
+#include <utility>
+
+#include "config/events.h"
+#include "config/zorder.h"
+#include "modules/baoguo/events.h"
+#include "modules/yongbing/interface/starup.h"
+#include "modules/yongbing/yongbing_s.h"
+#include "proxy/resourceproxy.h"
+#include "ui/toast.h"
+
+MercenaryController::MercenaryController() : BaseController("mercenaryController") {
+  on(Event::EVENT_MERCENARY_ON_GET_LIST, [this] { takeList(); });
+  on(Event::EVENT_MERCENARY_UPGRADE_SHOW, [this] { open(); });
+  on(Event::EVENT_MERCENARY_ON_UPGRADE, [this](const pb::mercenary::onUpStar& reply) { showOutcome(reply); });
+  on(Event::EVENT_MERCENARY_UPGRADE, [this] { requestStarUp(); });
+  on(Event::EVENT_MERCENARY_UPGRADE_HIDE, [this] {
+    before_.reset();
+    notify(Event::EVENT_GLOBAL_MAIN_MENU_SHOW);
+  });
+  on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] {
+    pending_ = false;
+    before_.reset();
+    if (window_) window_->CloseFrame();
+  });
+}
+
+void MercenaryController::open() {
+  if (window_) return;
+  mercenaryService->getMercenaryList();
+  resourceProxy->LoadResourceByModule("yongbing");
+  resourceProxy->LoadResourceByModule("yaosai");
+  window_ = openWindow<StarUpWindow>(ZORDER_MANOR);
+  window_->refreshSlot();
+}
+
+void MercenaryController::requestStarUp() {
+  const UpStarTable& table = mercenaryModel->GetUpgradeTable();
+  const MercenaryCard* card = mercenaryModel->GetMercenaryDataById(table.mainCard);
+  if (!card) return;
+  pending_ = true;
+  before_ = *card;
+  mercenaryService->upStar(card->id, table.materials());
+}
+
+void MercenaryController::showOutcome(const pb::mercenary::onUpStar& reply) {
+  const auto before = std::exchange(before_, std::nullopt);
+  if (reply.code() != MercenaryService::kStarUpDone || !before || !window_) return;
+  const MercenaryCard* card = mercenaryModel->GetMercenaryDataById(before->id);
+  if (!card) return;
+  showToast({card->star > before->star ? say("升星成功") : say("+%d经验", card->exp - before->exp)});
+  window_->RefreshMainCard(*card, before->star);
+}
+
+void MercenaryController::takeList() {
+  if (std::exchange(pending_, false)) {
+    mercenaryModel->SetAutoCardMaterial(false);
+    if (window_) window_->refreshSlot();
+  }
+  if (mercenaryModel->GetMerLibraryUpdate()) {
+    mercenaryModel->SetMerLibraryUpdate(false);
+    notify(Event::EVENT_RESLIST_UPDATE_MERCENARY);
+  }
+}
