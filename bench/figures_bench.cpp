@@ -10,16 +10,20 @@ namespace {
 struct Battle : World {
   Battle() {
     makeFigures(owner);
-    powerBoxWorld->createWalls("{-500,0}*{9000,0}");
-    scene->addChild(powerBoxWorld->shared_from_this());
+    const auto world = std::make_shared<PowerBoxWorld>();
+    world->createWalls("{-500,0}*{9000,0}");
+    scene->addChild(world);
     for (int i = 0; i < 30; ++i) {
       const std::string avatar = "hero_100" + std::to_string(1 + i % 4);
       skeletons->LoadArmatureRes("resource/character/" + avatar + "/", avatar);
       auto hero = PowerHero::createWithCharacter(avatar);
       hero->setPosition(25.0F * static_cast<float>(i), 0);
       hero->setCharacterBoneFilter(i % 2 == 0 ? StandType::player : StandType::enemy);
-      hero->setMyPhysicsMoveNode(PowerMoveNode::bindNodeWithBody(hero, BodyKind::player));
-      hero->setVelFuncAttack([](PowerHero& other) { other.hurtWithDamage({1, 0}); });
+      hero->setMyPhysicsMoveNode(world->bindNodeWithBody(hero, BodyKind::player));
+      hero->setVelFuncAttack([](PowerHero& other) {
+        other.hurtWithDamage({1, 0});
+        return true;
+      });
       scene->addChild(hero);
       heroes.push_back(std::move(hero));
     }

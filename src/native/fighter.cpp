@@ -1,17 +1,24 @@
 #include "native/fighter.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "native/hero.h"
 
-Rect Fighter::getBoneAABB(std::string_view bone) const {
+Rect Fighter::inParent(const Rect& box) const {
+  return transform().bounds({box.x + getContentSize().width / 2, box.y, box.width, box.height});
+}
+
+Rect Fighter::attackBox() const {
+  const auto& [when, where] = animation().attack;
+  return active_ && when.holds(animationTime()) ? inParent(where) : Rect{};
+}
+
+Rect Fighter::hurtBox() const {
   if (!active_) return {};
+  const auto& [when, where] = animation().hurt;
   const Size size = getContentSize();
-  const bool hurt = bone == "b2hurt";
-  const auto& [when, where] = hurt ? animation().hurt : animation().attack;
-  if (when.holds(animationTime()))
-    return transform().bounds({where.x + size.width / 2, where.y, where.width, where.height});
-  return hurt ? transform().bounds({0, 0, size.width, size.height}) : Rect{};
+  return inParent(when.holds(animationTime()) ? where : Rect{-size.width / 2, 0, size.width, size.height});
 }
 
 void Fighter::setMyPhysicsMoveNode(std::shared_ptr<PowerMoveNode> body) {
@@ -25,28 +32,20 @@ void Fighter::setB2BodyActive(bool active) {
 }
 
 void Fighter::onFrameEvent(const Skeleton::Event& event) {
-  if (event.name == "skill") struck_.clear();
+  if (event.name == "skill" || event.name == "blow") struck_.clear();
 }
 
-// Those whom the present blow meets and hasn't met before, or who had left it.
-std::vector<std::shared_ptr<PowerHero>> Fighter::strike(
-    const std::vector<std::shared_ptr<PowerHero>>& others) {
-  if (blow_ != animationNumber()) struck_.clear();
-  blow_ = animationNumber();
-  const Rect reach = getBoneAABB("b2attack");
-  if (!meets_ || side_ == StandType::none || reach.size() == Size{}) return {};
-  std::vector<std::shared_ptr<PowerHero>> met;
-  for (const auto& other : others) {
-    const bool enemy = other->getStandType() != StandType::none && other->getStandType() != side_;
-    if (!enemy || other->getParent() != getParent()) continue;
-    const auto known = std::ranges::find_if(struck_, [&](const auto& one) { return one.lock() == other; });
-    const bool meets = reach.meets(other->getBoneAABB("b2hurt"));
-    if (meets && known == struck_.end()) {
-      struck_.push_back(other);
-      met.push_back(other);
-    } else if (!meets && known != struck_.end()) {
-      struck_.erase(known);
-    }
-  }
-  return met;
+void Fighter::beginBlow() {
+  if (std::exchange(blow_, animationNumber()) != animationNumber()) struck_.clear();
+}
+
+void Fighter::meet(PowerHero& other) {
+  if (std::ranges::any_of(struck_, [&](const auto& one) { return one.lock().get() == &other; })) return;
+  const auto meets = meets_;  // which may be taken away meanwhile
+  if (meets && meets(other)) struck_.push_back(other.weak_from_this());
+}
+
+void Fighter::part(const PowerHero& other) {
+  if (struck_.empty() || !animation().loop || type_ == kFlyProp) return;
+  std::erase_if(struck_, [&](const auto& one) { return one.lock().get() == &other; });
 }

@@ -36,15 +36,16 @@ class Fighter : public Figure {
   virtual void setActionState(ActionState state) { state_ = state; }
   double getActionTime() const { return passed_; }
 
-  // Called when the attack box meets somebody of the other side, hidden or not: once for every blow, and
-  // again when the two have parted in between. An animation is a blow, and so is what follows its event
-  // "skill".
-  void setVelFuncAttack(std::function<void(PowerHero& other)> meets) { meets_ = std::move(meets); }
+  // Called when the attack box meets somebody of the other side, hidden or not, in every frame until it
+  // answers that it has taken the hit; then not again during that blow. An animation is a blow, and so is
+  // what follows its event "skill" or "blow". A character's loop meets again whoever has left it and comes
+  // back.
+  void setVelFuncAttack(std::function<bool(PowerHero& other)> meets) { meets_ = std::move(meets); }
   bool IsCountComboNum() const { return true; }  // every hit counts
 
   // "b2attack" is where the present blow lands, "b2hurt" where blows are taken, both in the parent's points.
   // Without any size when there is none.
-  Rect getBoneAABB(std::string_view bone) const;
+  Rect getBoneAABB(std::string_view bone) const { return bone == "b2hurt" ? hurtBox() : attackBox(); }
 
   // The body that moves it; there may be none.
   void setMyPhysicsMoveNode(std::shared_ptr<PowerMoveNode> body);
@@ -55,6 +56,7 @@ class Fighter : public Figure {
   bool getIsFixBody() const { return fixed_; }
 
  protected:
+  Fighter* asFighter() override { return this; }
   void onFrameEvent(const Skeleton::Event& event) override;
 
   double passed_ = 0;
@@ -62,7 +64,12 @@ class Fighter : public Figure {
  private:
   friend class Figures;
 
-  std::vector<std::shared_ptr<PowerHero>> strike(const std::vector<std::shared_ptr<PowerHero>>& others);
+  Rect attackBox() const;
+  Rect hurtBox() const;
+  Rect inParent(const Rect& box) const;
+  void beginBlow();
+  void meet(PowerHero& other);
+  void part(const PowerHero& other);
 
   FighterType type_ = kChaMonster;
   StandType side_ = StandType::none;
@@ -70,7 +77,7 @@ class Fighter : public Figure {
   std::shared_ptr<PowerMoveNode> body_;
   bool active_ = true, fixed_ = true;
 
-  std::function<void(PowerHero&)> meets_;
-  std::vector<std::weak_ptr<PowerHero>> struck_;  // by the present blow,
-  int blow_ = 0;                                  // the animation of this number
+  std::function<bool(PowerHero&)> meets_;
+  std::vector<std::weak_ptr<Node>> struck_;  // by the present blow,
+  int blow_ = 0;                             // the animation of this number
 };

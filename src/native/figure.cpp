@@ -14,26 +14,28 @@ namespace {
 constexpr double kHair = 1e-6;      // a sum of frames may fall short of the time that they make together
 constexpr double kTurnOver = 0.08;  // from one animation into the next
 
-Transform placed(const Skeleton::Bone& bone, const Skeleton::Turn& turn) {
+Transform placed(Point joint, const Skeleton::Turn& turn) {
   constexpr float radian = std::numbers::pi_v<float> / 180;
   const float cosine = std::cos(turn.degrees * radian), sine = std::sin(turn.degrees * radian);
-  return {cosine * turn.scaleX, -sine * turn.scaleX,   sine * turn.scaleY,
-          cosine * turn.scaleY, bone.joint.x + turn.x, bone.joint.y + turn.y};
+  return {cosine * turn.scaleX, -sine * turn.scaleX, sine * turn.scaleY,
+          cosine * turn.scaleY, joint.x + turn.x,    joint.y + turn.y};
 }
 
-// Moves `pose` a share of the way to another.
-void blend(Skeleton::Pose& pose, const Skeleton::Pose& other, double share) {
+// Moves `turn` a share of the way to another.
+void blend(Skeleton::Turn& turn, const Skeleton::Turn& other, double share) {
   const auto mix = [share = static_cast<float>(share)](float& from, float to) {
     from += (to - from) * share;
   };
-  for (std::size_t i = 0; i < pose.size(); ++i) {
-    mix(pose[i].x, other[i].x);
-    mix(pose[i].y, other[i].y);
-    mix(pose[i].degrees, other[i].degrees);
-    mix(pose[i].scaleX, other[i].scaleX);
-    mix(pose[i].scaleY, other[i].scaleY);
-    mix(pose[i].opacity, other[i].opacity);
-  }
+  mix(turn.x, other.x);
+  mix(turn.y, other.y);
+  mix(turn.degrees, other.degrees);
+  mix(turn.scaleX, other.scaleX);
+  mix(turn.scaleY, other.scaleY);
+  mix(turn.opacity, other.opacity);
+}
+
+void blend(Skeleton::Pose& pose, const Skeleton::Pose& other, double share) {
+  for (std::size_t i = 0; i < pose.size(); ++i) blend(pose[i], other[i], share);
 }
 
 }  // namespace
@@ -45,6 +47,10 @@ Figure::Figure(const std::string& name, SkeletonPtr skeleton)
   setContentSize(skeleton_->size);
   for (const auto& part : skeleton_->parts) frames_.push_back(part.frame);
   playAnimationWithStr(skeleton_->has(name) ? name : "idle");
+}
+
+Figure::~Figure() {
+  if (isRunning() && figures) figures->remove(*this);
 }
 
 void Figure::playAnimationWithStr(const std::string& animation) {
@@ -128,26 +134,48 @@ Skeleton::Pose Figure::pose() const {
 }
 
 void Figure::draw(Renderer& renderer, const Transform& transform) {
+  if (getOpacity() == 0) return;
+  const Transform feet = transform * Transform{1, 0, 0, 1, getContentSize().width / 2 + offset_.x, offset_.y};
+  drawLayers(renderer, feet, true);
+  drawBody(renderer, feet);
+  drawLayers(renderer, feet, false);
+}
+
+void Figure::drawBody(Renderer& renderer, const Transform& feet) const {
   auto turns = pose();
-  if (turns.empty() || getOpacity() == 0) return;
+  if (turns.empty()) return;
   if (time_ < kTurnOver && !before_.empty()) blend(turns, before_, 1 - time_ / kTurnOver);
 
   std::array<Transform, Skeleton::mostBones> places;
-  const Transform feet = transform * Transform{1, 0, 0, 1, getContentSize().width / 2 + offset_.x, offset_.y};
   for (std::size_t i = 0; i < turns.size(); ++i) {
     const int parent = skeleton_->bones[i].parent;
-    places[i] = (parent < 0 ? feet : places[parent]) * placed(skeleton_->bones[i], turns[i]);
+    places[i] = (parent < 0 ? feet : places[parent]) * placed(skeleton_->bones[i].joint, turns[i]);
     if (parent >= 0) turns[i].opacity *= turns[parent].opacity;
   }
   for (std::size_t i = 0; i < frames_.size(); ++i) {
     const auto& part = skeleton_->parts[i];
-    Color color = getColor();
-    const float opacity = std::clamp(turns[part.bone].opacity, 0.0F, 1.0F);
-    color.a = static_cast<std::uint8_t>(std::lround(static_cast<float>(color.a) * opacity));
-    if (color.a == 0) continue;
-    const Size size = frames_[i]->size;
-    const Point corner = part.middle - Point{size.width / 2, size.height / 2};
-    renderer.draw(frames_[i]->picture(), places[part.bone] * Transform{1, 0, 0, 1, corner.x, corner.y},
-                  color);
+    drawPart(renderer, *frames_[i], part.middle, places[part.bone], turns[part.bone].opacity);
   }
+}
+
+void Figure::drawLayers(Renderer& renderer, const Transform& feet, bool behind) const {
+  for (const Skeleton::Layer& layer : animation_->layers) {
+    if (layer.behind != behind) continue;
+    const auto next = std::ranges::upper_bound(layer.keys, time_, {}, &Skeleton::Layer::Key::time);
+    if (next == layer.keys.begin() || next == layer.keys.end()) continue;
+    const auto& from = next[-1];
+    Skeleton::Turn turn = from.turn;
+    blend(turn, next->turn, (time_ - from.time) / (next->time - from.time));
+    drawPart(renderer, *layer.frame, layer.middle, feet * placed({}, turn), turn.opacity);
+  }
+}
+
+void Figure::drawPart(Renderer& renderer, const SpriteFrame& frame, Point middle, const Transform& place,
+                      float opacity) const {
+  Color color = getColor();
+  color.a =
+      static_cast<std::uint8_t>(std::lround(static_cast<float>(color.a) * std::clamp(opacity, 0.0F, 1.0F)));
+  if (color.a == 0) return;
+  const Point corner = middle - Point{frame.size.width / 2, frame.size.height / 2};
+  renderer.draw(frame.picture(), place * Transform{1, 0, 0, 1, corner.x, corner.y}, color);
 }

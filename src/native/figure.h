@@ -7,12 +7,16 @@
 #include "engine/node.h"
 #include "native/skeleton.h"
 
+class Fighter;
+class PowerHero;
+
 // A thing that moves by its skeleton: a character, what it throws, an effect, a building. Its position is
 // that of its feet; it turns round by its horizontal scale. It plays while it is on the running scene.
 class Figure : public Node {
  public:
   // Named after its skeleton. It begins with the animation of its own name, else with "idle".
   Figure(const std::string& name, SkeletonPtr skeleton);
+  ~Figure() override;
 
   void playAnimationWithStr(const std::string& animation);                    // from its start
   const std::string& getMovementID() const { return movement_; }              // the name of the animation
@@ -36,6 +40,10 @@ class Figure : public Node {
  protected:
   friend class Figures;
 
+  // Cheaper than a dynamic cast, for the passes over all figures.
+  virtual Fighter* asFighter() { return nullptr; }
+  virtual PowerHero* asHero() { return nullptr; }
+
   virtual void step(double seconds);
   virtual void onFrameEvent(const Skeleton::Event&) {}
   virtual void onAnimationEnd();  // once for every animation played, even if it goes on in a loop
@@ -55,6 +63,10 @@ class Figure : public Node {
 
  private:
   Skeleton::Pose pose() const;
+  void drawBody(Renderer& renderer, const Transform& feet) const;
+  void drawLayers(Renderer& renderer, const Transform& feet, bool behind) const;
+  void drawPart(Renderer& renderer, const SpriteFrame& frame, Point middle, const Transform& place,
+                float opacity) const;
 
   SkeletonPtr skeleton_;
   std::vector<SpriteFramePtr> frames_;  // of the parts, as dressed up

@@ -10,50 +10,55 @@
 
 Figures::Figures() {
   director->onFrame(Director::Phase::figures, [this](double seconds) { play(seconds); });
+  director->onFrame(Director::Phase::physics, [this](double seconds) {
+    for (PowerBoxWorld* world : worlds_) world->step(seconds);
+  });
   director->onFrame(Director::Phase::contacts, [this](double) { strike(); });
 }
 
-void Figures::add(Figure& figure) {
-  figures_.push_back(std::static_pointer_cast<Figure>(figure.shared_from_this()));
-}
+void Figures::remove(const Figure& figure) { std::ranges::replace(figures_, &figure, nullptr); }
 
-void Figures::remove(const Figure& figure) {
-  std::erase_if(figures_, [&](const auto& one) { return one.expired() || one.lock().get() == &figure; });
-}
-
-// Handlers add and remove figures, so every pass is over a copy.
-std::vector<std::shared_ptr<Figure>> Figures::present() const {
-  std::vector<std::shared_ptr<Figure>> now;
-  for (const auto& one : figures_) {
-    if (auto figure = one.lock()) now.push_back(std::move(figure));
-  }
-  return now;
-}
-
+// A removed node stays in memory until the frame's entry ends, so plain pointers last through a pass. Who is
+// added during a pass has its first turn in the next.
 void Figures::play(double seconds) {
-  for (const auto& figure : present()) {
-    if (figure->isRunning()) enter("figure", [&] { figure->step(seconds); });
+  std::erase(figures_, nullptr);
+  for (std::size_t i = 0, count = figures_.size(); i < count; ++i) {
+    if (Figure* figure = figures_[i]) enter("figure", [&] { figure->step(seconds); });
   }
 }
 
 void Figures::strike() {
-  struct Hit {
-    std::shared_ptr<Fighter> from;
-    std::shared_ptr<PowerHero> to;
-  };
-  std::vector<std::shared_ptr<Fighter>> fighters;
-  std::vector<std::shared_ptr<PowerHero>> characters;
-  for (const auto& figure : present()) {
-    if (auto fighter = std::dynamic_pointer_cast<Fighter>(figure)) fighters.push_back(std::move(fighter));
-    if (auto hero = std::dynamic_pointer_cast<PowerHero>(figure)) characters.push_back(std::move(hero));
+  std::vector<std::pair<Fighter*, Rect>> blows;
+  for (Figure* figure : figures_) {
+    Fighter* fighter = figure ? figure->asFighter() : nullptr;
+    if (!fighter || !fighter->meets_ || fighter->getStandType() == StandType::none) continue;
+    if (const Rect reach = fighter->attackBox(); reach.width > 0) blows.emplace_back(fighter, reach);
   }
-  std::vector<Hit> hits;
-  for (const auto& fighter : fighters) {
-    for (auto& other : fighter->strike(characters)) hits.push_back({fighter, std::move(other)});
+  if (blows.empty()) return;
+  for (const auto& blow : blows) blow.first->beginBlow();
+  findTargets();
+  for (const auto& [fighter, reach] : blows) strike(*fighter, reach);
+}
+
+void Figures::findTargets() {
+  for (auto& side : targets_) side.clear();
+  for (Figure* figure : figures_) {
+    PowerHero* hero = figure ? figure->asHero() : nullptr;
+    if (hero && hero->getStandType() != StandType::none)
+      targets_[static_cast<int>(hero->getStandType())].push_back({hero, hero->hurtBox()});
   }
-  for (const Hit& hit : hits) {
-    if (!hit.from->isRunning() || !hit.to->isRunning()) continue;
-    enter("hit", [&] { tellListener(hit.from->meets_, *hit.to); });
+}
+
+// The boxes are those from before any hit of this frame, so two fighters can strike each other at once.
+void Figures::strike(Fighter& fighter, const Rect& reach) {
+  if (fighter.getStandType() == StandType::none) return;
+  const int enemies = 1 - static_cast<int>(fighter.getStandType());
+  for (const auto& [hero, box] : targets_[enemies]) {
+    if (!reach.meets(box)) {
+      fighter.part(*hero);
+    } else if (fighter.isRunning() && hero->isRunning() && hero->getParent() == fighter.getParent()) {
+      enter("hit", [&, hero = hero] { fighter.meet(*hero); });
+    }
   }
 }
 
@@ -61,5 +66,4 @@ void makeFigures(Owner& owner) {
   owner.make<Skeletons>();
   owner.make<Figures>();
   owner.make<PowerArmature>();
-  owner.make<PowerBoxWorld>();
 }

@@ -1,31 +1,48 @@
 #pragma once
 
-#include <memory>
 #include <vector>
 
+#include "engine/geometry.h"
 #include "engine/the.h"
 
+class Fighter;
 class Figure;
+class PowerBoxWorld;
+class PowerHero;
 
-// The figures on the running scene. Once a frame it plays them, and after the physics it tells who struck
-// whom.
+// The figures and physics worlds on the running scene. Once a frame it plays the figures, steps the worlds
+// and tells who struck whom.
 class Figures {
  public:
   Figures();
 
  private:
   friend class Figure;
+  friend class PowerBoxWorld;
 
-  void add(Figure& figure);
+  // Somebody who can be struck in this frame.
+  struct Target {
+    PowerHero* hero;
+    Rect box;
+  };
+
+  void add(Figure& figure) { figures_.push_back(&figure); }
   void remove(const Figure& figure);
-  std::vector<std::shared_ptr<Figure>> present() const;
+  void add(PowerBoxWorld& world) { worlds_.push_back(&world); }
+  void remove(PowerBoxWorld& world) { std::erase(worlds_, &world); }
+
   void play(double seconds);
   void strike();
+  void findTargets();
+  void strike(Fighter& fighter, const Rect& reach);
 
-  std::vector<std::weak_ptr<Figure>> figures_;
+  // Handlers add and remove figures during a pass: who leaves becomes null until the next frame.
+  std::vector<Figure*> figures_;
+  std::vector<PowerBoxWorld*> worlds_;
+  std::vector<Target> targets_[2];  // by stand type
 };
 
 inline constexpr The<Figures> figures;
 
-// Makes everything that scenes with figures need: skeletons, figures, effects, the physics world.
+// Makes everything that scenes with figures need: skeletons, figures, effects.
 void makeFigures(Owner& owner);

@@ -69,6 +69,9 @@ constexpr double kLiftOff = 0.05;      // so long the feet still touch what they
 constexpr double kDropping = 0.2;      // until a platform is out of reach
 constexpr float kFalling = 60;         // points a second; slower it's but a step down
 constexpr float kSprint = 2.4F;        // times the speed of a run
+constexpr float kAirLift = 340;        // points a second
+constexpr float kAirDrag = 0.6F;       // what an attack in the air leaves of the speed
+constexpr float kGlide = 0.98F;        // what a frame leaves of a flyer's climb
 constexpr double kStride = 0.9;        // heights a second is how fast a walk is drawn
 
 bool isSkill(ActionState state) { return state >= kActionStateSpecialSkill; }
@@ -103,7 +106,18 @@ void PowerHero::attack() {
 }
 
 void PowerHero::jumpAttack() {
-  if (!std::exchange(didJumpAttack_, true)) begin(kActionStateJumpAttack);
+  if (std::exchange(didJumpAttack_, true)) return;
+  begin(kActionStateJumpAttack);
+  hang();
+}
+
+// Every attack in the air lifts a little, so that the chain stays beside an enemy that it keeps aloft.
+void PowerHero::hang() {
+  const auto& body = getMyPhysicsMoveNode();
+  if (!body || flies_) return;
+  const Point speed = body->getMoveNodeSpeed();
+  body->setGravityScale(1);
+  push({speed.x * kAirDrag, std::max(speed.y * kAirDrag, kAirLift)});
 }
 
 void PowerHero::walkWithDirection(Point direction) {
@@ -133,7 +147,8 @@ void PowerHero::moveWithDirection(Point direction) {
 }
 
 void PowerHero::jumpRiseWithDirection(Point direction) {
-  if (!getMyPhysicsMoveNode() || flies_ || !stands()) return;
+  // Only a skill that has just been cut short leaves somebody idle in the air.
+  if (!getMyPhysicsMoveNode() || flies_ || (!stands() && getActionState() != kActionStateIdle)) return;
   flipSpriteForVelocity(direction);
   begin(kActionStateJumpRise);
   push({sign(direction.x) * walkSpeed_, getJumpForce()});
@@ -248,6 +263,7 @@ void PowerHero::goOnInChain() {
     if (attack != getMovementID() || !skeleton().has(next)) continue;
     knocksOut_ = false;
     attackMoveSpeed_ = 0;
+    if (getActionState() == kActionStateJumpAttack) hang();
     return playAnimationWithStr(next);
   }
 }
@@ -283,7 +299,7 @@ void PowerHero::moveBody() {
   const auto ahead = static_cast<float>(getDirectionX());
   Point speed = body->getMoveNodeSpeed();
   if (flies_) {
-    speed = {speed.x * 0.9F, 0};
+    speed = {speed.x * 0.9F, getActionState() == kActionStateWalk ? speed.y * kGlide : 0};
     body->setGravityScale(0);
   }
   switch (getActionState()) {

@@ -11,8 +11,8 @@
 //
 //   auto hero = PowerHero::createWithCharacter("hero_1001");
 //   hero->setCharacterBoneFilter(StandType::player);
-//   hero->setMyPhysicsMoveNode(PowerMoveNode::bindNodeWithBody(hero, BodyKind::player));
-//   hero->setVelFuncAttack([](PowerHero& enemy) { enemy.hurtWithDamage({1, 0}); });
+//   hero->setMyPhysicsMoveNode(world->bindNodeWithBody(hero, BodyKind::player));
+//   hero->setVelFuncAttack([](PowerHero& enemy) { return takeHit(enemy); });
 //   layer->addChild(hero);
 //   hero->attack();
 //
@@ -34,7 +34,7 @@ class PowerHero : public Fighter {
   void modifyKeyFrameTimer() { goesOn_ = true; }  // the chain goes on with its next attack
   void walkWithDirection(Point direction);        // or runs, when pressed again soon
   void moveWithDirection(Point direction);        // walks on, steers in the air
-  void jumpRiseWithDirection(Point direction);    // refused in the air
+  void jumpRiseWithDirection(Point direction);    // in the air only out of a skill
   void hurtWithDamage(Point direction);
   void knockoutWithDamage(Point direction);  // off its feet, at this speed
   void setDestroy();                         // from now on it is a picture, until somebody hides it
@@ -51,7 +51,7 @@ class PowerHero : public Fighter {
   void setRunSpeed(float speed) { runSpeed_ = speed; }
   void setAttackMoveSpeed(float speed) { attackMoveSpeed_ = speed; }  // ends with the attack
   float getAttackMoveSpeed() const { return attackMoveSpeed_; }
-  float getJumpForce() const { return 700; }
+  float getJumpForce() const { return 940; }
   void setRunDelay(double seconds) { runDelay_ = seconds; }  // who is told to walk before it has passed runs
 
   // The present attack or skill.
@@ -84,6 +84,7 @@ class PowerHero : public Fighter {
   void setVelFuncPreEnter(std::function<bool(const News& news)> hears) { hears_ = std::move(hears); }
 
  protected:
+  PowerHero* asHero() override { return this; }
   void step(double seconds) override;
   void onFrameEvent(const Skeleton::Event& event) override;
   void onAnimationEnd() override;
@@ -92,6 +93,7 @@ class PowerHero : public Fighter {
   bool tell(const News& news);
   void begin(ActionState state);
   void push(Point speed);
+  void hang();
   bool stands() const;
   bool isOver(int end) const;
   void offerPress();

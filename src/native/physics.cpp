@@ -4,13 +4,14 @@
 #include <charconv>
 #include <cmath>
 
-#include "engine/director.h"
 #include "engine/renderer.h"
+#include "native/figures.h"
 
 namespace {
 
-// With this a thrown bomb lands where monsters aim, and a hero's leap stays on the map.
-constexpr float kPointsPerUnit = 8;
+// 150 units of 12 points. With this unit a launched enemy stays within a hero's leap, and a thrown bomb lands
+// where monsters aim.
+constexpr float kGravity = 150 * 12;
 constexpr float kHalfWidth = 15, kHeight = 80;  // of every figure's body
 constexpr float kStep = 14;  // a ledge this high is walked over, and walked down without a fall
 constexpr float kFastestFall = 2000;
@@ -40,12 +41,12 @@ std::vector<Point> readOutline(std::string_view text) {
   }
 }
 
-std::shared_ptr<PowerMoveNode> PowerMoveNode::bindNodeWithBody(const std::shared_ptr<Node>& node,
+std::shared_ptr<PowerMoveNode> PowerBoxWorld::bindNodeWithBody(const std::shared_ptr<Node>& node,
                                                                BodyKind kind) {
   auto body = std::make_shared<PowerMoveNode>();
   body->node_ = node;
-  body->mask_ = filterFor(kind);
-  powerBoxWorld->bodies_.push_back(body);
+  body->mask_ = PowerMoveNode::filterFor(kind);
+  bodies_.push_back(body);
   return body;
 }
 
@@ -54,10 +55,14 @@ int PowerMoveNode::filterFor(BodyKind kind) {
   return kWallFilterCas | kPlatformFilterCas | kHalfWallFilterCas | kBorderFilterCas;
 }
 
-PowerBoxWorld::PowerBoxWorld() {
-  director->onFrame(Director::Phase::physics, [this](double seconds) {
-    if (isRunning()) step(seconds);
-  });
+PowerBoxWorld::~PowerBoxWorld() {
+  if (figures) figures->remove(*this);
+}
+
+void PowerBoxWorld::onEnter() { figures->add(*this); }
+
+void PowerBoxWorld::onExit() {
+  if (figures) figures->remove(*this);
 }
 
 bool PowerBoxWorld::Line::steep() const { return std::fabs(to.y - from.y) > 2 * (to.x - from.x); }
@@ -66,8 +71,7 @@ float PowerBoxWorld::Line::heightAt(float x) const {
   return from.y + (to.y - from.y) * (x - from.x) / (to.x - from.x);
 }
 
-PowerBoxWorld::Fixture PowerBoxWorld::add(std::string_view outline, int category) {
-  const auto points = readOutline(outline);
+PowerBoxWorld::Fixture PowerBoxWorld::add(const std::vector<Point>& points, int category) {
   ++lastFixture_;
   for (std::size_t i = 1; i < points.size(); ++i) {
     const auto [left, right] =
@@ -85,21 +89,7 @@ void PowerBoxWorld::setBorder(Point left, Point right) {
   border_ = {std::min(left.x, right.x), std::max(left.x, right.x)};
 }
 
-void PowerBoxWorld::initBox2D(Point gravity, bool) {
-  gravity_ = -gravity.y * kPointsPerUnit;
-  std::erase_if(lines_, [this](const Line& line) { return line.fixture <= lastUsed_; });
-  lastUsed_ = lastFixture_;
-  bodies_.clear();
-}
-
-void PowerBoxWorld::clearBox2D() {
-  lines_.clear();
-  border_ = {};
-  bodies_.clear();
-}
-
 void PowerBoxWorld::step(double seconds) {
-  lastUsed_ = lastFixture_;
   std::erase_if(bodies_, [](const auto& body) { return body.expired(); });
   for (const auto& entry : bodies_) {
     const auto body = entry.lock();
@@ -111,16 +101,21 @@ void PowerBoxWorld::step(double seconds) {
 void PowerBoxWorld::move(PowerMoveNode& body, Node& node, float seconds) const {
   const Point from = node.getPosition();
   const bool stood = body.contacts_ > 0;
-  body.speed_.y = std::max(body.speed_.y - gravity_ * body.gravityScale_ * seconds, -kFastestFall);
-  const Point speed = body.speed_ + std::exchange(body.push_, {});
+  body.speed_.y = std::max(body.speed_.y - kGravity * body.gravityScale_ * seconds, -kFastestFall);
+  Point speed = body.speed_ + std::exchange(body.push_, {});
+  if (body.slide_.seconds > seconds / 2) {
+    body.slide_.seconds -= seconds;
+    speed = speed + body.slide_.speed;
+  }
   Point to = stopAtWalls(body, from, from + speed * seconds);
-  if (body.mask_ & kBorderFilterCas) to.x = std::clamp(to.x, border_.left, border_.right);
+  const bool inside = from.x >= border_.left && from.x <= border_.right;
+  if (inside && body.mask_ & kBorderFilterCas) to.x = std::clamp(to.x, border_.left, border_.right);
 
   body.contacts_ = 0;
   const float ledge = stood && speed.y <= 0 ? kStep : 0;  // keeps the feet on a slope
   if (const auto floor = floorOnWay(body.mask_, from, to, ledge)) {
     to.y = *floor;
-    const float brake = kGrip * gravity_ * body.gravityScale_ * seconds;
+    const float brake = kGrip * kGravity * body.gravityScale_ * seconds;
     body.speed_ = {body.speed_.x - std::clamp(body.speed_.x, -brake, brake), 0};
     body.contacts_ = 1;
   } else if (const auto ceiling = ceilingOnWay(body.mask_, from, to)) {
@@ -154,7 +149,7 @@ std::optional<float> PowerBoxWorld::floorOnWay(int mask, Point from, Point to, f
   const float slack = std::max(ledge, to.y <= from.y ? 1.0F : 0.0F);
   std::optional<float> floor;
   for (const Line& line : lines_) {
-    if (!(line.category & mask) || line.steep()) continue;
+    if (!(line.category & mask & ~kHalfWallFilterCas) || line.steep()) continue;
     const float first = line.nearest(from.x), last = line.nearest(to.x);
     if (first == last && last != to.x) continue;  // the whole way lies beside it
     const float y = line.heightAt(last);
@@ -167,7 +162,7 @@ std::optional<float> PowerBoxWorld::floorOnWay(int mask, Point from, Point to, f
 std::optional<float> PowerBoxWorld::ceilingOnWay(int mask, Point from, Point to) const {
   std::optional<float> ceiling;
   for (const Line& line : lines_) {
-    if (!(line.category & mask & kWallFilterCas) || line.steep() || line.nearest(to.x) != to.x) continue;
+    if (!(line.category & mask & ~kPlatformFilterCas) || line.steep() || line.nearest(to.x) != to.x) continue;
     const float y = line.heightAt(to.x);
     if (to.y > from.y && y >= from.y + kHeight && y <= to.y + kHeight)
       ceiling = std::min(ceiling.value_or(y), y);

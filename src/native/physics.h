@@ -6,31 +6,32 @@
 #include <vector>
 
 #include "engine/node.h"
-#include "engine/the.h"
 
 // What a line of the world is made of, as bits of a body's mask.
 enum FilterCategory {
   kWallFilterCas = 1,      // solid from every side
   kPlatformFilterCas = 2,  // carries what falls onto it, lets everything else through
-  kHalfWallFilterCas = 4,  // stops figures, not what flies
+  kHalfWallFilterCas = 4,  // a side or a ceiling for figures, nothing for what flies
   kBorderFilterCas = 8,    // the two ends of the stretch on which a fight is held
 };
 
 enum class BodyKind { player = 0, enemy = 1, flyProp = 2 };
 
+// The points of an outline text, in the order written; what can't be read ends it.
+std::vector<Point> readOutline(std::string_view text);
+
 // The body that moves a node: its speed, its weight and what it meets. Figures never push each other. The
 // node's position is the place of its feet; setting it moves the body.
 class PowerMoveNode {
  public:
-  static std::shared_ptr<PowerMoveNode> bindNodeWithBody(const std::shared_ptr<Node>& node, BodyKind kind);
-
   // Points a second. What walks is given its speed every frame: the ground stops whatever slides.
   void setMoveNodeSpeed(Point speed) {
     speed_ = speed;
     if (speed.y > 0) contacts_ = 0;
   }
   Point getMoveNodeSpeed() const { return speed_; }
-  void moveNodeWithSpeed(Point speed) { push_ = speed; }  // on top of the speed, for one step
+  void moveNodeWithSpeed(Point speed) { push_ = speed; }                  // on top of the speed, for one step
+  void slide(Point speed, double seconds) { slide_ = {speed, seconds}; }  // the same for that long
 
   int getContactNum() const { return contacts_; }  // above 0: standing on something
   void setLastSpeedY(float speed) { lastSpeedY_ = speed; }
@@ -48,31 +49,39 @@ class PowerMoveNode {
 
   Weak<Node> node_;
   Point speed_, push_;
+  struct {
+    Point speed;
+    double seconds = 0;
+  } slide_;
   float gravityScale_ = 1, lastSpeedY_ = 0;
   int mask_ = 0, contacts_ = 0;
   bool active_ = true;
 };
 
-// The ground, walls and platforms of a battle, and everything that moves between them. A node, so that it
-// stands still with its battle layer and can draw its lines for developers.
+// The ground, walls and platforms of a battle, and everything that moves between them. Every battle has its
+// own. It is a node: it steps while it is on the running scene, and can draw its lines for developers.
 class PowerBoxWorld : public Node {
  public:
   using Fixture = int;  // above 0
 
-  PowerBoxWorld();
+  ~PowerBoxWorld() override;
+
+  // The body moves the node for as long as somebody keeps it, usually the node itself.
+  std::shared_ptr<PowerMoveNode> bindNodeWithBody(const std::shared_ptr<Node>& node, BodyKind kind);
 
   // Outlines are open lines of points, written "{x,y}*{x,y}"; one more asterisk and blanks do no harm.
-  void createWalls(std::string_view outline) { add(outline, kWallFilterCas); }
-  void createPlatforms(std::string_view outline) { add(outline, kPlatformFilterCas); }
-  void createSpecialWall(std::string_view outline) { add(outline, kHalfWallFilterCas); }
-  Fixture createBrick(std::string_view outline) { return add(outline, kWallFilterCas); }
+  void createWalls(std::string_view outline) { createWalls(readOutline(outline)); }
+  void createPlatforms(std::string_view outline) { createPlatforms(readOutline(outline)); }
+  void createSpecialWall(std::string_view outline) { createSpecialWall(readOutline(outline)); }
+  Fixture createBrick(std::string_view outline) { return createBrick(readOutline(outline)); }
+  void createWalls(const std::vector<Point>& outline) { add(outline, kWallFilterCas); }
+  void createPlatforms(const std::vector<Point>& outline) { add(outline, kPlatformFilterCas); }
+  void createSpecialWall(const std::vector<Point>& outline) { add(outline, kHalfWallFilterCas); }
+  Fixture createBrick(const std::vector<Point>& outline) { return add(outline, kWallFilterCas); }
   void removeFixture(Fixture fixture);
-  void setBorder(Point left, Point right);
 
-  // Begins a battle on the outlines given just before it; those of an earlier one go. Gravity 150 means
-  // 1200 points/s².
-  void initBox2D(Point gravity, bool sleep);
-  void clearBox2D();
+  // Keeps in whoever is between the two, or comes between them later.
+  void setBorder(Point left, Point right);
 
   bool getIsDrawDebug() const { return debug_; }
   void setIsDrawDebug(bool on) { debug_ = on; }
@@ -81,10 +90,10 @@ class PowerBoxWorld : public Node {
 
  protected:
   void draw(Renderer& renderer, const Transform& transform) override;
+  void onEnter() override;
+  void onExit() override;
 
  private:
-  friend class PowerMoveNode;
-
   struct Line {
     Fixture fixture;
     Point from, to;  // from left to right
@@ -94,7 +103,7 @@ class PowerBoxWorld : public Node {
     float heightAt(float x) const;
   };
 
-  Fixture add(std::string_view outline, int category);
+  Fixture add(const std::vector<Point>& points, int category);
   void move(PowerMoveNode& body, Node& node, float seconds) const;
   Point stopAtWalls(const PowerMoveNode& body, Point from, Point to) const;
   std::optional<float> floorOnWay(int mask, Point from, Point to, float ledge) const;
@@ -102,15 +111,9 @@ class PowerBoxWorld : public Node {
 
   std::vector<Line> lines_;
   std::vector<std::weak_ptr<PowerMoveNode>> bodies_;
-  Fixture lastFixture_ = 0, lastUsed_ = 0;  // up to this one, a battle has been fought on them
+  Fixture lastFixture_ = 0;
   struct {
     float left = -500, right = 9000;
   } border_;
-  float gravity_ = 1200;
   bool debug_ = false;
 };
-
-inline constexpr The<PowerBoxWorld> powerBoxWorld;
-
-// The points of an outline text, in the order written; what can't be read ends it.
-std::vector<Point> readOutline(std::string_view text);

@@ -19,15 +19,25 @@ void require(bool good, const char* what) {
 
 Point point(const Json& row) { return {row.at("x"), row.at("y")}; }
 
+Skeleton::Turn readTurn(const Json& numbers, std::size_t first = 0) {
+  Skeleton::Turn turn;
+  float* const fields[] = {&turn.x, &turn.y, &turn.degrees, &turn.scaleX, &turn.scaleY, &turn.opacity};
+  require(numbers.size() <= first + std::size(fields), "a turn of too many numbers");
+  for (std::size_t i = first; i < numbers.size(); ++i) *fields[i - first] = numbers[i];
+  return turn;
+}
+
 Skeleton::Pose readPose(const Json& turns, const Places& bones) {
   Skeleton::Pose pose(bones.size());
-  for (const auto& [bone, numbers] : turns.items()) {
-    Skeleton::Turn& turn = pose[bones.at(bone)];
-    float* const fields[] = {&turn.x, &turn.y, &turn.degrees, &turn.scaleX, &turn.scaleY, &turn.opacity};
-    require(numbers.size() <= std::size(fields), "a turn of too many numbers");
-    for (std::size_t i = 0; i < numbers.size(); ++i) *fields[i] = numbers[i];
-  }
+  for (const auto& [bone, numbers] : turns.items()) pose[bones.at(bone)] = readTurn(numbers);
   return pose;
+}
+
+Skeleton::Layer readLayer(const Json& row) {
+  Skeleton::Layer layer{spriteFrames->get(row.at("picture")), point(row), row.value("behind", false), {}};
+  for (const Json& key : row.at("keys")) layer.keys.push_back({key.at(0), readTurn(key, 1)});
+  require(std::ranges::is_sorted(layer.keys, {}, &Skeleton::Layer::Key::time), "keys out of order");
+  return layer;
 }
 
 std::string lower(std::string text) {
@@ -54,6 +64,7 @@ Skeleton::Animation readAnimation(const Json& row, const Places& poses, int face
     a.events.push_back(
         {event.at(0), lower(event.at(1)), event.size() > 2 ? event[2].get<std::string>() : ""});
   std::ranges::stable_sort(a.events, {}, &Skeleton::Event::time);
+  for (const Json& layer : row.value("layers", Json::array())) a.layers.push_back(readLayer(layer));
   if (row.contains("follow")) a.follow = span(row["follow"]);
   if (row.contains("attack")) a.attack = box(row["attack"], faces);
   if (row.contains("hurt")) a.hurt = box(row["hurt"], faces);

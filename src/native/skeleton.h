@@ -54,15 +54,29 @@ struct Skeleton {
     Rect where;
   };
 
+  // A picture that belongs to one animation and to no bone: a slash, a spark, a flame. It is seen from its
+  // first key to its last.
+  struct Layer {
+    struct Key {
+      double time = 0;
+      Turn turn;  // from the feet
+    };
+    SpriteFramePtr frame;
+    Point middle;
+    bool behind = false;  // the body
+    std::vector<Key> keys;
+  };
+
   struct Animation {
     double length = 0.5;
     bool loop = false;
     std::string next;  // the animation that follows by itself
     std::vector<Key> keys;
     std::vector<Event> events;
-    Box attack;   // its blow
-    Box hurt;     // takes blows in the place of the whole body
-    Span follow;  // when the next attack of a chain may start
+    std::vector<Layer> layers;  // back to front
+    Box attack;                 // its blow
+    Box hurt;                   // takes blows in the place of the whole body
+    Span follow;                // when the next attack of a chain may start
   };
 
   bool has(const std::string& animation) const { return animations.contains(animation); }

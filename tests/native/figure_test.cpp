@@ -60,10 +60,9 @@ class FigureTest : public testing::Test {
     spriteFrames->add("tester/body.png", frame({255, 0, 0}));
     write(kTester);
     skeletons->LoadArmatureRes(folder, "tester");
-    powerBoxWorld->createWalls("{-500,0}*{9000,0}");
-    powerBoxWorld->createPlatforms("{-500,100}*{0,100}");
-    powerBoxWorld->initBox2D({0, -150}, false);
-    world.scene->addChild(powerBoxWorld->shared_from_this());
+    physics->createWalls("{-500,0}*{9000,0}");
+    physics->createPlatforms("{-500,100}*{0,100}");
+    world.scene->addChild(physics);
   }
   ~FigureTest() override { std::filesystem::remove_all(folder); }
 
@@ -81,7 +80,7 @@ class FigureTest : public testing::Test {
     auto hero = PowerHero::createWithCharacter("tester");
     hero->setPosition(x, y);
     hero->setCharacterBoneFilter(side);
-    hero->setMyPhysicsMoveNode(PowerMoveNode::bindNodeWithBody(hero, BodyKind::player));
+    hero->setMyPhysicsMoveNode(physics->bindNodeWithBody(hero, BodyKind::player));
     world.scene->addChild(hero);
     World::pass(0.05);
     return hero;
@@ -103,6 +102,7 @@ class FigureTest : public testing::Test {
   }
 
   World world;
+  std::shared_ptr<PowerBoxWorld> physics = std::make_shared<PowerBoxWorld>();
   std::string folder = std::filesystem::temp_directory_path() / "figure_test" / "";
 };
 
@@ -217,7 +217,7 @@ TEST_F(FigureTest, JumpsOnceAndStrikesOnceInTheAir) {
   EXPECT_EQ(life(*hero, 0.3), "strike fall");
   hero->attack();
   EXPECT_EQ(life(*hero, 2), "fall land idle");
-  EXPECT_GT(hero->getPosition().x, 200);
+  EXPECT_GT(hero->getPosition().x, 150);
 
   const auto above = stand(-200, StandType::player, 100);
   above->setActionState(kActionStateJumpDown);
@@ -284,7 +284,7 @@ TEST_F(FigureTest, ASkillMayLastUntilItLands) {
   body->setMoveNodeSpeed({100, 350});
   double leap = 0;
   for (; body->getContactNum() == 0 && leap < 5; leap += 1.0 / 60) World::pass(1.0 / 60);
-  EXPECT_NEAR(leap, 0.58, 0.05);
+  EXPECT_NEAR(leap, 0.39, 0.05);
   hero->playAnimationWithStr("jumpland");
   hero->setIsEndAni(true);
   EXPECT_EQ(life(*hero, 1), "skill idle");
@@ -296,6 +296,7 @@ TEST_F(FigureTest, ABlowMeetsEverybodyOnce) {
   std::string met;
   hero->setVelFuncAttack([&](PowerHero& other) {
     met += &other == near.get() ? "near " : &other == far.get() ? "far " : "friend ";
+    return true;
   });
   struct Case {
     const char* what;
@@ -353,12 +354,34 @@ TEST_F(FigureTest, ABlowMeetsEverybodyOnce) {
   }
 }
 
+TEST_F(FigureTest, ARefusedHitIsReportedUntilItIsTaken) {
+  const auto trap = stand(100), enemy = stand(100, StandType::enemy);
+  int reports = 0;
+  trap->setVelFuncAttack([&](PowerHero&) { return ++reports == 70; });
+  trap->playAnimationWithStr("trap");
+  World::pass(3);
+  EXPECT_EQ(reports, 70);
+}
+
+TEST_F(FigureTest, AFlyerKeepsSinkingWhileItWalks) {
+  const auto bat = stand(500, StandType::enemy, 300);
+  bat->setIsFlyMode(true);
+  bat->walkWithDirection({1, 0});
+  const float from = bat->getPosition().y;
+  bat->getMyPhysicsMoveNode()->setMoveNodeSpeed({0, -50});
+  World::pass(0.5);
+  EXPECT_NEAR(from - bat->getPosition().y, 19, 3);
+}
+
 TEST_F(FigureTest, NobodyIsStruckWhoseBodyIsOff) {
   const auto hero = stand(-50), asleep = stand(500, StandType::enemy);
   asleep->setB2BodyActive(false);
   hero->getMyPhysicsMoveNode()->setMoveBodyPhysicsActive(false);
   hero->setPosition(-50, -10);  // the blow lies over the origin, and so does a box without a size
-  hero->setVelFuncAttack([](PowerHero&) { ADD_FAILURE(); });
+  hero->setVelFuncAttack([](PowerHero&) {
+    ADD_FAILURE();
+    return true;
+  });
   hero->attack();
   World::pass(0.5);
 }
@@ -374,6 +397,7 @@ TEST_F(FigureTest, HitsMayRemoveWhoeverTheyLike) {
       if (const auto present = enemy.lock()) present->removeFromParent();
     }
     hero->setVelFuncAttack(nullptr);
+    return true;
   });
   hero->attack();
   World::pass(0.5);
@@ -429,7 +453,7 @@ TEST_F(FigureTest, WhatIsThrownEndsByItsKind) {
       const auto prop = PowerFlyEffect::createWithName("tester");
       weak = prop;
       world.scene->addChild(prop);
-      prop->setMyPhysicsMoveNode(PowerMoveNode::bindNodeWithBody(prop, BodyKind::flyProp));
+      prop->setMyPhysicsMoveNode(physics->bindNodeWithBody(prop, BodyKind::flyProp));
       prop->setFather(father);
       prop->setPosition(100, 50);
       prop->setCharacterBoneFilter(father->getStandType());
@@ -444,6 +468,7 @@ TEST_F(FigureTest, WhatIsThrownEndsByItsKind) {
       prop->setVelFuncAttack([&met, prop = prop.get()](PowerHero&) {
         ++met;
         if (prop->getFlyType() == FlyType::missile) prop->playOverAni();
+        return true;
       });
     }
     double passed = 0;
@@ -464,7 +489,7 @@ TEST_F(FigureTest, ADelayedPropIsHiddenAndHarmless) {
   prop->setCharacterBoneFilter(StandType::player);
   int met = 0;
   std::string clones;
-  prop->setVelFuncAttack([&](PowerHero&) { ++met; });
+  prop->setVelFuncAttack([&](PowerHero&) { return ++met > 0; });
   prop->setVelFlyPropFunc([&](const std::string& name, const std::string& value) { clones += name + value; });
   prop->playAnimationWithStr("fly");
   prop->setDelayTime(0.5);

@@ -2,27 +2,25 @@
 
 #include <gtest/gtest.h>
 
-#include "../engine/world.h"
+#include <cmath>
 
 class PhysicsTest : public testing::Test {
  protected:
   PhysicsTest() {
-    world.owner.make<PowerBoxWorld>();
-    powerBoxWorld->createWalls("{-500,0}*{9000,0}");
-    powerBoxWorld->createPlatforms("{600, 150}*{300, 150}*");
-    powerBoxWorld->createWalls("{800,0}*{800,300}");
-    powerBoxWorld->createWalls("{1000,0}*{1200,100}*{1400,0}");
-    powerBoxWorld->initBox2D({0, -150}, false);
-    powerBoxWorld->setBorder({0, 0}, {4400, 0});
+    physics.createWalls("{-500,0}*{9000,0}");
+    physics.createPlatforms("{600, 150}*{300, 150}*");
+    physics.createWalls("{800,0}*{800,300}");
+    physics.createWalls("{1000,0}*{1200,100}*{1400,0}");
+    physics.setBorder({0, 0}, {4400, 0});
   }
 
   std::shared_ptr<PowerMoveNode> put(Point place, BodyKind kind = BodyKind::player) {
     node = Node::create();
     node->setPosition(place);
-    return PowerMoveNode::bindNodeWithBody(node, kind);
+    return physics.bindNodeWithBody(node, kind);
   }
   void pass(double seconds) {
-    for (int i = 0; i < seconds * 60; ++i) powerBoxWorld->step(1.0 / 60);
+    for (int i = 0; i < seconds * 60; ++i) physics.step(1.0 / 60);
   }
   void walk(PowerMoveNode& body, float speed, double seconds) {
     for (int i = 0; i < seconds * 60; ++i) {
@@ -31,7 +29,7 @@ class PhysicsTest : public testing::Test {
     }
   }
 
-  World world;
+  PowerBoxWorld physics;
   std::shared_ptr<Node> node;
 };
 
@@ -42,13 +40,13 @@ TEST_F(PhysicsTest, FallsLandsAndJumpsThroughAPlatformFromBelow) {
   pass(1);
   EXPECT_EQ(node->getPosition(), (Point{400, 0}));
   EXPECT_EQ(body->getContactNum(), 1);
-  body->setMoveNodeSpeed({0, 700});
+  body->setMoveNodeSpeed({0, 940});
   float top = 0;
   for (int i = 0; i < 60; ++i) {
     pass(1.0 / 60);
     top = std::max(top, node->getPosition().y);
   }
-  EXPECT_NEAR(top, 204, 8);  // a leap of 700 points/s
+  EXPECT_NEAR(top, 238, 4);  // a hero's leap
   pass(1);
   EXPECT_EQ(node->getPosition().y, 150);
   body->removeFilterMas(kPlatformFilterCas);
@@ -79,26 +77,26 @@ TEST_F(PhysicsTest, TheGroundStopsWhatSlides) {
   pass(0.1);
   body->setMoveNodeSpeed({500, 0});
   pass(1);
-  EXPECT_NEAR(node->getPosition().x, 152, 5);
+  EXPECT_NEAR(node->getPosition().x, 137, 5);
   body->setGravityScale(0);  // and not what floats
   body->setMoveNodeSpeed({100, 0});
   pass(1);
-  EXPECT_NEAR(node->getPosition().x, 252, 5);
+  EXPECT_NEAR(node->getPosition().x, 237, 5);
 }
 
 TEST_F(PhysicsTest, ABrickHoldsUntilItIsRemovedAndABombReachesItsMark) {
-  const auto brick = powerBoxWorld->createBrick("{1700,0}*{1703,150}*{1840,150}*{1837,0}");
+  const auto brick = physics.createBrick("{1700,0}*{1703,150}*{1840,150}*{1837,0}");
   auto body = put({1770, 300});
   pass(1);
   EXPECT_EQ(node->getPosition().y, 150);
-  powerBoxWorld->removeFixture(brick);
+  physics.removeFixture(brick);
   pass(1);
   EXPECT_EQ(node->getPosition().y, 0);
 
   body = put({2000, 100}, BodyKind::flyProp);
   body->setMoveNodeSpeed({440, 215});
   while (body->getContactNum() == 0) pass(1.0 / 60);
-  EXPECT_NEAR(node->getPosition().x - 2000, 275, 10);  // monsters throw from 250 away
+  EXPECT_NEAR(node->getPosition().x - 2000, 210, 10);  // and its blast the rest of the way
 }
 
 TEST_F(PhysicsTest, NothingThatIsThrownGetsIntoAHill) {
@@ -115,12 +113,34 @@ TEST_F(PhysicsTest, NothingThatIsThrownGetsIntoAHill) {
   }
 }
 
-TEST_F(PhysicsTest, ANewBattleHasItsOwnOutlinesOnly) {
-  powerBoxWorld->createBrick("{300,200}*{500,200}");
+TEST_F(PhysicsTest, ABorderKeepsInOnlyThoseInside) {
+  const auto body = put({3000, 0});
+  physics.setBorder({1500, 0}, {2500, 0});
   pass(0.1);
-  powerBoxWorld->createWalls("{-500,20}*{9000,20}");
-  powerBoxWorld->initBox2D({0, -150}, false);
-  const auto body = put({400, 300});
+  EXPECT_EQ(node->getPosition().x, 3000);
+  walk(*body, -600, 1);
+  walk(*body, 600, 1);
+  EXPECT_EQ(node->getPosition().x, 2500);
+}
+
+TEST_F(PhysicsTest, ALevelHalfWallIsACeilingAndNoFloor) {
+  physics.createSpecialWall("{2000,200}*{2400,200}");
+  const auto body = put({2200, 400});
   pass(1);
-  EXPECT_EQ(node->getPosition().y, 20);
+  EXPECT_EQ(node->getPosition().y, 0);
+  body->setMoveNodeSpeed({0, 2000});
+  for (int i = 0; i < 30; ++i) {
+    pass(1.0 / 60);
+    EXPECT_LE(node->getPosition().y, 120);
+  }
+}
+
+TEST_F(PhysicsTest, APushLastsOneStepAndASlideItsTime) {
+  const auto body = put({100, 0});
+  body->moveNodeWithSpeed({600, 0});
+  pass(1);
+  EXPECT_NEAR(node->getPosition().x, 110, 0.1);
+  body->slide({600, 0}, 0.25);
+  pass(1);
+  EXPECT_NEAR(node->getPosition().x, 260, 0.1);
 }

@@ -22,12 +22,16 @@ class Duellist : public PowerHero {
     double pause;
   };
 
-  explicit Duellist(const Kind& kind) : PowerHero(kind.avatar), reach_(kind.reach), pause_(kind.pause) {
+  Duellist(PowerBoxWorld& world, const Kind& kind)
+      : PowerHero(kind.avatar), world_(world), reach_(kind.reach), pause_(kind.pause) {
     setCharacterBoneFilter(kind.side);
     setPosition(kind.x, 300);
     setWalkSpeed(kind.speed);
     setVelFuncPreEnter([this](const News& news) { return hear(news); });
-    setVelFuncAttack([this](PowerHero& other) { hit(*this, other); });
+    setVelFuncAttack([this](PowerHero& other) {
+      hit(*this, other);
+      return true;
+    });
   }
 
   void think(const std::vector<std::shared_ptr<Duellist>>& all) {
@@ -56,6 +60,7 @@ class Duellist : public PowerHero {
   }
 
  private:
+  PowerBoxWorld& world_;
   const float reach_;
   const double pause_;
 
@@ -74,7 +79,7 @@ class Duellist : public PowerHero {
     const auto ahead = static_cast<float>(getDirectionX());
     const auto bolt = PowerFlyEffect::createWithName("effect_hero1003_attack");
     if (!bolt) return;
-    bolt->setMyPhysicsMoveNode(PowerMoveNode::bindNodeWithBody(bolt, BodyKind::flyProp));
+    bolt->setMyPhysicsMoveNode(world_.bindNodeWithBody(bolt, BodyKind::flyProp));
     bolt->getMyPhysicsMoveNode()->setGravityScale(0);
     bolt->getMyPhysicsMoveNode()->setMoveNodeSpeed({600 * ahead, 0});
     bolt->setPosition(getPosition() + Point{50 * ahead, 50});
@@ -85,6 +90,7 @@ class Duellist : public PowerHero {
     bolt->setVelFuncAttack([this, bolt = bolt.get()](PowerHero& other) {
       hit(*bolt, other);
       bolt->playOverAni();
+      return true;
     });
     getParent()->addChild(bolt, 6);
   }
@@ -108,7 +114,7 @@ class Duellist : public PowerHero {
 
 std::shared_ptr<Scene> galleryDuel() {
   auto scene = galleryStage("");
-  galleryGround(*scene, {"{-500,132}*{9000,132}"});
+  const auto world = galleryGround(*scene, {"{-500,132}*{9000,132}"});
   for (const char* sheet : {"cunzhuang_01", "cunzhuang_02"})
     spriteFrames->addSheet("resource/map/" + std::string(sheet) + ".plist");
   const auto lay = [&scene](const char* frame, Point place) {
@@ -121,7 +127,7 @@ std::shared_ptr<Scene> galleryDuel() {
   for (const float x : {0.0F, 480.0F}) lay("cunzhuang_ground_1_a.png", {x, -35});
 
   const float width = director->getSize().width;
-  powerBoxWorld->setBorder({80, 0}, {width - 130, 0});  // who falls, falls in sight
+  world->setBorder({80, 0}, {width - 130, 0});  // who falls, falls in sight
   powerArmature->setParentLayer(scene);
   powerArmature->setOrder(10);
   auto all = std::make_shared<std::vector<std::shared_ptr<Duellist>>>();
@@ -131,8 +137,8 @@ std::shared_ptr<Scene> galleryDuel() {
                                   {"monster_1003", StandType::enemy, width * 0.7F, 120, 100, 0.9},
                                   {"monster_1007", StandType::enemy, width * 0.8F, 80, 320, 1.5}};
   for (const auto& kind : kinds) {
-    auto one = std::make_shared<Duellist>(kind);
-    one->setMyPhysicsMoveNode(PowerMoveNode::bindNodeWithBody(one, BodyKind::player));
+    auto one = std::make_shared<Duellist>(*world, kind);
+    one->setMyPhysicsMoveNode(world->bindNodeWithBody(one, BodyKind::player));
     scene->addChild(one, kind.side == StandType::player ? 5 : 3);
     all->push_back(one);
   }

@@ -57,17 +57,16 @@ void addFigure(Node& scene, const char* avatar, Point feet, Size room, std::size
 
 }  // namespace
 
-void galleryGround(Scene& scene, const std::vector<std::string>& outlines) {
+std::shared_ptr<PowerBoxWorld> galleryGround(Scene& scene, const std::vector<std::string>& outlines) {
   skeletons->onMissing = [](const std::string& name) {
     skeletons->LoadArmatureRes("resource/character/" + name + "/", name);
     return true;
   };
-  powerBoxWorld->clearBox2D();
-  for (const auto& outline : outlines) powerBoxWorld->createWalls(outline);
-  powerBoxWorld->initBox2D({0, -150}, false);
-  powerBoxWorld->setIsDrawDebug(false);
-  powerBoxWorld->setBorder({30, 0}, {director->getSize().width - 30, 0});
-  scene.addChild(powerBoxWorld->shared_from_this());
+  auto world = std::make_shared<PowerBoxWorld>();
+  for (const auto& outline : outlines) world->createWalls(outline);
+  world->setBorder({30, 0}, {director->getSize().width - 30, 0});
+  scene.addChild(world);
+  return world;
 }
 
 std::shared_ptr<Scene> galleryFigures() {

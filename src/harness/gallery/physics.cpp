@@ -17,12 +17,12 @@ std::string outline(std::initializer_list<Point> points) {
   return text;
 }
 
-std::shared_ptr<PowerHero> addBody(Node& scene, const char* avatar, float x) {
+std::shared_ptr<PowerHero> addBody(PowerBoxWorld& world, const char* avatar, float x) {
   auto hero = PowerHero::createWithCharacter(avatar);
   hero->setPosition(x, kGround);
   hero->setScale(0.7F);
-  hero->setMyPhysicsMoveNode(PowerMoveNode::bindNodeWithBody(hero, BodyKind::player));
-  scene.addChild(hero);
+  hero->setMyPhysicsMoveNode(world.bindNodeWithBody(hero, BodyKind::player));
+  world.getParent()->addChild(hero);
   return hero;
 }
 
@@ -42,11 +42,11 @@ Action round(PowerHero& hero, float way) {
                    wait(1), walk(1, seconds + 0.5), walk(-1, seconds)});
 }
 
-void throwBomb(const PowerHero& thrower) {
+void throwBomb(PowerBoxWorld& world, const PowerHero& thrower) {
   const auto bomb = PowerFlyEffect::createWithName("monster_1004_skill_101");
   if (!bomb) return;
-  bomb->setMyPhysicsMoveNode(PowerMoveNode::bindNodeWithBody(bomb, BodyKind::flyProp));
-  bomb->getMyPhysicsMoveNode()->setMoveNodeSpeed({-280, 640});
+  bomb->setMyPhysicsMoveNode(world.bindNodeWithBody(bomb, BodyKind::flyProp));
+  bomb->getMyPhysicsMoveNode()->setMoveNodeSpeed({-340, 780});
   bomb->setPosition(thrower.getPosition() + Point{-20, 70});
   bomb->playAnimationWithStr("skill_101_a");
   bomb->setOverAni("skill_101_b");
@@ -60,23 +60,24 @@ std::shared_ptr<Scene> galleryPhysics() {
   auto scene = galleryStage("物理 Physics");
   const float width = director->getSize().width, start = width * 0.15F, hill = width * 0.48F,
               wall = width * 0.76F;
-  galleryGround(*scene, {outline({{0, kGround}, {width, kGround}}),
-                         outline({{hill - 110, kGround}, {hill, kGround + 55}, {hill + 110, kGround}}),
-                         outline({{wall, kGround}, {wall, kGround + 90}})});
-  powerBoxWorld->createPlatforms(outline({{start - 70, kPlatform}, {start + 70, kPlatform}}));
-  powerBoxWorld->setIsDrawDebug(true);
+  const auto world =
+      galleryGround(*scene, {outline({{0, kGround}, {width, kGround}}),
+                             outline({{hill - 110, kGround}, {hill, kGround + 55}, {hill + 110, kGround}}),
+                             outline({{wall, kGround}, {wall, kGround + 90}})});
+  world->createPlatforms(outline({{start - 70, kPlatform}, {start + 70, kPlatform}}));
+  world->setIsDrawDebug(true);
   scene->addChild(ColorLayer::create({0, 0, 0, 70}, {width, kGround}), -1);
   for (const auto& [x, caption] :
        {std::pair{start, "a platform, open from below"}, {hill, "a hill"}, {wall, "a wall"}})
     exhibit(*scene, Node::create(), {x, kGround}, caption, 24);
 
-  const auto hero = addBody(*scene, "hero_1001", start);
+  const auto hero = addBody(*world, "hero_1001", start);
   hero->setWalkSpeed(200);
   hero->runAction(forever(round(*hero, wall - 15 - start)));
 
-  const auto goblin = addBody(*scene, "monster_1004", width * 0.9F);
-  goblin->setVelFuncPreEnter([&thrower = *goblin](const PowerHero::News& news) {
-    if (news.name == "shoot") throwBomb(thrower);
+  const auto goblin = addBody(*world, "monster_1004", width * 0.9F);
+  goblin->setVelFuncPreEnter([&world = *world, &thrower = *goblin](const PowerHero::News& news) {
+    if (news.name == "shoot") throwBomb(world, thrower);
     return false;
   });
   goblin->runAction(

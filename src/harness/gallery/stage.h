@@ -7,6 +7,7 @@
 #include "engine/label.h"
 #include "engine/layer.h"
 #include "engine/menu.h"
+#include "native/physics.h"
 
 // What the gallery's scenes have in common.
 
@@ -24,4 +25,4 @@ std::shared_ptr<MenuItem> galleryButton(const std::string& text, Size size,
 
 // Ground for figures to stand on: lines of points as the physics world takes them. Skeletons load when asked
 // for.
-void galleryGround(Scene& scene, const std::vector<std::string>& outlines);
+std::shared_ptr<PowerBoxWorld> galleryGround(Scene& scene, const std::vector<std::string>& outlines);
