@@ -1,0 +1,3 @@
+#include "modules/baoguo/baoguo_s.h"
+
+void makeBaoguo(Owner& game) { game.make<ReslistService>(); }

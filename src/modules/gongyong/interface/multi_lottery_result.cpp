@@ -1,0 +1,68 @@
+#include "config/sounds.h"
+#include "config/zorder.h"
+#include "modules/gongyong/shared/burst.h"
+#include "modules/gongyong/shared/lotteryresult.h"
+#include "modules/gongyong/shared/rewardcell.h"
+#include "proxy/uimanager.h"
+#include "util/pictures.h"
+#include "util/sound.h"
+
+namespace {
+
+constexpr int kSlots = 10, kShiningGrade = 2;       // from blue on
+constexpr double kStep = 0.2, kButtonDelay = 0.22;  // seconds for each item
+
+// Light that turns behind a rare reward.
+void addRays(Node& cell, Color color) {
+  const auto rays = Sprite::create("ui_shop_rays.png");
+  rays->setPosition(cell.get<Node>("di")->getPosition());
+  rays->setColor(color);
+  rays->setScale(0.7F);
+  rays->runAction(action::forever(action::rotateBy(1, 30)));
+  cell.addChild(rays, -1);
+}
+
+void dropIn(Node& cell, int slot) {
+  using namespace action;
+  cell.setScale(5);
+  cell.runAction(sequence({wait(slot * kStep), show(), scaleTo(kStep, 1), call([] {
+                             sound->playEffect(SOUND_FLOP);
+                             shakeScene();
+                           })}));
+}
+
+class MultiResult : public BaseWindow {
+ public:
+  MultiResult(const std::vector<data::Reward>& items, std::function<void()> again)
+      : BaseWindow("shangdian", "shop_choukajieguo") {
+    SetCloseVisible(false);
+    const int count = std::min(static_cast<int>(items.size()), kSlots);
+    if (count < kSlots) setDisplayFrame(*get<Sprite>("biaoti"), "ui_shop_choubaoxiangtext_1.png");
+    for (int slot = 1; slot <= kSlots; ++slot) {
+      const auto cell = get<Node>("daoju0" + std::to_string(slot));
+      cell->setVisible(false);
+      if (slot > count) continue;
+      const RewardView view = uiManager->CreateRewardInfo(items[slot - 1]);
+      showReward(*cell, view);
+      if (rewardGrade(view) >= kShiningGrade) addRays(*cell, view.color.value_or(Color()));
+      dropIn(*cell, slot);
+    }
+
+    const auto confirm = get<Button>("anniu02");
+    confirm->AddListener([this] { CloseFrame(); });
+    confirm->setVisible(false);
+    confirm->runAction(action::sequence({action::wait(kButtonDelay * count), action::show()}));
+    get<Button>("anniu01")->setVisible(again != nullptr);
+    if (again) {
+      get<Button>("anniu01")->AddListener(std::move(again));
+    } else {
+      confirm->setPosition(containLayer->getContentSize().width / 2, confirm->getPosition().y);
+    }
+  }
+};
+
+}  // namespace
+
+Weak<Node> multi_lottery_result::Show(const std::vector<data::Reward>& items, std::function<void()> again) {
+  return openWindow<MultiResult>(ZORDER_MAIN_SHOP, items, std::move(again));
+}

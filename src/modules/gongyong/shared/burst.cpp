@@ -1,0 +1,45 @@
+#include "modules/gongyong/shared/burst.h"
+
+#include "engine/touch.h"
+#include "proxy/sceneproxy.h"
+#include "proxy/uimanager.h"
+
+static constexpr double kLongestBurst = 3;  // seconds
+static constexpr float kShake = 5;          // points
+
+std::shared_ptr<Node> newDarkLayer(int opacity, std::function<void()> onTap) {
+  const Size screen{display::width(), display::height()};
+  const auto layer = Layer::create(screen);
+  // It reaches beyond the screen, so that a shake shows no bright edge.
+  const auto dark = ColorLayer::create({0, 0, 0}, {screen.width + 4 * kShake, screen.height + 4 * kShake});
+  dark->setOpacity(opacity);
+  dark->setPosition(-2 * kShake, -2 * kShake);
+  layer->addChild(dark, -1);
+  const auto wall = PriorityLayer::create();
+  if (onTap) wall->onEnded = [onTap = std::move(onTap)](const Touch&) { onTap(); };
+  layer->addChild(wall, -1);
+  return layer;
+}
+
+void playBurst(Node& layer, const std::string& animation, std::function<void()> onEnd) {
+  const auto burst =
+      uiManager->newStudioAnimation("ui_effect_1039", {display::width() / 2, display::height() / 2});
+  burst->setScale(2);
+  layer.addChild(burst, 50);
+  const auto end = [effect = Weak<Node>(burst), onEnd = std::move(onEnd)] {
+    if (!effect) return;
+    effect->removeFromParent();
+    onEnd();
+  };
+  powerArmature->play(burst, animation);
+  powerArmature->setCallBackFunc(burst, end);
+  layer.runAction(action::sequence({action::wait(kLongestBurst), action::call(end)}));
+}
+
+void shakeScene() {
+  constexpr double step = 0.02;
+  const Action round =
+      action::sequence({action::moveTo(step, {kShake, 0}), action::moveTo(step, {-kShake, 0}),
+                        action::moveTo(step, {0, kShake}), action::moveTo(step, {0, -kShake})});
+  sceneProxy->GetCurrentScene()->runAction(action::sequence({round, round, action::moveTo(step, {0, 0})}));
+}

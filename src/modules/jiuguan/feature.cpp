@@ -1,0 +1,7 @@
+#include "modules/jiuguan/jiuguan_m.h"
+#include "modules/jiuguan/jiuguan_s.h"
+
+void makeJiuguan(Owner& game) {
+  game.make<PumpModel>();
+  game.make<PumpService>();
+}

@@ -1,0 +1,7 @@
+#include "modules/lianjin/lianjin_m.h"
+#include "modules/lianjin/lianjin_s.h"
+
+void makeLianjin(Owner& game) {
+  game.make<ExchangeModel>();
+  game.make<ExchangeService>();
+}

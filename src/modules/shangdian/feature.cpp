@@ -1,0 +1,7 @@
+#include "modules/shangdian/shangdian_m.h"
+#include "modules/shangdian/shangdian_s.h"
+
+void makeShangdian(Owner& game) {
+  game.make<ShopModel>();
+  game.make<ShopService>();
+}
