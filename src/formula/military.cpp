@@ -5,8 +5,7 @@
 
 namespace formula {
 
-namespace {
-int techFor(int kind) {
+int militaryTechFor(int kind) {
   switch (kind) {
     case ID_SPIDER:
       return 1001;
@@ -32,14 +31,13 @@ int techFor(int kind) {
       return 0;
   }
 }
-}  // namespace
 
 MilitaryTechs::MilitaryTechs(const google::protobuf::RepeatedPtrField<pb::Tech>& military) {
   for (const pb::Tech& tech : military) levels[tech.id()] = tech.level();
 }
 
 int MilitaryTechs::GetMilitaryResearch(int kind) const {
-  const int tech = techFor(kind);
+  const int tech = militaryTechFor(kind);
   if (!tech) return 0;
   const auto level = levels.find(tech);
   return level == levels.end() ? -1 : level->second;
@@ -47,7 +45,7 @@ int MilitaryTechs::GetMilitaryResearch(int kind) const {
 
 double MilitaryTechs::GetMilitaryTech(int kind) const {
   const bool counts = kind == ID_ARROW || kind == ID_BRICK || kind == ID_DRAGON;
-  return counts ? military_duraction(GetMilitaryResearch(kind), techFor(kind)) : 0;
+  return counts ? military_duraction(GetMilitaryResearch(kind), militaryTechFor(kind)) : 0;
 }
 
 }  // namespace formula

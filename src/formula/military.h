@@ -6,6 +6,9 @@
 
 namespace formula {
 
+// The military tech that serves a kind of fortress building, 0 for none.
+int militaryTechFor(int kind);
+
 // The military techs behind one fortress, the player's own or a rival's. Each rival gets a new one, so that
 // nothing of the last one's research stays.
 struct MilitaryTechs {

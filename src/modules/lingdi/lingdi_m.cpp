@@ -1,13 +1,56 @@
 #include "modules/lingdi/lingdi_m.h"
 
+#include <manor.pb.h>
+
+#include "valueobject/update_all.h"
+
+// The server sends -1, or nothing, for what it does not change.
+template <class Number>
+static void take(Number& field, bool sent, Number value) {
+  if (sent && value > -1) field = value;
+}
+
 void ManorModel::Update(const pb::manor::Update& push) {
-  if (push.advance_institute().has_level()) advanceInstitute_ = push.advance_institute().level();
-  const auto take = [](std::int64_t& amount, bool told, std::int64_t value) {
-    if (told && value != -1) amount = value;
+  const auto update = [this](Manor building, const auto& part) {
+    ManorRecord& record = state_.records.at(indexOf(building));
+    take(record.level, part.has_level(), part.level());
+    take(record.remain, part.has_remain(), part.remain());
+    if constexpr (requires { part.store(); }) take(record.store, part.has_store(), part.store());
+    if (part.has_remain()) noteTimer(jobOf(building), part.remain());
   };
-  take(stock_.town_silver, push.town().has_silver(), push.town().silver());
-  take(stock_.town_jewel, push.town().has_jewel(), push.town().jewel());
-  take(stock_.silver, push.silver_repository().has_store(), push.silver_repository().store());
-  take(stock_.jewel, push.jewel_repository().has_store(), push.jewel_repository().store());
-  take(stock_.element, push.element_repository().has_store(), push.element_repository().store());
+  update(Manor::Castle, push.town());
+  update(Manor::GoldMiner, push.silver_mineral());
+  update(Manor::JewelMiner, push.jewel_mineral());
+  update(Manor::ElementMiner, push.element_mineral());
+  update(Manor::GoldRepository, push.silver_repository());
+  update(Manor::JewelRepository, push.jewel_repository());
+  update(Manor::ElementRepository, push.element_repository());
+  update(Manor::HeroAltar, push.mercenary_tavern());
+  update(Manor::Elves, push.spirit_temple());
+  update(Manor::Skill, push.training());
+  update(Manor::Strengthen, push.smithy());
+  update(Manor::SoulAlter, push.advance_institute());
+  update(Manor::DamnFactory, push.magic_factory());
+
+  take(state_.townSilver, push.town().has_silver(), push.town().silver());
+  take(state_.townJewel, push.town().has_jewel(), push.town().jewel());
+
+  const auto updateTechs = [this](Manor institute, auto& techs, const auto& messages) {
+    UpdateAll(techs, messages);
+    for (const pb::Tech& tech : messages)
+      if (tech.has_remain()) noteTimer(jobOf(institute, tech.id()), tech.remain());
+  };
+  updateTechs(Manor::Medical, state_.military, push.military_institute());
+  updateTechs(Manor::Plunder, state_.plunder, push.plunder_institute());
+
+  if (!push.has_magic_factory()) return;
+  state_.products.clear();
+  state_.productMade = false;
+  for (const auto& batch : push.magic_factory().products())
+    state_.products.push_back({batch.id(), std::max(0, batch.remain())});
+}
+
+void ManorModel::noteTimer(const ManorJob& job, int remain) {
+  if (remain > 0) state_.unfinished.insert(job);
+  if (remain == 0) state_.unfinished.erase(job);
 }

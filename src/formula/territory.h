@@ -1,0 +1,23 @@
+#pragma once
+
+#include <algorithm>
+
+namespace formula {
+
+// The seconds that a mine needs for one unit. They are rounded up, so a mine yields a little less than the
+// units an hour that its row names, and never more than one a second.
+constexpr int productionPeriod(int unitsAnHour) {
+  constexpr int hour = 3600;
+  const int rate = std::max(1, unitsAnHour);
+  return (hour + rate - 1) / rate;
+}
+
+// The cursed items that a batch of the factory still holds, the one being made included.
+constexpr int piecesLeft(int remain, int secondsEach) { return (remain + secondsEach - 1) / secondsEach; }
+
+// The seconds until the one being made is done.
+constexpr int secondsToNextPiece(int remain, int secondsEach) {
+  return remain - secondsEach * std::max(0, piecesLeft(remain, secondsEach) - 1);
+}
+
+}  // namespace formula

@@ -1,0 +1,105 @@
+// What the territory does by itself between two pushes: timers run down and mines fill.
+#include <algorithm>
+#include <utility>
+
+#include "data/magic.h"
+#include "formula/territory.h"
+#include "modules/lingdi/lingdi_m.h"
+#include "modules/lingdi/starups.h"
+
+namespace {
+
+// The order in which the server hears of timers that end in the same second.
+constexpr std::array kFinishOrder{Manor::HeroAltar,      Manor::Castle,
+                                  Manor::JewelMiner,     Manor::Plunder,
+                                  Manor::GoldMiner,      Manor::SoulAlter,
+                                  Manor::GoldRepository, Manor::JewelRepository,
+                                  Manor::ElementMiner,   Manor::ElementRepository,
+                                  Manor::Medical,        Manor::DamnFactory,
+                                  Manor::Elves,          Manor::Strengthen,
+                                  Manor::Skill};
+
+constexpr int kLeastToCollect = 2;  // percent of the capacity
+
+void countDown(int& remain) {
+  if (remain > 0) --remain;
+}
+
+// 0 for a cursed item without a row.
+int secondsToMake(int magic) {
+  const data::MagicRow* row = data::magic_upgrade().find(magic);
+  return row ? row->time : 0;
+}
+
+}  // namespace
+
+void ManorModel::manorCalculte() {
+  ++state_.worktime;
+  for (ManorRecord& record : state_.records) countDown(record.remain);
+  for (auto& [id, tech] : state_.military) countDown(tech.remain);
+  for (auto& [id, tech] : state_.plunder) countDown(tech.remain);
+  forEachStarUpTimer([](const char*, int, int& remain) { countDown(remain); });
+
+  if (!state_.products.empty()) {
+    MagicBatch& first = state_.products.front();
+    countDown(first.remain);
+    const int each = secondsToMake(first.id);
+    if (each > 0 && first.remain % each == 0) state_.productMade = true;
+  }
+  for (const Manor mine : kMines) produce(mine);
+}
+
+void ManorModel::produce(Manor mine) {
+  const data::ManorLevel* now = row(mine);
+  if (!now || GetIsUpgrading(mine)) return;
+  if (state_.worktime % formula::productionPeriod(now->prod_rate) != 0) return;
+  std::int64_t& store = state_.records.at(indexOf(mine)).store;
+  store = std::min<std::int64_t>(store + 1, now->capacity);
+}
+
+// A job counts as finished with one second left, or later if nobody asked in that second.
+std::vector<ManorJob> ManorModel::takeFinishedJobs() {
+  std::vector<ManorJob> finished;
+  forEachStarUpTimer([&](const char* kind, int id, int remain) {
+    if (remain == 1) finished.push_back({kind, id});
+  });
+  const auto check = [&](const ManorJob& job, int remain) {
+    if (remain <= 1 && state_.unfinished.erase(job)) finished.push_back(job);
+  };
+  for (const Manor building : kFinishOrder) {
+    check(jobOf(building), record(building).remain);
+    if (building == Manor::Plunder)
+      for (const auto& [id, tech] : state_.plunder) check(jobOf(building, id), tech.remain);
+    if (building == Manor::Medical)
+      for (const auto& [id, tech] : state_.military) check(jobOf(building, id), tech.remain);
+  }
+  return finished;
+}
+
+// A batch that stays at 0 is reported after every tick, until the server replaces the queue.
+std::optional<int> ManorModel::takeFinishedProduct() {
+  if (!std::exchange(state_.productMade, false)) return {};
+  return state_.products.front().id;
+}
+
+MineFill ManorModel::CollectCoinOrNot(Manor mine) const {
+  const data::ManorLevel* now = row(mine);
+  const std::int64_t store = record(mine).store;
+  if (!now || store * 100 < std::int64_t{now->capacity} * kLeastToCollect) return MineFill::low;
+  return store == now->capacity ? MineFill::full : MineFill::collectable;
+}
+
+bool ManorModel::isHalfFull(Manor mine) const {
+  const data::ManorLevel* now = row(mine);
+  return now && record(mine).store * 2 >= now->capacity;
+}
+
+int ManorModel::getDamnTimeAll() const {
+  int seconds = 0;
+  for (const MagicBatch& batch : state_.products) seconds += batch.remain;
+  return seconds;
+}
+
+bool ManorModel::getIsHaveDamn_p() const {
+  return std::ranges::any_of(state_.products, [](const MagicBatch& batch) { return batch.remain > 1; });
+}
