@@ -1,5 +1,6 @@
 #include "data/body.h"
 
+#include "data/fighter.h"
 #include "data/tables.h"
 
 namespace data {
@@ -30,6 +31,8 @@ static void read(Cells& in, DressupRow& row) {
 
 const Table<BodyRow>& height_width() { return tables->get<BodyRow>("height_width"); }
 const Table<HitForceRow>& character_hit_force() { return tables->get<HitForceRow>("character_hit_force"); }
+const Table<HitForceRow>& default_hit_force() { return tables->get<HitForceRow>("default_hit_force"); }
+Table<HitForceRow> reread_character_hit_force() { return Tables().get<HitForceRow>("character_hit_force"); }
 const Table<DressupRow>& dressup_base() { return tables->get<DressupRow>("dressup_base"); }
 
 }  // namespace data

@@ -12,6 +12,7 @@
 #include "data/copy_box.h"
 #include "data/effect.h"
 #include "data/equip.h"
+#include "data/fighter.h"
 #include "data/fortress.h"
 #include "data/gem.h"
 #include "data/giant.h"
@@ -67,6 +68,7 @@ void everyTable(const Visit& visit) {
   visit("attribute", data::attribute());
   visit("base_equip", data::base_equip());
   visit("battle_effects", data::battle_effects());
+  visit("body_type", data::body_type());
   visit("bossicon", data::bossicon());
   visit("buff_base", data::buff_base());
   visit("cfg_res", data::cfg_res());
@@ -74,6 +76,8 @@ void everyTable(const Visit& visit) {
   visit("cfg_ui", data::cfg_ui());
   visit("chapter", data::chapter());
   visit("character_hit_force", data::character_hit_force());
+  visit("character_speed", data::character_speed());
+  visit("default_hit_force", data::default_hit_force());
   visit("cnword", data::cnword());
   visit("compensation", data::compensation());
   visit("copy_box", data::copy_box());

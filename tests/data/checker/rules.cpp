@@ -206,6 +206,7 @@ class Rules : public Judge {
     rows(data::battle_effects())(COLUMN(effects), figure());
     rows(data::height_width())(COLUMN(id), figure());
     rows(data::character_hit_force())(COLUMN(id), figure());
+    rows(data::character_speed())(COLUMN(id), figure());
     rows(data::buff_base())(COLUMN(effect.name), maybe(figure()));
     rows(data::dressup_base())(COLUMN(avatar), figure());
     rows(data::dressup_base())(COLUMN(name), figure());

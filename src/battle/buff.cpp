@@ -1,0 +1,110 @@
+#include "battle/buff.h"
+
+#include "battle/battlefield.h"
+#include "battle/character.h"
+#include "engine/random.h"
+#include "native/armature.h"
+
+namespace {
+
+constexpr double kHair = 1e-6;         // a sum of frames may fall short of the time that they make together
+constexpr Size kDrawnFor{100, 130};    // the body that the effects fit at their own size
+constexpr Point kNumberPlace{0, 120};  // of poison's damage, from the feet
+
+}  // namespace
+
+void SetBuff(Character& target, Character* father, int buffId, int level) {
+  const data::BuffRow* row = data::buff_base().find(buffId);
+  if (!row || level < 0 || target.isDisposed() || target.getActionState() == kActionStateDead) return;
+  if (!row->fire_odds.empty() && formula::effect(row->fire_odds, level) + kHair < (*chance)(100) / 100.0)
+    return;
+  target.replaceBuff(std::make_shared<Buff>(*row, level, target, father));
+}
+
+formula::BuffParam GetBuffParam(int buffId, int level) {
+  const data::BuffRow* row = data::buff_base().find(buffId);
+  return row ? formula::buffParam(row->param, level) : formula::BuffParam{};
+}
+
+Buff::Buff(const data::BuffRow& config, int level, Character& target, Character* father)
+    : config(config), param(formula::buffParam(config.param, level)), target_(target), father_(father) {}
+
+void Buff::Occur() {
+  if (!config.effect.name.empty()) effect_ = target_.field().showEffect({}, config.effect.name);
+  placeEffect();
+  const std::string& kind = config.type;
+  if (kind == "bing_dong") {
+    target_.Frozen(param.duration);
+  } else if (kind == "xuan_yun") {
+    stun();
+  } else if (kind == "kuang_bao") {
+    rage_ = param.ratio;
+    target_.damageAddRatio += rage_;
+    standFirm();
+  } else if (kind == "ba_ti") {
+    standFirm();
+  } else if (kind == "xu_huan") {
+    target_.field().chars().disVisible(target_, param.duration);
+  } else if (kind == "xian_yin") {
+    reveal();
+  }
+}
+
+void Buff::Remove() {
+  if (effect_) effect_->removeFromParent();
+  target_.damageAddRatio -= std::exchange(rage_, 0);
+}
+
+void Buff::update(double seconds) {
+  const double before = currentTime_ + kHair;
+  currentTime_ += seconds;
+  const double now = currentTime_ + kHair;
+  if (now >= param.duration) return target_.replaceBuff(nullptr);
+  placeEffect();
+  const int interval = config.tick_interval;
+  if (config.type == "zhong_du" && interval > 0 && std::floor(before / interval) < std::floor(now / interval))
+    poison();
+}
+
+void Buff::placeEffect() {
+  if (!effect_) return;
+  const auto width = static_cast<float>(target_.userdata->avatarInfo.width);
+  const auto height = static_cast<float>(target_.userdata->avatarInfo.height);
+  const data::BuffEffect& look = config.effect;
+  const Point offset{static_cast<float>(look.dx),
+                     static_cast<float>(look.dy) + (look.align == "top" ? height : 0)};
+  effect_->setScale(width / kDrawnFor.width, height / kDrawnFor.height);
+  effect_->setPosition(target_.getPosition() + offset);
+}
+
+void Buff::stun() {
+  target_.Frozen(param.duration);
+  target_.Stone(param.duration);
+  const ActionState state = target_.getActionState();
+  if (state != kActionStateHurt && state != kActionStateKnockedOut && state != kActionStateNone)
+    target_.idle();
+}
+
+void Buff::standFirm() {
+  for (const Ability ability : {enableKnockAction, enableHurtAction, enableJump, enableWalk, enableFlip})
+    target_.CutAbility(ability, param.duration);
+}
+
+void Buff::reveal() {
+  const auto* building = dynamic_cast<const Vo_Jianzhu_Class*>(target_.userdata.get());
+  if (building && (*chance)(100) <= building->GetAntiVisibleRatio()) return;
+  target_.field().chars().enVisible(target_, param.duration);
+  target_.field().showEffect(target_.getPosition(), "effect_invisible");
+}
+
+void Buff::poison() {
+  if (target_.GetHp() <= 0) return;  // a statue that is still crumbling
+  Battlefield& field = target_.field();
+  const double damage = std::ceil(target_.userdata->maxhp * param.ratio - kHair);
+  target_.HurtWithNum(damage);
+  field.Dispatch(Event::EVENT_CHARACTER_DAMAGE_NUMBER, {.damage = damage,
+                                                        .position = target_.getPosition() + kNumberPlace,
+                                                        .isMainHero = &target_ == field.GetHero()});
+  field.Dispatch(Event::EVENT_CHARACTER_UPDATE_SPHP, {&target_});
+  if (target_.GetHp() <= 0) target_.BeKill(father_);
+}

@@ -1,0 +1,35 @@
+#include "battle/fortress.h"
+
+#include "battle/character.h"
+#include "battle/fightdata.h"
+#include "config/fortress.h"
+#include "enginewrap/display.h"
+
+constexpr int kRowsPerScreen = 15;
+constexpr int kGroundColumn = 3;  // higher up, a building needs bricks under it
+
+Point Fortress::basePoint(const PlacedBuilding& building) {
+  const DefenceGrid grid(display::width());
+  const Point cell = grid.Get_Position_By_Row_Column_Offset(building.row, building.column);
+  return cell * (1 / grid.DEFENCE_MAP_SCALE) + Point{0, 50};
+}
+
+void Fortress::add(Character& character, const PlacedBuilding& building) {
+  const auto& [vo, row, column] = building;
+  const int screen = (row + kRowsPerScreen - 1) / kRowsPerScreen;
+  if (vo->id == ID_MAGIC_EYE) statues_[screen].attack_buffer = vo->attr->statue_effect;
+  if (vo->id == ID_BATHOLE) statues_[screen].defence_buffer = vo->attr->statue_effect;
+  if (vo->id == ID_BRICK) bricks_.push_back({&character, basePoint(building), row, column});
+  if (vo->id == ID_BOX) boxes_[screen] = {&character, vo->hp};
+  if (!vo->row->floats && vo->id != ID_SPIDER && column > kGroundColumn)
+    floating_.push_back({&character, row, column, vo->row->occupy_space.width});
+}
+
+double Fortress::statue_hurt_callback(bool byMainHero, const Character& target, double damage) const {
+  if (statues_.empty()) return damage;
+  const float x = target.getPosition().x * DefenceGrid(display::width()).DEFENCE_MAP_SCALE;
+  const float screen = std::ceil((x - target.getContentSize().width) / display::CONFIG_SCREEN_WIDTH);
+  const auto found = statues_.find(std::max(1, static_cast<int>(screen)));
+  if (found == statues_.end()) return damage;
+  return byMainHero ? damage - found->second.defence_buffer : damage + found->second.attack_buffer;
+}

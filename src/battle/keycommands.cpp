@@ -1,0 +1,122 @@
+#include "battle/keycommands.h"
+
+#include "battle/battlefield.h"
+#include "battle/buff.h"
+#include "battle/character.h"
+#include "battle/joystick.h"
+#include "battle/skill/skillset.h"
+#include "config/build.h"
+#include "engine/director.h"
+#include "engine/keys.h"
+#include "ui/layouts.h"
+
+namespace {
+
+enum OtherKey {
+  pageUp = 33,
+  up = 38,
+  down = 40,
+  keypad1 = 97,
+  keypad2,
+  plus = 107,
+  minus = 109,
+  f1 = 112,
+  f7 = 118
+};
+
+constexpr std::pair<int, Point> kPadKeys[] = {{'W', {0, 1}}, {'S', {0, -1}}, {'A', {-1, 0}}, {'D', {1, 0}}};
+constexpr std::pair<int, Joystick::Button> kButtonKeys[] = {{'J', Joystick::attack},
+                                                            {'K', Joystick::skill1},
+                                                            {'L', Joystick::skill2},
+                                                            {'I', Joystick::sprint},
+                                                            {'U', Joystick::jump}};
+constexpr int kTestBuffs[] = {1011, 1012, 1007, 1008};  // on the keys 1 to 4
+
+}  // namespace
+
+void KeyCommands::WindowsKeyDown(int code, bool down) {
+  const bool repeats = down ? !held_.insert(code).second : held_.erase(code) == 0;
+  if (repeats || steer(code, down)) return;
+  if (down && app && app->env == APP_DEVELOP) fire(code);
+}
+
+// The key pressed last gives the direction; when it is released, one that is still held takes over.
+bool KeyCommands::steer(int code, bool down) {
+  for (const auto& [key, button] : kButtonKeys) {
+    if (key != code) continue;
+    down ? joystick_.pressButton(button) : joystick_.releaseButton();
+    return true;
+  }
+  if (std::ranges::find(kPadKeys, code, &std::pair<int, Point>::first) == std::end(kPadKeys)) return false;
+  Point direction;
+  for (const auto& [key, way] : kPadKeys) {
+    if (down ? key == code : held_.contains(key)) direction = way;
+  }
+  joystick_.holdPad(direction);
+  return true;
+}
+
+void KeyCommands::fire(int code) {
+  const auto field = field_.lock();
+  if (!field || commandCharacters(*field, code) || commandCamera(*field, code)) return;
+  switch (code) {
+    case changeToGiant:
+      return field->Dispatch(Event::EVENT_CHARACTER_CHANGE_TO_GAINT);
+    case Key::escape:
+      return director->end();
+    case f7:
+      return field->SetBorder(0, 4400);
+    case f1:
+      zoomOffset_ = 0;
+      field->hits().forces().ResetCharacterHitForce();
+      layouts->drop();
+      break;
+    case pageUp:
+      joystick_.isShown() ? joystick_.hide() : joystick_.show();
+      break;
+    default:
+      break;
+  }
+  field->Dispatch(Event::EVENT_BATTLE_VIEWER_KEY, {code});
+}
+
+bool KeyCommands::commandCharacters(Battlefield& field, int code) {
+  Character* hero = field.GetHero();
+  if (!hero) return false;
+  if (code >= '1' && code <= '4') {
+    SetBuff(*hero, nullptr, kTestBuffs[code - '1'], 1);
+  } else if (code == '8') {
+    for (Character* mercenary : CharProxy::List(field.chars().GetOurMercenarys(SIDE_CHAR_PRO))) {
+      if (mercenary->GetSkill()) mercenary->GetSkill()->Start(*mercenary, kActionStateSpecialSkill);
+    }
+  } else if (code == 'H') {
+    hero->isCloaked() ? field.chars().enVisible(*hero) : field.chars().disVisible(*hero, 5);
+  } else if (code == plus || code == minus) {
+    animationScale_ = std::max(1, animationScale_ + (code == plus ? 10 : -10));
+    hero->setTestanimationscale(animationScale_);
+  } else {
+    return false;
+  }
+  return true;
+}
+
+bool KeyCommands::commandCamera(Battlefield& field, int code) {
+  BattleCamera& camera = field.camera();
+  if (code == '7') {
+    camera.SetCameraShake(20);
+  } else if (code == Key::home || code == Key::end) {
+    camera.SetScaleCamera(code == Key::home ? 1 : 1.6F);
+  } else if (code == keypad1 || code == keypad2) {
+    zoomOffset_ += code == keypad1 ? 1 : -1;
+  } else if (code >= Key::left && code <= down) {
+    if (code == up || code == down) {
+      zoomOffset_ += code == up ? 5 : -5;
+    } else {
+      zoomPercent_ = (zoomPercent_ + (code == Key::left ? 0 : 998)) % 1000 + 1;  // from 1 to 1000, wrapping
+    }
+    camera.SetScaleCamera(std::max(0.1F, 1 + static_cast<float>(zoomOffset_ * zoomPercent_) / 100 / 412));
+  } else {
+    return false;
+  }
+  return true;
+}

@@ -1,0 +1,39 @@
+#pragma once
+
+#include <set>
+
+#include "engine/geometry.h"
+#include "engine/weak.h"
+
+class Battlefield;
+class Joystick;
+
+// The keyboard in a battle. W, A, S and D are the pad; J, K, L, I and U are attack, the two skills, sprint
+// and jump. The other keys are commands for developers, and work only in their environment; docs/battle.md
+// lists them.
+class KeyCommands {
+ public:
+  // Codes that gestures fire too.
+  enum Code {
+    changeToGiant = 'R',
+    restartViewer = 119,
+    nextTestHero = 501,
+    previousTestEnemy,
+    toggleTestEnemy
+  };
+
+  KeyCommands(Weak<Battlefield> field, Joystick& joystick) : field_(std::move(field)), joystick_(joystick) {}
+
+  void WindowsKeyDown(int code, bool down);
+  void fire(int code);  // the command of a code, in every environment
+
+ private:
+  bool steer(int code, bool down);
+  bool commandCharacters(Battlefield& field, int code);
+  bool commandCamera(Battlefield& field, int code);
+
+  Weak<Battlefield> field_;
+  Joystick& joystick_;
+  std::set<int> held_;
+  int zoomOffset_ = 0, zoomPercent_ = 98, animationScale_ = 100;
+};

@@ -1,0 +1,11 @@
+#pragma once
+
+class Node;
+class PowerBoxWorld;
+struct MapLayout;
+
+// What a map puts on a battle layer: its five layers of scenery, each moving at its own speed.
+void addMapLayers(Node& layer, const MapLayout& map);
+
+// And into the physics world: ground, platforms and borders, above a floor that lies under every map.
+void addMapOutlines(PowerBoxWorld& world, const MapLayout& map);
