@@ -80,6 +80,13 @@ class Game {
   // What a player is sent at his login, after the snapshot.
   std::vector<std::function<void(Player& player)>> greetings;
 
+  // Adds what a named state ("veteran") has that is easier computed than written into a file. Called after
+  // the state's files have been applied.
+  void onState(std::function<void(Player& player, const std::string& state)> rule) {
+    stateRules.push_back(std::move(rule));
+  }
+  std::vector<std::function<void(Player&, const std::string&)>> stateRules;
+
   // Rewards other than currencies: how a player gets one of this type.
   std::map<std::string, std::function<void(Player& player, const data::Reward& reward)>> givers;
 
@@ -95,7 +102,9 @@ class Game {
 
   std::vector<std::unique_ptr<GameServer>> servers;
   std::vector<std::shared_ptr<ClientConnection>> clients;  // the newest last
-  std::weak_ptr<Player> latest;                            // who was made or has entered last
+  std::function<void(GameServer&, const std::string& account)>
+      arrival;                   // makes the next account's hero for it
+  std::weak_ptr<Player> latest;  // who was made or has entered last
 
  private:
   std::unordered_map<const google::protobuf::Descriptor*,

@@ -22,14 +22,17 @@ void Journal::received(const std::string& name, const Json& fields) {
   if (open_) print("->", name, fields);
 }
 
-// Each message answers one question: asked twice, it must have come twice.
+// Each message answers one question: asked twice, it must have come twice. With a number before the name,
+// exactly so many must have come.
 bool Journal::got(const std::string& what) {
-  const auto [name, rest] = cutWord(what);
+  const bool counted = !what.empty() && std::isdigit(static_cast<unsigned char>(what[0]));
+  const auto [name, rest] = cutWord(counted ? cutWord(what).second : what);
   checkName(name);
-  const Entry wanted{name, parseFields(rest)};
-  const auto found = std::find_if(received_.begin(), received_.end(), [&wanted](const Entry& entry) {
+  const auto matches = [wanted = Entry{name, parseFields(rest)}](const Entry& entry) {
     return entry.name == wanted.name && includes(entry.fields, wanted.fields);
-  });
+  };
+  if (counted) return std::erase_if(received_, matches) == std::stoul(what);
+  const auto found = std::find_if(received_.begin(), received_.end(), matches);
   if (found == received_.end()) return false;
   received_.erase(found);
   return true;

@@ -87,6 +87,9 @@ Player& makeHero(GameServer& server, const std::string& account, const std::stri
 
 void serveRole() {
   game->answer<pb::role::Query>([](ClientConnection& client, const pb::role::Query& query) {
+    if (const auto arrival = std::exchange(game->arrival, nullptr);
+        arrival && !playerOf(client, query.token()))
+      arrival(client.server, center->accountOf(query.token()));
     Player* const player = playerOf(client, query.token());
     pb::role::onQuery reply;
     reply.set_retcode(player ? status::SUCCESS : status::FAIL);

@@ -12,6 +12,7 @@
 #include "launcher.h"
 #include "link.h"
 #include "orders.h"
+#include "states.h"
 #include "web.h"
 
 namespace {
@@ -30,6 +31,7 @@ ClientConnection& newest() {
 void startAfresh(const std::string&) {
   for (const auto& client : game->clients) client->leave();
   for (const auto& server : game->servers) server->players.clear();
+  game->arrival = nullptr;
   center->clear();
   launcher->clear();
   faults->clear();
@@ -52,6 +54,15 @@ void close(const std::string& after) {
 void makePlayer(const std::string& rest) {
   const auto [account, hero] = cutWord(rest);
   makeHero(*game->servers[0], account, account, hero.empty() ? 1001 : std::stoi(hero));
+}
+
+// "arrive CLASS STATE"
+void arrive(const std::string& rest) {
+  const auto [hero, state] = cutWord(rest);
+  game->arrival = [hero = std::stoi(hero), state = state](GameServer& server, const std::string& account) {
+    const std::string nick = "勇士" + std::to_string(server.players.size() + 1);
+    applyState(makeHero(server, account, nick, hero), state);
+  };
 }
 
 void set(const std::string& rest) {
@@ -111,6 +122,7 @@ void addScriptOrders() {
       {"restart", restart},
       {"close", close},
       {"hero", makePlayer},
+      {"arrive", arrive},
       {"set", set},
       {"say", say},
       {"kick", [](const std::string&) { latest().kick(); }},

@@ -33,6 +33,7 @@
 // In this order: each part may use those before it.
 App::App(const Options& options) : hidden_(options.hidden) {
   owner_.make<Clock>(options.stepped ? Clock::Mode::stepped : Clock::Mode::real);
+  if (options.stepped) gameClock->advance(options.elapsed);
   owner_.make<Random>(options.seed ? *options.seed : std::random_device()());
   makeSettings(options);
   makeScreen(options);

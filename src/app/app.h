@@ -21,6 +21,7 @@ class App {
     int width = 800, height = 480;      // of the window, in pixels
     bool hidden = false;                // no window and no sound
     bool stepped = false;               // time passes by frames alone, so that a run can be repeated exactly
+    double elapsed = 0;                 // seconds that a stepped clock has behind it
     std::optional<std::uint64_t> seed;  // of chance; another one each time if not told
     Build::Settings settings;           // changes to resource/conf.json
     Phone phone;

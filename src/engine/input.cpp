@@ -56,6 +56,14 @@ std::vector<Input::Candidate> Input::candidates(const Node& scene, Point place) 
   return found;
 }
 
+std::vector<std::shared_ptr<TouchNode>> Input::handlersAt(Point place) {
+  std::vector<std::shared_ptr<TouchNode>> handlers;
+  const auto scene = director->getRunningScene();
+  if (!scene || director->isFading()) return handlers;
+  for (const Candidate& candidate : candidates(*scene, place)) handlers.push_back(candidate.node);
+  return handlers;
+}
+
 void Input::begin(FingerId id, Point place) {
   cancel(id);  // in case its end got lost
   const auto scene = director->getRunningScene();

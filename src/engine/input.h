@@ -24,6 +24,8 @@ class Input {
   void cancel(FingerId finger);
   void cancelAll();
   void tap(Point place);
+  // Who would be asked about a finger at this place, in order.
+  static std::vector<std::shared_ptr<TouchNode>> handlersAt(Point place);
 
   // Keys, by their codes (engine/keys.h). Escape is also the back key, the space bar also a shake.
   void key(int code, bool down);

@@ -9,6 +9,8 @@
 
 Client::Client(const App::Options& options, LocalServer& server) : server_(server), game_(options) {
   earlier_ = setErrorHandler([this](const char* entry, const std::exception& error) {
+    if (expectsError() && std::string_view(error.what()).find(expected_) != std::string_view::npos)
+      return expected_.clear();
     if (error_.empty()) error_ = std::string("an error in the game's ") + entry + ": " + error.what();
     earlier_(entry, error);
   });

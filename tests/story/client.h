@@ -17,12 +17,16 @@ class Client {
   void start() { game_.startApp(); }
   void frame();  // throws when the game has survived an error since the last one
 
+  // The next error that the game survives may contain this text.
+  void expectError(std::string text) { expected_ = std::move(text); }
+  bool expectsError() const { return !expected_.empty(); }
+
  private:
   void awaitWeb();
   void awaitGameServer();
 
   LocalServer& server_;
   App game_;
-  std::string error_;
+  std::string error_, expected_;
   ErrorHandler earlier_;
 };

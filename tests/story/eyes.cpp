@@ -1,9 +1,14 @@
 #include "eyes.h"
 
+#include <algorithm>
+#include <tuple>
+
 #include "engine/director.h"
 #include "engine/editbox.h"
+#include "engine/input.h"
 #include "engine/jointtext.h"
 #include "engine/label.h"
+#include "engine/menu.h"
 
 namespace {
 
@@ -38,7 +43,45 @@ void collect(const std::shared_ptr<Node>& node, std::vector<Eyes::Text>& found) 
   for (; child != children.end(); ++child) collect(*child, found);
 }
 
+// From the scene down to the node.
+std::vector<const Node*> pathTo(const Node& node) {
+  std::vector<const Node*> path;
+  for (const Node* step = &node; step; step = step->getParent().get()) path.insert(path.begin(), step);
+  return path;
+}
+
+bool isWithin(const Node& node, const Node& branch) { return std::ranges::count(pathTo(node), &branch) > 0; }
+
+bool isDrawnAfter(const Node& one, const Node& other) {
+  const auto ones = pathTo(one), others = pathTo(other);
+  const auto [a, b] = std::ranges::mismatch(ones, others);
+  if (a == ones.end() || b == others.end()) return b == others.end();
+  return std::pair((*a)->getZ(), (*a)->getOrder()) > std::pair((*b)->getZ(), (*b)->getOrder());
+}
+
+// A blocker guards its parent: what lies in that is not covered by it.
+bool covers(const TouchNode& handler, const Node& node) {
+  return dynamic_cast<const PriorityLayer*>(&handler) && !isWithin(node, handler) &&
+         isDrawnAfter(handler, node) && !isWithin(node, *handler.getParent());
+}
+
 }  // namespace
+
+bool Eyes::isCovered(const Node& node) {
+  return std::ranges::any_of(Input::handlersAt(node.getScreenBox().center()),
+                             [&](const auto& handler) { return covers(*handler, node); });
+}
+
+bool Eyes::canTap(const Node& node) {
+  if (director->isFading()) return false;
+  for (const auto& handler : Input::handlersAt(node.getScreenBox().center())) {
+    if (isWithin(node, *handler) || isWithin(*handler, node)) return true;
+    if (dynamic_cast<const PriorityLayer*>(handler.get()))
+      return pathTo(*handler)[1] == pathTo(node)[1] && !covers(*handler, node);
+    if (dynamic_cast<const MenuItem*>(handler.get())) return pathTo(*handler)[1] == pathTo(node)[1];
+  }
+  return true;
+}
 
 std::vector<Eyes::Text> Eyes::texts() {
   std::vector<Text> found;
@@ -48,12 +91,13 @@ std::vector<Eyes::Text> Eyes::texts() {
 
 std::shared_ptr<Node> Eyes::findText(std::string_view words) {
   std::shared_ptr<Node> best;
-  bool exact = false;
+  std::pair<bool, bool> bestRank;
   for (const auto& [text, node] : texts()) {
-    const bool same = text == words;
-    if (!same && (exact || text.find(words) == std::string::npos)) continue;
+    if (text.find(words) == std::string::npos) continue;
+    const std::pair rank(!isCovered(*node), text == words);
+    if (rank < bestRank) continue;
     best = node;
-    exact = exact || same;
+    bestRank = rank;
   }
   return best;
 }

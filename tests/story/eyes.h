@@ -18,7 +18,12 @@ class Eyes {
   // All texts that are visible and on the screen, the topmost last.
   static std::vector<Text> texts();
 
-  // The topmost text that equals `words`, or else contains them. Null when there is none.
+  // Whether a window, a veil or whatever else keeps touches from what is behind it lies over the node.
+  static bool isCovered(const Node& node);
+  // Whether a finger on the node's middle would reach it, or a control that it is a part of.
+  static bool canTap(const Node& node);
+
+  // The topmost text that equals `words`, or else contains them; one that is not covered, if there is one.
   static std::shared_ptr<Node> findText(std::string_view words);
   // The element at this path, if it can be seen.
   static std::shared_ptr<Node> findElement(std::string_view path);

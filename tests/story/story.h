@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <functional>
 #include <map>
 #include <memory>
 #include <optional>
@@ -13,6 +14,7 @@
 #include "client.h"
 #include "engine/log.h"
 #include "engine/node.h"
+#include "engine/texture.h"
 
 // Plays the game from a text file, one command a line, as a person would. docs/stories.md tells the commands.
 class Story {
@@ -29,6 +31,9 @@ class Story {
   std::optional<std::string> play(const std::filesystem::path& file);
 
  private:
+  static constexpr double kPatience = 10;  // seconds of game time that a command waits unless it is told
+  static constexpr double kGlance = 0.5;   // seconds that people need to see where a finger comes down
+
   struct Word {
     std::string text;
     bool quoted = false;
@@ -50,6 +55,7 @@ class Story {
 
   static const std::map<std::string, Command>& commands();
   static Words split(std::string_view line);
+  static std::vector<Line> load(const std::filesystem::path& file);
   void playLines(std::span<const Line> lines);
   void playOnScreens(const Words& widths, std::span<const Line> lines);
   void run(const std::string& name, const Words& words);
@@ -60,31 +66,63 @@ class Story {
   void screen(const Words& words);
   void gallery(const Words& words);
   void layout(const Words& words);
+  void window(const Words& words);
+  void login(const Words& words);
+  void stop(const Words& words);
+  void player(const Words& words);
+  void include(const Words& words);
+  void seed(const Words& words);
+  void skip(const Words& words);
   void wait(const Words& words);
+  void gone(const Words& words);
+  void ended(const Words& words);
+  void expectError(const Words& words);
   void pass(const Words& words);
   void tap(const Words& words);
   void drag(const Words& words);
+  void scroll(const Words& words);
+  void finger(const Words& words);
+  void holdKey(const Words& words);
+  void releaseKey(const Words& words);
   void type(const Words& words);
   void key(const Words& words);
   void shake(const Words& words);
   void see(const Words& words);
   void notSee(const Words& words);
   void read(const Words& words);
+  void note(const Words& words);
+  void enabled(const Words& words);
+  void disabled(const Words& words);
+  void covered(const Words& words);
+  void strip(const Words& words);
   void picture(const Words& words);
   void secret(const Words& words);
+
+  static double number(const std::string& text);
+  static Point point(const Word& x, const Word& y);
+  static int frames(double seconds);
 
   void frame();
   void hold(double seconds);
   void showFinger(std::optional<Point> place);
-  std::filesystem::path savePicture(const std::string& name);
-  static std::shared_ptr<Node> find(const Word& word);
+  std::filesystem::path savePicture(const std::string& name, const Image& image);
+  static std::shared_ptr<Node> find(const Word& word);  // also what is covered
+  static std::shared_ptr<Node> findUncovered(const Word& word);
   static std::shared_ptr<Node> need(const Word& word);
+  void await(const std::function<bool()>& done, double seconds, const std::string& otherwise);
+  Point reach(const Word& word);  // where to tap, once a tap would get there
 
   void launch(const Words& settings);
 
   Options options_;
-  std::filesystem::path folder_;  // the player's, kept from one start to the next
-  std::string log_;               // all that was written to it
+  std::filesystem::path file_;
+  std::filesystem::path folder_;  // has a folder for each player, kept from one start to the next
+  std::string player_ = "first";
+  std::uint64_t seed_ = 1;
+  double elapsed_ = 0;  // seconds of the story's time, over all starts
+  std::map<std::string, double> notes_;
+  std::map<int, Point> fingers_;
+  std::string log_;  // all that was written to it
   LogSink earlier_;
   Line line_{};  // that is being played
   int width_ = 800, height_ = 480;

@@ -1,0 +1,9 @@
+#pragma once
+
+#include <string>
+
+#include "player.h"
+
+// Brings a new player into a named state, for stories and for developers: "newcomer", "midgame" or "veteran".
+// Each file of resource/states/NAME/ is one feature's share of it, and Game::onState adds the rest.
+void applyState(Player& player, const std::string& state);
