@@ -109,22 +109,45 @@ void ridge(Easel& e, const Step& step) {
   if (kind == "leaves") grow(bush, 0.4);
 }
 
-// ground COLOUR [cap=COLOUR] [top=0.2]: what figures stand on; left and right ends join.
+// The underside of a piece of ground that hangs in the air.
+void traceIsland(Easel& e, double top, Chance& chance) {
+  std::vector<double> corners{3, top - 9, e.w - 3, top - 9, e.w - 3, top + 14};
+  for (double at = 0.93; at > 0.05; at -= 0.086) {
+    const double depth = (e.h - top - 16) * std::sqrt(std::sin(M_PI * at)) * chance(0.62, 1);
+    corners.insert(corners.end(), {e.w * at, top + 14 + depth});
+  }
+  corners.insert(corners.end(), {3, top + 14});
+  trace(e.c, {{'P', corners}});
+}
+
+// ground COLOUR [cap=COLOUR] [top=0.2] [rise=POINTS] [floating=1]: what figures stand on; left and right ends
+// join. With `rise` it has a hill, whose slopes run from 60 to 300 points off either end.
 void ground(Easel& e, const Step& step) {
   const Colour colour = e.colour(step.at(0));
-  const double top = step.option("top", 0.16) * e.h;
+  const double top = step.option("top", 0.16) * e.h, rise = step.option("rise", 0.0);
+  const auto surface = [&](double x) {
+    return top - rise * std::clamp((std::min(x, e.w - x) - 60) / 240, 0.0, 1.0);
+  };
   Chance chance(e.seed);
   cairo_t* c = e.c;
-  cairo_rectangle(c, 0, top, e.w, e.h - top);
+  if (step.option("floating", 0.0) > 0) {
+    traceIsland(e, top, chance);
+    cairo_clip(c);
+  }
+  std::vector<double> soil{e.w, e.h, 0, e.h};
+  for (const double x : {0.0, 60.0, 300.0, e.w - 300, e.w - 60, e.w})
+    soil.insert(soil.end(), {x, surface(x)});
+  trace(c, {{'P', soil}});
   setFade(c, 0, top, 0, e.h, {lit(colour, 0.08), lit(colour, -0.45)});
   cairo_fill(c);
-  for (double y = top + 16; y < e.h + 20; y += 24) {  // laid stones, smaller and darker with depth
+  for (double y = top - rise + 16; y < e.h + 20; y += 24) {  // laid stones, smaller and darker with depth
     for (double x = chance(10, 30); x < e.w - 12; x += chance(30, 64)) {
+      if (y < surface(x) + 16) continue;
       const double r = chance(9, 19);
       trace(c, {{'C',
                  {x - r, y, x - r * 0.6, y - r * 0.5, x + r * 0.5, y - r * 0.55, x + r, y, x + r * 0.4,
                   y + r * 0.45, x - r * 0.5, y + r * 0.42}}});
-      Colour pebble = lit(colour, chance(-0.12, 0.16) - 0.3 * (y - top) / e.h);
+      Colour pebble = lit(colour, chance(-0.12, 0.16) - 0.3 * std::max(0.0, y - top) / e.h);
       pebble.a = 0.75;
       fillLit(c, pebble, 0);
     }
@@ -132,11 +155,11 @@ void ground(Easel& e, const Step& step) {
   const std::string cap = step.option("cap", "");
   if (cap.empty()) return;
   std::vector<double> edge{-4, top - 4}, light;  // beyond the sides, so that no line shows where pieces join
-  for (double x = 12; x < e.w - 6; x += 14) edge.insert(edge.end(), {x, top - chance(1, 8)});
+  for (double x = 12; x < e.w - 6; x += 14) edge.insert(edge.end(), {x, surface(x) - chance(1, 8)});
   edge.insert(edge.end(), {e.w + 4, top - 4});
   light = edge;
   edge.insert(edge.end(), {e.w + 4, top + 8});
-  for (double x = e.w - 9; x > 4; x -= 11) edge.insert(edge.end(), {x, top + chance(6, 22)});
+  for (double x = e.w - 9; x > 4; x -= 11) edge.insert(edge.end(), {x, surface(x) + chance(6, 22)});
   edge.insert(edge.end(), {-4, top + 8});
   const Colour turf = e.colour(cap);
   trace(c, {{'P', edge}});

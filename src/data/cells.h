@@ -59,6 +59,7 @@ class Cells {
 
   // For what a struct can't say by itself: "in" the row, is this column there?
   bool has(const char* column) const { return find(column) != nullptr; }
+  bool isText(const char* column) const { return has(column) && find(column)->is_string(); }
 
   // Called after the last column: a column that no reader asked for is a misspelt one.
   void finish() const;

@@ -30,29 +30,30 @@ class Tables {
  public:
   template <class Row>
   const Table<Row>& get(const std::string& name) {
-    return made<Row>(name, nullptr);
+    return made(name, [&name]() -> std::vector<Row> { throw BadCell("no good " + pathOf(name)); });
   }
 
   // The same for a table whose rows follow a rule and so need no file. A patch may bring one all the same.
-  template <class Row>
-  const Table<Row>& made(const std::string& name, std::vector<Row> (*rule)()) {
+  // `rule` is a function that returns the rows as a vector.
+  template <class Rule, class Row = typename std::invoke_result_t<Rule>::value_type>
+  const Table<Row>& made(const std::string& name, Rule rule) {
     auto table = loaded_.find(name);
-    if (table == loaded_.end()) table = loaded_.emplace(name, load(name, rule)).first;
+    if (table == loaded_.end()) table = loaded_.emplace(name, load<Row>(name, rule)).first;
     return std::any_cast<Table<Row>&>(table->second);
   }
 
   bool loaded(const std::string& name) const { return loaded_.contains(name); }
 
  private:
-  template <class Row>
-  static Table<Row> load(const std::string& name, std::vector<Row> (*rule)()) {
-    const std::string path = "resource/data/" + name + ".json";
+  static std::string pathOf(const std::string& name) { return "resource/data/" + name + ".json"; }
+
+  template <class Row, class Rule>
+  static Table<Row> load(const std::string& name, const Rule& rule) {
     Table<Row> table;
     const auto use = [&table](const Json& file, const std::string& where) {
       table = parse<Row>(file, where);
     };
-    if (offerFiles(path, use)) return table;
-    if (!rule) throw BadCell("no good " + path);
+    if (offerFiles(pathOf(name), use)) return table;
     return Table<Row>(rule());
   }
 

@@ -92,7 +92,7 @@ TEST_F(TableTest, APatchReplacesATableUnlessItIsBroken) {
 TEST_F(TableTest, APatchReplacesARuleToo) {
   const auto name = [] {
     const auto rule = [] { return std::vector<Sample>{{.id = 1, .name = "made"}}; };
-    return data::Tables().made<Sample>("sample", rule).find(1)->name;
+    return data::Tables().made("sample", rule).find(1)->name;
   };
   EXPECT_EQ(name(), "made");
   write("patch", R"([[1, "patched"]])");

@@ -63,6 +63,9 @@ class Judge {
   // and Chinese texts. Finds files that no table reads, too.
   void testFiles();
 
+  // Makes every battle map, and tests that it can be drawn and won.
+  void testMaps();
+
   // Follows the ids in the files that only the game server reads.
   void testServerFiles();
 

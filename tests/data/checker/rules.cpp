@@ -39,6 +39,7 @@ class Rules : public Judge {
     openings();
     journey();
     names();
+    testMaps();
     testFiles();
     testServerFiles();
     sources();

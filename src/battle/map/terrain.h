@@ -1,0 +1,34 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "battle/map/maplayout.h"
+
+class Random;
+struct LandRow;
+
+// The ground of a generated map: a level floor with hills on it and ledges above it. The measures are those
+// of the frames LAND_ground_1_*, LAND_hill_1 and LAND_ledge_1.
+class Terrain {
+ public:
+  Terrain(float width, float floor) : width_(width), floor_(floor) {}
+
+  // Puts hills and ledges on the stretch that ends at `until`; the rest stays level.
+  void shape(const LandRow& land, float until, Random& random);
+
+  float floor() const { return floor_; }
+  float heightAt(float x) const;
+  bool isLevel(float from, float to) const;
+  const std::vector<Point>& ledges() const { return ledges_; }  // the middles of their upper edges
+
+  void addOutlines(MapLayout& map) const;
+
+  // The pieces that show it, from the lowest to the topmost. `word` begins the names of the land's frames.
+  std::vector<MapSprite> sprites(const std::string& word, Random& random) const;
+
+ private:
+  float width_, floor_;
+  std::vector<float> hills_;  // the left edges of their pieces, ascending
+  std::vector<Point> ledges_;
+};
