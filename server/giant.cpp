@@ -1,10 +1,11 @@
-#include "data/giant.h"
+#include "giant.h"
 
 #include <algorithm>
 #include <map>
 
 #include "config/status.h"
 #include "data/gem.h"
+#include "data/giant.h"
 #include "formula/awakening.h"
 #include "game.h"
 #include "mercenary.h"
@@ -44,7 +45,16 @@ void sendSnapshot(Player& player) {
   player.send(snapshot);
 }
 
-// A grade once reached is kept.
+pb::Stack& shredsOf(Player& player, int id) {
+  for (auto& stack : *player.giant().mutable_giant_shred())
+    if (stack.id() == id) return stack;
+  pb::Stack& stack = *player.giant().add_giant_shred();
+  stack.set_id(id);
+  return stack;
+}
+
+}  // namespace
+
 void appraise(Player& player) {
   auto grades = gradesOf(player);
   bool rose = false;
@@ -61,15 +71,7 @@ void appraise(Player& player) {
   sendSnapshot(player);
 }
 
-pb::Stack& shredsOf(Player& player, int id) {
-  for (auto& stack : *player.giant().mutable_giant_shred())
-    if (stack.id() == id) return stack;
-  pb::Stack& stack = *player.giant().add_giant_shred();
-  stack.set_id(id);
-  return stack;
-}
-
-void awaken(Player& player, const pb::giant::Upgrade&) {
+void awaken(Player& player) {
   const int star = player.giant().star();
   const auto* stage = data::giant_base().find(star);
   need(stage && data::giant_base().find(star + 1), status::IN_MAX_LEVEL);
@@ -83,8 +85,6 @@ void awaken(Player& player, const pb::giant::Upgrade&) {
   sendSnapshot(player);
 }
 
-}  // namespace
-
 void serveGiant() {
   game->givers["giant_shred"] = [](Player& player, const data::Reward& reward) {
     need(data::giant_shred().find(reward.id), status::PARAM_WRONG);
@@ -93,7 +93,7 @@ void serveGiant() {
   };
   game->afterChange(appraise);
 
-  game->answer<pb::giant::Upgrade>(awaken);
+  game->answer<pb::giant::Upgrade>([](Player& player, const pb::giant::Upgrade&) { awaken(player); });
   game->answer<pb::giant::Condition>(
       [](Player&, const pb::giant::Condition&) { return pb::giant::onCondition(); });
 

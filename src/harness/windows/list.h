@@ -1,2 +1,4 @@
 // A line for each feature that has such windows: a function `HarnessWindows shopWindows()` in a file beside
 // this one. Whoever includes this list says what WINDOWS means.
+WINDOWS(juexingWindows)
+WINDOWS(yongbingWindows)

@@ -46,6 +46,7 @@ TEST_F(CheckerTest, FindsWhatDoesNotFit) {
   change("task", "35, \"copy\"", "85, \"copy\"");
   change("loading_res", "连击就不会断", "连击就断不了");
   change("mercenary_all_base", "酒葫芦", "磨刀石");
+  change("giant_cond", "25000", "35000");
   change("prop", "\"quality\": 1", "\"qualty\": 1");
   change("copy_config", "\"id\": 2005,", "\"id\": 2005, \"pre_id\": 2004,");
   change("shop_box_mercenary", "1034, 1035", "1034");
@@ -66,6 +67,7 @@ TEST_F(CheckerTest, FindsWhatDoesNotFit) {
           "function_open: 2 groups open function 151", "task 4003, open_level: 85 is more than 80",
           "loading_res 2, tips: has no Traditional form; run tools/traditional",
           "mercenary_all_base 1007, name: the same as in an earlier row",
+          StartsWith("giant_cond 5005, condition: 35000 is more than"),
           "manor/mercenary_tavern 4, desc: does not tell of 磨刀石",
           AllOf(StartsWith("data file passed over"), EndsWith("prop.json row 1: quality is missing")),
           "copy_config 2005, pre_id: is no normal copy", "mercenary_all_base 1035, id: can be had nowhere",

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <numeric>
 
+#include "appraisals.h"
 #include "checker.h"
 #include "data/tables.h"
 #include "engine/log.h"
@@ -38,6 +39,7 @@ class Rules : public Judge {
     worth();
     openings();
     journey();
+    appraisals();
     names();
     testMaps();
     testFiles();
@@ -433,6 +435,11 @@ class Rules : public Judge {
                                                                                       : "is no normal copy";
       });
     }
+  }
+
+  // Every grade of the awakening can be had.
+  void appraisals() {
+    rows(data::giant_cond())(COLUMN(condition), unattainable);
   }
 
   // What a player can collect, something gives.

@@ -1,0 +1,50 @@
+#include "../valueobject/records.h"
+#include "modules/juexing/interface/stagelist.h"
+#include "modules/juexing/juexing_m.h"
+
+using testing::ElementsAre;
+
+namespace {
+
+struct GiantModelTest : Records {
+  GiantModelTest() {
+    owner.make<zarn::Facade>();
+    owner.make<GiantModel>();
+  }
+
+  static void push(int star, const std::vector<int>& conditions) {
+    pb::giant::Info info;
+    info.set_star(star);
+    info.mutable_conditions()->Add(conditions.begin(), conditions.end());
+    giantModel->UpdateGiant(info);
+  }
+
+  static std::vector<int> states() {
+    std::vector<int> all;
+    for (int stage = 1; stage <= 5; ++stage) all.push_back(StageList::stateOf(stage, *giantModel->GetVo()));
+    return all;
+  }
+};
+
+TEST_F(GiantModelTest, AddsTheStageAndTheGradesThatHaveRows) {
+  EXPECT_EQ(giantModel->GetAdd().hp_par, 0);
+  EXPECT_FALSE(giantModel->CanChange());
+
+  push(1, {1002, 2003, 3009, 4000, 5001});
+  const GiantAdd add = giantModel->GetAdd();
+  EXPECT_THAT((std::vector{add.duration, add.normal_par, add.skill_par, add.skill_base, add.hp_par, add.crit_base}), ElementsAre(12, 1, 1.1, 100, 1.5, 5000));
+  EXPECT_THAT((std::vector{add.enchanting_add, add.mercenary_hurt, add.equip_attr_add, add.mercenary_hp_add}), ElementsAre(0.05, 0.1, 0, 0));
+  for (const int item : {APPRAISAL_GEMS, APPRAISAL_ENCHANT}) {
+    EXPECT_FALSE(giantModel->GetCurrentCondVo(item));
+    EXPECT_EQ(giantModel->GetNextCondVo(item)->id, 1000 * item + 1);
+  }
+}
+
+TEST_F(GiantModelTest, TheStageListWantsExactGrades) {
+  push(2, {1003, 2003, 3003, 4003, 5003});
+  EXPECT_THAT(states(), ElementsAre(1, 2, 1, 3, 3));
+  push(1, {1003, 2002, 3002, 4002, 5002});
+  EXPECT_THAT(states(), ElementsAre(2, 3, 3, 3, 3));
+}
+
+}  // namespace
