@@ -65,9 +65,17 @@ TEST_F(MercenaryModelTest, ChoosesTheCheapestFreeCardsAsMaterials) {
     bool materialOnly;
     std::array<int, 3> chosen;
   } cases[] = {
-      {"by quality, then star", {{1, kBlue, 0}, {2, kGreen, 3}, {3, kGreen, 1}, {4, kPurple, 0}, {5, kGreen, 2}}, {}, false, {3, 5, 2}},
+      {"by quality, then star",
+       {{1, kBlue, 0}, {2, kGreen, 3}, {3, kGreen, 1}, {4, kPurple, 0}, {5, kGreen, 2}},
+       {},
+       false,
+       {3, 5, 2}},
       {"materials only", {{1, kGreen}, {2, kStarCard}}, {}, true, {2, 0, 0}},
-      {"none that is in use", {{1, kGreen}, {2, kGreen, 0, CARD_IN_TEAM}, {3, kGreen, 0, CARD_DISPATCHED}}, {1}, false, {}},
+      {"none that is in use",
+       {{1, kGreen}, {2, kGreen, 0, CARD_IN_TEAM}, {3, kGreen, 0, CARD_DISPATCHED}},
+       {1},
+       false,
+       {}},
       {"none twice, and a filled slot stays", {{1, kGreen}, {2, kBlue}}, {0, {0, 1, 0}}, false, {2, 1, 0}},
   };
   for (const auto& one : cases) {

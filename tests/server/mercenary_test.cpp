@@ -70,13 +70,15 @@ TEST_F(CardRules, ADrawnCardHasATalentOfAnotherTypeForEachQuality) {
     for (const int id : {card.talent_one(), card.talent_two(), card.talent_three(), card.talent_four()})
       if (id != 0) types.insert(data::mercenary_talent().find(id)->type);
     EXPECT_EQ(std::ssize(types), kind.is_material ? 0 : kind.quality) << kind.id;
-    EXPECT_NEAR(card.attack_aptitude(), kind.attack_aptitude * 87.5, kind.attack_aptitude * 12.5 + 0.5) << kind.id;
+    EXPECT_NEAR(card.attack_aptitude(), kind.attack_aptitude * 87.5, kind.attack_aptitude * 12.5 + 0.5)
+        << kind.id;
   }
 }
 
 TEST_F(CardRules, AStarUpUsesUpItsMaterialsOrNothing) {
   player->manor().mutable_advance_institute()->set_level(3);
-  const int five = give(1007, 5), six = give(1007, 6), top = give(1007, 10), inTeam = give(1001), starCard = give(1040), green = give(1001, 2);
+  const int five = give(1007, 5), six = give(1007, 6), top = give(1007, 10), inTeam = give(1001),
+            starCard = give(1040), green = give(1001, 2);
   player->role().set_mercenary_first_id(inTeam);
 
   const struct {
@@ -90,7 +92,8 @@ TEST_F(CardRules, AStarUpUsesUpItsMaterialsOrNothing) {
                  {five, {}, status::NOT_ENOUGH_METERIAL},
                  {five, {green, green}, status::NOT_ENOUGH_METERIAL},
                  {five, {green, inTeam}, status::NOT_ENOUGH_METERIAL}};
-  for (const auto& one : refused) EXPECT_EQ(rise(one.main, one.materials), one.code) << testing::PrintToString(one.materials);
+  for (const auto& one : refused)
+    EXPECT_EQ(rise(one.main, one.materials), one.code) << testing::PrintToString(one.materials);
 
   const int power = findCard(*player, five)->power();
   ASSERT_EQ(rise(five, {green, starCard}), status::SUCCESS);

@@ -16,10 +16,11 @@ tap jurenhua.daoju01
 see "一阶碎片"
 picture awakening-shred
 tap 20 240
-tap giant_giant.closeButton
 
-server set {"giant": {"conditions": [1001, 2001], "giant_shred": [{"id": 1001, "count": 12}]}}
-window awakening
+# The server sees the better equipment and gives the grades.
+server set {"giant": {"giant_shred": [{"id": 1001, "count": 12}]}}
+server set {"role": {"hero": {"equips": [{"id": 105, "quality": 2, "level": 8}, {"id": 101, "quality": 2, "level": 8}]}}}
+wait "12/10"
 read jurenhua.shuzi01 = "12/10"
 
 # A lost request can be repeated.
@@ -50,6 +51,7 @@ tap giant_giant_8.closeButton
 tap giant_giant.closeButton
 
 server set giant.star=5
+pass 0.1
 window awakening
 not "进阶"
 picture awakening-top

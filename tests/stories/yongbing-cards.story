@@ -12,7 +12,7 @@ scroll cards "铁锅老樊"
 picture handbook-end
 tap "铁锅老樊"
 read role.zhanli = "1620"
-not "技能"
+not role_mercenary_i.anniu02
 tap 20 240
 tap closeButton
 

@@ -42,11 +42,14 @@ read jindutiao01.labelatlas1 = "324/1473"
 # The refill took the cheapest free cards. A reply that is lost leaves the window usable.
 server drop mercenary.onUpStar
 tap "升星"
-wait "504/1473"
-enabled "升星"
 
-# A purple material is asked about; a card of the team can't be one.
-tap manor_advanced_role.button3
+# Now a purple card is among them, which is asked about until the player agrees.
+tap "取消"
+see "504/1473"
+see "可获得经验0"
+tap "升星"
+see "没有材料卡，无法升星"
+pass 3
 tap manor_advanced_role.button3
 tap "紫色品质"
 tap "石榴"
@@ -55,9 +58,12 @@ tap "白羽林霁"
 pass 0.3
 picture star-up-picker
 tap "确定"
-tap "取消"
-see "可获得经验0"
-tap "升星"
-see "没有材料卡，无法升星"
+tap "确定"
+tap manor_advanced_role.button3
+tap manor_advanced_role.button3
+tap "紫色品质"
+tap "白羽林霁"
+tap "确定"
+not "取消"
 tap manor_advanced_role.closeButton
 gone "佣兵升星"

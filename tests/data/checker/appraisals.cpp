@@ -29,8 +29,10 @@ int topLevelOf(const std::string& building) { return static_cast<int>(data::mano
 double fairPower(const data::MercenaryRow& kind) {
   if (kind.is_material) return 0;
   int star = 0;
-  while (star < formula::kTopCardStar && formula::card_may_rise(star, topLevelOf("advance_institute"))) ++star;
-  const formula::Aptitudes aptitudes{kind.hp_aptitude * kFairDraw, kind.attack_aptitude * kFairDraw, kind.defence_aptitude * kFairDraw};
+  while (star < formula::kTopCardStar && formula::card_may_rise(star, topLevelOf("advance_institute")))
+    ++star;
+  const formula::Aptitudes aptitudes{kind.hp_aptitude * kFairDraw, kind.attack_aptitude * kFairDraw,
+                                     kind.defence_aptitude * kFairDraw};
   double power = formula::mercenary_power_new(formula::mercenary_battle_new(aptitudes, star), kind.revise);
 
   std::vector<int> talents;
@@ -49,7 +51,8 @@ std::string unattainable(const data::GiantNeed& need) {
     int value, num;
   };
   const std::map<std::string, Most> limits{
-      {"equips_quality", {highest(data::base_equip(), [](const auto& piece) { return piece.info.size(); }), kWornPieces}},
+      {"equips_quality",
+       {highest(data::base_equip(), [](const auto& piece) { return piece.info.size(); }), kWornPieces}},
       {"equips_level", {formula::level_cap("smithy", topLevelOf("smithy")), kWornPieces}},
       {"mosaic_gem", {highest(data::gem(), &data::GemRow::level), kWornPieces * kHoles}},
       {"enchant", {highest(data::enchanting_base(), &data::EnchantStoneRow::id), kWornPieces}},

@@ -438,9 +438,7 @@ class Rules : public Judge {
   }
 
   // Every grade of the awakening can be had.
-  void appraisals() {
-    rows(data::giant_cond())(COLUMN(condition), unattainable);
-  }
+  void appraisals() { rows(data::giant_cond())(COLUMN(condition), unattainable); }
 
   // What a player can collect, something gives.
   void sources() {

@@ -81,7 +81,7 @@ GiantSkillWindow::GiantSkillWindow(const Vo_Juexing_Class& giant) : BaseWindow("
 
 void GiantSkillWindow::fillSlot(int slot, const std::string& icon, const std::function<void()>& explain) {
   const std::string name = zarn::format("jineng.jineng0%d", slot);
-  find(name)->setVisible(true);
+  get<Node>(name)->setVisible(true);
   const auto button = get<Button>(name);
   button->SetTextureNormal(icon);
   button->SetTextureDown(icon);

@@ -58,14 +58,14 @@ void GiantWindow::update() {
   const Vo_Juexing_Class giant = giantModel->UpdatedData() ? *giantModel->GetVo() : Vo_Juexing_Class();
   showStageName(*pane_->get<Sprite>("m_commonSprite2"), giant.star);
   showGiant(*pane_->get<Node>("scrollView"), giant.star);
-  pane_->find("m_commonSprite10")->setVisible(!giant.IsActive());
-  pane_->find("tishi")->setVisible(giant.IsActive());
+  pane_->get<Node>("m_commonSprite10")->setVisible(!giant.IsActive());
+  pane_->get<Node>("tishi")->setVisible(giant.IsActive());
 
   const int seconds = giant.stage()->duration_time;
   pane_->get<Label>("shijian")->setString(seconds > 0 ? say("变身有效时间：%s秒", seconds) : "");
   pane_->get<TextButton>("anniu02")->setEnabled(giant.CanUpgrade());
-  for (const char* part : {"anniu02", "wenzi01"}) pane_->find(part)->setVisible(!giant.IsTop());
-  pane_->find("m_commonSprite9")->setVisible(giant.IsTop());
+  for (const char* part : {"anniu02", "wenzi01"}) pane_->get<Node>(part)->setVisible(!giant.IsTop());
+  pane_->get<Node>("m_commonSprite9")->setVisible(giant.IsTop());
   showGrades(giant);
   showShreds(giant);
 }
@@ -75,7 +75,7 @@ void GiantWindow::showGrades(const Vo_Juexing_Class& giant) {
   for (int item = 1; item <= kItems; ++item) {
     const auto& names = kGrades[item - 1];
     const int id = giant.GetCondId(item);
-    for (const char* part : {names.button, names.label}) pane_->find(part)->setVisible(id != 0);
+    for (const char* part : {names.button, names.label}) pane_->get<Node>(part)->setVisible(id != 0);
     if (id == 0) continue;
     const bool achieved =
         giant.IsTop() || std::ranges::find(asked, id, &Vo_Juexing_Class::Condition::itemId)->achieve;
@@ -101,7 +101,7 @@ void GiantWindow::showShreds(const Vo_Juexing_Class& giant) {
 void GiantWindow::playUpgradeEffect() {
   sound->playEffect(SOUND_ADVANCE);
   for (const auto& grade : kGrades)
-    if (pane_->find(grade.button)->isVisible())
+    if (pane_->get<Node>(grade.button)->isVisible())
       burst("ui_effect_jurenhua2", *pane_->get<Button>(grade.button));
   burst("ui_effect_jurenhua2", *pane_->get<Button>("daoju01"));
   burst("ui_effect_jurenhua", *pane_->get<Sprite>("m_commonSprite0"));

@@ -45,7 +45,8 @@ MercenaryInfoPopup::MercenaryInfoPopup(const MercenaryCard& card, Source source)
   showPage(false);
   if (source == Source::owned && card.id == mercenaryModel->GetMaxPower().uid) offerAppraisal();
 
-  for (const char* tab : {"anniu01", "anniu02"}) content_->find(tab)->setVisible(source != Source::handbook);
+  for (const char* tab : {"anniu01", "anniu02"})
+    content_->get<Node>(tab)->setVisible(source != Source::handbook);
   if (source == Source::handbook) return;
   content_->get<TextButton>("anniu01")->AddListener([this] { showPage(false); });
   content_->get<TextButton>("anniu02")->AddListener([this] { showPage(true); });
@@ -84,7 +85,7 @@ void MercenaryInfoPopup::fillTalents(const MercenaryCard& card) {
 
 void MercenaryInfoPopup::offerAppraisal() {
   const auto face = content_->get<Node>("role");
-  for (const char* part : {"anniu01", "m_commonSprite5"}) face->find(part)->setVisible(true);
+  for (const char* part : {"anniu01", "m_commonSprite5"}) face->get<Node>(part)->setVisible(true);
   notify(Event::EVENT_GIANT_SHOW_CONDITION,
          {.id = APPRAISAL_MERCENARY, .target = face->get<Button>("anniu01")});
 }

@@ -122,13 +122,14 @@ void StarUpWindow::drawSlots() {
 void StarUpWindow::drawMainCard() {
   const MercenaryCard* card = cardIn(kMainSlot);
   const int star = card ? card->star : 0;
-  for (int i = 0; i < formula::kTopCardStar; ++i) pane_->find(spriteName(kCovers[i]))->setVisible(i >= star);
+  for (int i = 0; i < formula::kTopCardStar; ++i)
+    pane_->get<Node>(spriteName(kCovers[i]))->setVisible(i >= star);
   pane_->get<TextButton>("anniu01")->setEnabled(card != nullptr);
   pane_->get<Label>("mingzi")->setString(card ? say(data::mercenary_all_base().find(card->mercenary_id)->name)
                                               : "");
 
   const bool grows = card && star < formula::kTopCardStar;
-  for (const char* part : {"jindutiao01", "wenzi01"}) pane_->find(part)->setVisible(grows);
+  for (const char* part : {"jindutiao01", "wenzi01"}) pane_->get<Node>(part)->setVisible(grows);
   if (!grows) return;
   const auto [progress, need] = formula::card_star_progress(star, card->exp);
   pane_->get<Label>("jindutiao01.labelatlas1")->setString(zarn::format("%d/%d", progress, need));
