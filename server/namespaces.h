@@ -1,8 +1,10 @@
 // The namespaces of the game server, a line each: the function, in a file of that name, that adds its rules.
 // Whoever includes this list says what SERVE means.
+SERVE(serveActivity)
 SERVE(serveBag)
 SERVE(serveChat)
 SERVE(serveCopy)
+SERVE(serveEnergy)
 SERVE(serveFunc)
 SERVE(serveRedpoint)
 SERVE(serveGiant)
@@ -13,3 +15,4 @@ SERVE(serveEquip)
 SERVE(serveShop)
 SERVE(serveSystem)
 SERVE(serveManor)
+SERVE(serveVip)

@@ -1,5 +1,7 @@
 #include "zarn/facade.h"
 
+#include <algorithm>
+
 #include "engine/entry.h"
 #include "zarn/model.h"
 
@@ -31,6 +33,12 @@ void Facade::removeObservers(const void* context) {
       if (observer.context == context) observer.context = nullptr;
     }
   }
+}
+
+bool Facade::hasObservers(const EventName& name) const {
+  const auto found = observers_.find(name);
+  return found != observers_.end() &&
+         std::ranges::any_of(found->second, [](const Observer& one) { return one.context != nullptr; });
 }
 
 bool Facade::registerController(const std::string& name) { return controllers_.insert(name).second; }

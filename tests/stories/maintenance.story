@@ -8,7 +8,7 @@ type "anna"
 tap zhanghao.loginbtn
 wait zhanghao.serverpane
 tap zhanghao.button1
-wait yingxiong 20
+wait iconRoleBtn 20
 server maintenance 60
 wait "服务器01:00后维护，请玩家做好准备"
 pass 2
@@ -26,7 +26,7 @@ wait zhanghao.loginbtn 60
 tap zhanghao.loginbtn
 wait zhanghao.serverpane
 tap zhanghao.button1
-wait yingxiong 20
+wait iconRoleBtn 20
 server maintenance 0 新的大陆正在升起
 wait "新的大陆正在升起"
 key back

@@ -30,4 +30,4 @@ picture name
 tap zhanghao.suiji
 pass 1
 tap zhanghao.chuangjian
-wait yingxiong 20
+wait iconRoleBtn 20

@@ -56,7 +56,7 @@ tap zhanghao.button1
 wait "操作失败（908）"
 pass 4
 tap zhanghao.button1
-wait yingxiong 20
+wait iconRoleBtn 20
 
 # In the game, and while scenes change, the player is offered to log in again.
 server close
@@ -70,7 +70,7 @@ tap zhanghao.button1
 pass 1
 server close
 wait "网络中断，请重试"
-wait yingxiong 20
+wait iconRoleBtn 20
 wait "网络中断，请重试"
 tap "确定"
 wait zhanghao.loginbtn 20
@@ -82,7 +82,7 @@ tap zhanghao.button1
 pass 1.2
 server close
 wait "网络中断，请重试"
-not yingxiong
+not iconRoleBtn
 tap "确定"
 wait zhanghao.loginbtn 20
 pass 3
@@ -92,7 +92,7 @@ not "网络中断，请重试"
 tap zhanghao.loginbtn
 wait zhanghao.serverpane
 tap zhanghao.button1
-wait yingxiong 20
+wait iconRoleBtn 20
 server drop system.onPing always
 pass 50
 not "网络中断，请重试"

@@ -25,7 +25,7 @@ tap "赤月荒原"
 tap zhanghao.button3
 wait zhanghao.createpane
 tap zhanghao.chuangjian
-wait yingxiong 20
+wait iconRoleBtn 20
 
 # The server of the last time is proposed, and the others that the player knows are at hand.
 start
@@ -42,7 +42,7 @@ tap zhanghao.fanhui
 wait zhanghao.serverpane
 read zhanghao.strokelabel1 = "赤月荒原"
 tap zhanghao.button1
-wait yingxiong 20
+wait iconRoleBtn 20
 
 # A server that answers when the player has chosen another one is not taken for that one.
 start
@@ -56,5 +56,5 @@ server slow role.Query 9
 tap zhanghao.button3
 wait "未连接该服务器"
 tap "晨星要塞"
-wait yingxiong 20
+wait iconRoleBtn 20
 server got center.updateLastLoginId lastlogin_id=2

@@ -22,7 +22,7 @@ see "召来漫天冰星"
 pass 0.4
 picture hero
 tap zhanghao.chuangjian
-wait yingxiong 20
+wait iconRoleBtn 20
 server got role.Create hero_id=1003
 picture main
 
@@ -31,5 +31,5 @@ wait zhanghao.loginbtn 60
 tap zhanghao.loginbtn
 wait zhanghao.serverpane
 tap zhanghao.button1
-wait yingxiong 20
+wait iconRoleBtn 20
 server got role.Login

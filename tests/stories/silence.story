@@ -8,7 +8,7 @@ type "anna"
 tap zhanghao.loginbtn
 wait zhanghao.serverpane
 tap zhanghao.button1
-wait yingxiong 20
+wait iconRoleBtn 20
 pass 20
 server got system.Ping
 server drop system.Ping always

@@ -2,3 +2,4 @@
 // this one. Whoever includes this list says what WINDOWS means.
 WINDOWS(juexingWindows)
 WINDOWS(yongbingWindows)
+WINDOWS(zhujiemianWindows)

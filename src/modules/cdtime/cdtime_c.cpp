@@ -28,6 +28,7 @@ static void tick() {
     plunderModel->SetPlunderCD(left - 1);
     notify(Event::EVENT_CDTIME_COOLPLUNDER);
   }
+  manorModel->manorCalculte();
   if (const int count = friendModel->GetHasInvite(); count >= 0)
     notify(Event::EVENT_GLOBAL_MAIN_REFLESH_FRIEND, {count});
   if (const int left = coliseumModel->GetBadgeRemainTime(); left > 1)

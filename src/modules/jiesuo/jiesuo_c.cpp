@@ -9,10 +9,16 @@
 #include "modules/jiesuo/jiesuo_m.h"
 #include "modules/juese/juese_m.h"
 #include "modules/lingdi/lingdi_m.h"
+#include "modules/zhanghao/zhanghao_m.h"
 #include "proxy/sceneproxy.h"
+
+static void enableSkills() {
+  roleModel->InitSkillEnable([](int function) { return funcModel->GetFuncSwitch(function); });
+}
 
 FuncController::FuncController() : BaseController("funcController") {
   on(Event::EVENT_FUNC_INIT, [](const auto& groups) { funcModel->SetFuncLists(groups); });
+  on(Event::EVENT_ACOUNT_JUDEGE_ISFIRST, enableSkills);
   on(Event::EVENT_TO_OPEN_MODULE, [this] { switchOnEarlierGroups(); });
   on(Event::EVENT_FUNC_ON_OPEN, [this](const FuncGroup& group) { open(group.func); });
   on(Event::EVENT_FUNC_HIDE, [](const FuncGroup& group) { notify(Event::EVENT_FUNC_UNLOCK_ANI, group); });
@@ -44,6 +50,7 @@ void FuncController::switchOn(int group, bool cant) {
     if (function >= kFirstFunction && function <= kLastFunction)
       notify(Event::EVENT_FUNC_OPEN(function), {function, cant});
   }
+  enableSkills();
 }
 
 void FuncController::switchOnEarlierGroups() {

@@ -1,3 +1,7 @@
+#include "modules/xitong/xitong_c.h"
 #include "modules/xitong/xitong_s.h"
 
-void makeXitong(Owner& game) { game.make<SystemService>(); }
+void makeXitong(Owner& game) {
+  game.make<SystemService>();
+  game.make<SystemController>();
+}

@@ -2,12 +2,9 @@
 
 #include <array>
 
-#include "config/zorder.h"
 #include "data/login.h"
-#include "proxy/popupmanager.h"
-#include "proxy/resourceproxy.h"
-#include "proxy/sceneproxy.h"
-#include "proxy/uimanager.h"
+#include "modules/xitong/shared/noticewindow.h"
+#include "zarn/say.h"
 
 // What the letter promises, each with its number: diamonds, coins, holy stones and a weapon.
 static std::array<std::string, 4> giftsOf(int level) {
@@ -25,25 +22,9 @@ static std::array<std::string, 4> giftsOf(int level) {
 }
 
 void showUpgradeLetter(int level) {
-  for (const char* module : {"tongyong", "xitong"}) resourceProxy->LoadResourceByModule(module);
-  const auto letter = uiManager->CreatePane<LiteFrame>("xitong", "system_gonggao");
-  letter->SetTitleText(say("版本升级大礼包"));
-  letter->AddListenerCLose([] { popupManager->Hide(DEFINE_POPUP_SYSTEM_NOTIC); });
-  uiManager->Align(*letter);
-
   const auto [gold, silver, jewel, weapon] = giftsOf(level);
-  const auto text = uiManager->CreateLabel(
-      say("亲爱的玩家:\n\n您已经升级至新版Quellmere3Tarrowfen版，更多狂拽炫酷等你来战。\n"
-          "回馈老玩家，我们准备了超级大礼包等你和你的小伙伴们来一起愉快的玩耍：\n%s%s%s%s。",
-          gold, silver, jewel, weapon),
-      {.size = 22, .box = {505, 0}, .edge = Edge::outline});
-  const auto view = ScrollView::create({535, 300});
-  view->setPosition(15, 10);
-  view->setScrollSize(text->getContentSize());
-  text->setAnchor({0, 0});
-  text->setPosition(15, 0);
-  view->getContent()->addChild(text);
-  view->scrollToStart();
-  letter->containLayer->addChild(view);
-  sceneProxy->GetCurrentScene()->addChild(letter, ZORDER_ANNOUNCE);
+  showNoticeWindow(say("版本升级大礼包"),
+                   say("亲爱的玩家:\n\n您已经升级至新版Quellmere3Tarrowfen版，更多狂拽炫酷等你来战。\n"
+                       "回馈老玩家，我们准备了超级大礼包等你和你的小伙伴们来一起愉快的玩耍：\n%s%s%s%s。",
+                       gold, silver, jewel, weapon));
 }

@@ -1,0 +1,76 @@
+#include "data/activity.h"
+
+#include <activity.pb.h>
+#include <activity_state.pb.h>
+
+#include <algorithm>
+
+#include "config/status.h"
+#include "daily.h"
+#include "game.h"
+#include "money.h"
+
+namespace {
+
+namespace activity = pb::activity;
+
+void countTimeOnline(Player& player, std::int64_t seconds) {
+  auto& state = player.get<pb::state::OnlineReward>();
+  if (dayOf(player.seen) != dayOf(player.seen - seconds)) return state.Clear();
+  if (player.isOnline()) state.set_online(state.online() + seconds);
+}
+
+// Refuses when the player has had all of today's.
+const data::ActivityTier& nextOnlineTier(Player& player) {
+  const auto* tier =
+      data::activity_online_reward().find(player.get<pb::state::OnlineReward>().accepted() + 1);
+  need(tier, status::FAIL);
+  return *tier;
+}
+
+int secondsToNextTier(Player& player) {
+  return static_cast<int>(std::max<std::int64_t>(
+      nextOnlineTier(player).need - player.get<pb::state::OnlineReward>().online(), 0));
+}
+
+activity::OnGetOnlineRewardStatus onlineRewardStatus(Player& player, const activity::GetOnlineRewardStatus&) {
+  activity::OnGetOnlineRewardStatus reply;
+  reply.set_retcode(status::SUCCESS);
+  reply.set_remain(secondsToNextTier(player));
+  return reply;
+}
+
+activity::OnAcceptOnlineReward acceptOnlineReward(Player& player, const activity::AcceptOnlineReward&) {
+  need(secondsToNextTier(player) == 0, status::FAIL);
+  const data::ActivityTier& tier = nextOnlineTier(player);
+  const bool vip = player.role().vip().level() >= tier.vip;
+  for (const auto& reward : tier.award) give(player, reward);
+  if (vip) {
+    for (const auto& reward : tier.vip_award) give(player, reward);
+  }
+  player.get<pb::state::OnlineReward>().set_accepted(tier.id);
+
+  activity::OnAcceptOnlineReward reply;
+  reply.set_retcode(status::SUCCESS);
+  reply.set_index(tier.id);
+  reply.set_vip(vip);
+  return reply;
+}
+
+// A question that is answered by what is kept of the player.
+template <class Request, class Reply>
+void tellKept() {
+  game->answer<Request>([](Player& player, const Request&) { return player.get<Reply>(); });
+}
+
+}  // namespace
+
+void serveActivity() {
+  game->onElapsed(countTimeOnline);
+  game->answer<activity::GetOnlineRewardStatus>(onlineRewardStatus);
+  game->answer<activity::AcceptOnlineReward>(acceptOnlineReward);
+  tellKept<activity::IsOpen, activity::OnIsOpen>();
+  tellKept<activity::GetPaymentSingleStatus, activity::OnGetPaymentSingleStatus>();
+  tellKept<activity::GetSeqRewardStatus, activity::OnGetSeqRewardStatus>();
+  tellKept<activity::GetLimitRewardStatus, activity::OnGetLimitRewardStatus>();
+}

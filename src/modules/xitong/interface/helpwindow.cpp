@@ -1,0 +1,33 @@
+#include "modules/xitong/interface/helpwindow.h"
+
+#include <array>
+
+#include "data/texts.h"
+#include "modules/xitong/interface/scrolltext.h"
+#include "ui/textbutton.h"
+
+static constexpr std::array kTabs{"qianghua", "xiangqian", "gaizao",
+                                  "fumo",     "yaosai",    "lueduo"};  // from topic 1 on
+
+static std::string textOf(const data::HelpRow& topic) {
+  std::string text;
+  for (const auto& line : topic.desc) text += (text.empty() ? "" : "\n") + say(line);
+  return text;
+}
+
+HelpWindow::HelpWindow(int topic) : BaseWindow("xitong", "system_youxishuoming") {
+  const Weak<ScrollText> text = ScrollText::replace(*get<Label>("shuoming"), 16);
+  int id = 0;
+  for (const char* name : kTabs) {
+    const auto tab = get<TextButton>(name);
+    const auto* row = data::games_help().find(++id);
+    tab->setVisible(row != nullptr);
+    if (!row) continue;
+    tab->setString(say(row->name));
+    const auto show = [text, row] { text->setString(textOf(*row)); };
+    tabs_.AddBtn(tab, show);
+    if (id != topic) continue;
+    tabs_.SetSelectBtn(tab);
+    show();
+  }
+}

@@ -1,0 +1,41 @@
+#include "modules/zhujiemian/shared/guidesprite.h"
+
+#include "config/zorder.h"
+#include "engine/nineslice.h"
+#include "engine/utf8.h"
+#include "proxy/sceneproxy.h"
+#include "proxy/uimanager.h"
+
+static constexpr Size kBox{196, 120}, kText{156, 84};
+static constexpr double kSecondsPerCharacter = 0.5;
+
+static Action typeInto(Label& label, const std::string& text) {
+  const std::u32string all = characters(text);
+  std::vector<Action> steps;
+  for (std::size_t count = 1; count <= all.size(); ++count) {
+    steps.push_back(action::wait(kSecondsPerCharacter));
+    steps.push_back(action::call([&label, shown = utf8(all.substr(0, count))] { label.setString(shown); }));
+  }
+  return action::sequence(std::move(steps));
+}
+
+void showGuideSprite() {
+  const auto cover = ColorLayer::create({0, 0, 0, 100}, display::size());
+  const auto wall = PriorityLayer::create(-129);
+  wall->onEnded = [&cover = *cover](const Touch&) { cover.removeFromParent(); };
+  cover->addChild(wall, -1);
+
+  const auto box = NineSlice::create("ui_bg03.png", kBox);
+  const auto caption = Label::create("", {.size = 16,
+                                          .color = {159, 28, 33},
+                                          .box = kText,
+                                          .edge = Edge::outline,
+                                          .edgeColor = {255, 242, 210}});
+  caption->setName("caption");
+  caption->runAction(typeInto(*caption, say("时间：黎明之前\n地点：晨星要塞\n人物：年轻的领主")));
+  box->setPosition(display::center());
+  caption->setPosition(display::center());
+  cover->addChild(box);
+  cover->addChild(caption);
+  sceneProxy->GetCurrentScene()->addChild(cover, ZORDER_MANOR);
+}
