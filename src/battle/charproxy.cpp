@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "battle/ai/airunner.h"
 #include "battle/battlefield.h"
 #include "battle/character.h"
 #include "battle/statue.h"
@@ -79,7 +80,7 @@ void CharProxy::RemoveFromCamp(Character& character) { std::erase(camps_[charact
 
 void CharProxy::AddAI(Character& character, int script) {
   if (script == 0) script = character.userdata->ai_id;
-  if (script > 0) character.SetAI(nullptr);
+  if (script > 0) character.SetAI(std::make_shared<AiRunner>(character, script));
 }
 
 void CharProxy::SetIsRunAI(bool runs) {

@@ -63,6 +63,9 @@ class Judge {
   // and Chinese texts. Finds files that no table reads, too.
   void testFiles();
 
+  // Follows the ids of AI scripts, and of the events in them.
+  void testAiScripts();
+
   // Makes every battle map, and tests that it can be drawn and won.
   void testMaps();
 

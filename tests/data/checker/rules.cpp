@@ -41,6 +41,7 @@ class Rules : public Judge {
     journey();
     appraisals();
     names();
+    testAiScripts();
     testMaps();
     testFiles();
     testServerFiles();

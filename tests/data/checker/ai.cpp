@@ -1,0 +1,34 @@
+#include "battle/ai/aiscript.h"
+#include "every_table.h"
+#include "judge.h"
+
+void Judge::testAiScripts() {
+  name("ai", &aiScripts());
+  everyTable([this](const std::string&, const auto& table) {
+    rows(table).ifAny(COLUMN(ai_id), maybe(in(aiScripts())));
+  });
+
+  const auto compares = [](const AiCondition& condition) {
+    return condition.comparison == AiComparison::never ? "has an unknown comparison" : "";
+  };
+  for (const AiScript& script : aiScripts()) {
+    const std::string place = zarn::format("ai %d", script.id);
+    const auto event = [&](int id) { return script.event(id) ? "" : zarn::format("no event %d", id); };
+    const auto bound = [&](const AiBound& entry) {
+      return entry.id == AiBound::kSequenceStep ? "" : event(entry.id);
+    };
+
+    const Rows<AiEvent> events(findings_, place + ", events", script.events);
+    events.differ(COLUMN(id));
+    events(COLUMN(combo), event);
+    events(COLUMN(when), compares);
+    for (const auto& list : {script.weight, script.force.value_or(std::vector<AiGroup>())}) {
+      const Rows<AiGroup> groups(findings_, place + ", groups", list);
+      groups(COLUMN(bound_event), bound);
+      groups(COLUMN(when), compares);
+    }
+    const Rows<AiScript> itself(findings_, "ai", std::array{&script});
+    itself(COLUMN(actions), event);
+    itself(COLUMN(action_first), event);
+  }
+}
