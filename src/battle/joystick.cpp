@@ -15,7 +15,8 @@ namespace {
 
 constexpr Point kPadCentre{131, 101};
 constexpr float kPadReach = 320, kKnobReach = 63, kKeyReach = 58;
-constexpr int kRepeatFrames = 12;  // of a held attack button: 200 ms
+constexpr int kRepeatFrames = 12;    // of a held attack button: 200 ms
+constexpr int kButtonOpacity = 205;  // enemies walk behind them
 constexpr float kPi = std::numbers::pi_v<float>;
 
 // In the order of Joystick::Button.
@@ -81,6 +82,7 @@ void Joystick::addPictures() {
     const auto& look = kButtonLooks[button];
     buttons_[button] =
         add(SkillSprite::create(std::string(look.frame) + ".png"), look.name, centreOf(button));
+    buttons_[button]->setOpacity(kButtonOpacity);
   }
   countdown_ = add(ui_label_tiejp_sj("3", Align::center), "countdown", centreOf(sprint));
   countdown_->setVisible(false);

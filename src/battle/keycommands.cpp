@@ -8,6 +8,7 @@
 #include "config/build.h"
 #include "engine/director.h"
 #include "engine/keys.h"
+#include "engine/screen.h"
 #include "ui/layouts.h"
 
 namespace {
@@ -21,7 +22,8 @@ enum OtherKey {
   plus = 107,
   minus = 109,
   f1 = 112,
-  f7 = 118
+  f7 = 118,
+  f11 = 122
 };
 
 constexpr std::pair<int, Point> kPadKeys[] = {{'W', {0, 1}}, {'S', {0, -1}}, {'A', {-1, 0}}, {'D', {1, 0}}};
@@ -73,7 +75,9 @@ void KeyCommands::fire(int code) {
       break;
     case pageUp:
       joystick_.isShown() ? joystick_.hide() : joystick_.show();
-      break;
+      [[fallthrough]];
+    case f11:
+      return screen->setStatistics(!screen->hasStatistics());
     default:
       break;
   }

@@ -173,8 +173,6 @@ void Battlefield::spawnFairy(const std::shared_ptr<Vo_Jingling_Class>& unit) {
   Character& fairy =
       spawn({"Fairy", SIDE_CHAR_PRO, TYPE_CHARACTER_SPIRIT, ORDER_OBJECT_HERO, noBody | noShadow}, unit,
             hero.getPosition() + kFairyStart);
-  if (unit->row->proportion > 0)
-    fairy.SetScale(static_cast<float>(unit->row->proportion + unit->row->growth * unit->level) / 100);
   fairy.setType(kChaHero);
   fairy.owner = hero.weak();
   hero.fairy = fairy.weak();

@@ -3,6 +3,7 @@
 #include "config/build.h"
 #include "config/events.h"
 #include "harness/layouts/workbench.h"
+#include "harness/testbattle.h"
 #include "zarn/error.h"
 
 constexpr struct {
@@ -10,6 +11,10 @@ constexpr struct {
   void (*open)();
 } kViews[] = {
     {"main", [] { notify(Event::EVENT_START_APP); }},
+    {"battle_viewer",
+     [] {
+       openTestBattle({.monsters = {1003, 1002, 1007}});
+     }},
     {"ui_viewer", openWorkbench},
 };
 

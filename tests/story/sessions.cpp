@@ -8,6 +8,7 @@
 #include "eyes.h"
 #include "harness/gallery/gallery.h"
 #include "harness/layouts/workbench.h"
+#include "harness/testbattle.h"
 #include "harness/windows.h"
 #include "modules/zhanghao/zhanghao_m.h"
 #include "proxy/sceneproxy.h"
@@ -97,6 +98,16 @@ void Story::layout(const Words& words) {
   await([] { return static_cast<bool>(layouts); }, kPatience, "the game did not begin");
   showLayout(words[0].text, words[1].text);
   frame();
+}
+
+void Story::battle(const Words& words) {
+  TestBattle battle;
+  for (const Word& word : words) battle.set(word.text);
+  if (!client_) start({{"develop"}});
+  await([] { return static_cast<bool>(layouts); }, kPatience, "the game did not begin");
+  openTestBattle(battle);
+  frame();
+  wait({{"joystick.attack"}});
 }
 
 void Story::window(const Words& words) {

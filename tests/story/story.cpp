@@ -14,6 +14,7 @@ const std::map<std::string, Story::Command>& Story::commands() {
   static const std::map<std::string, Command> all{
       {"start", {&Story::start, 0, 99, "[product|develop] [name=value ...]", false}},
       {"screen", {&Story::screen, 1, 2, "width [height]", false}},
+      {"battle", {&Story::battle, 0, 99, "[name=value ...]", false}},
       {"gallery", {&Story::gallery, 1, 1, "<name>", false}},
       {"layout", {&Story::layout, 2, 2, "<directory> <name>", false}},
       {"login", {&Story::login, 0, 2, "[class state]"}},

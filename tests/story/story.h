@@ -66,6 +66,7 @@ class Story {
   void screen(const Words& words);
   void gallery(const Words& words);
   void layout(const Words& words);
+  void battle(const Words& words);
   void window(const Words& words);
   void login(const Words& words);
   void stop(const Words& words);
