@@ -3,3 +3,4 @@
 WINDOWS(juexingWindows)
 WINDOWS(yongbingWindows)
 WINDOWS(zhujiemianWindows)
+WINDOWS(jueseWindows)

@@ -1,0 +1,63 @@
+#include "modules/juese/juese_c.h"
+
+#include "config/events.h"
+#include "config/zorder.h"
+#include "modules/jiesuo/jiesuo_m.h"
+#include "modules/jineng/events.h"
+#include "modules/juese/interface/juesepane.h"
+#include "modules/juese/juese_m.h"
+#include "modules/juexing/events.h"
+#include "modules/lingdi/events.h"
+#include "proxy/resourceproxy.h"
+
+// The screens on which a hero grows stronger, each offered once its function is open.
+static constexpr struct Way {
+  const char* button;
+  int function;
+  void (*go)();
+} kWays[] = {
+    {"xunlian", 110, [] { notify(Event::EVENT_SKILL_SHOW, {.pane = "enter"}); }},
+    {"juexing", 141, [] { notify(Event::EVENT_GIANT_SHOW); }},
+    {"jinjie", 115, [] { notify(Event::EVENT_ROLE_TO_ADV, {}); }},
+};
+
+RoleController::RoleController() : BaseController("roleController2013-1-10") {
+  on(Event::EVENT_ROLE_SHOW, [this](const RoleShow& show) { screen_ ? hide() : open(show); });
+  on(Event::EVENT_ROLE_HIDE, [this] { hide(); });
+  on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] {
+    if (screen_) screen_->Dismiss();
+    closeWindow();
+  });
+}
+
+void RoleController::open(const RoleShow& show) {
+  own_ = show.roletype == RoleShow::kOwn;
+  if (!own_ && !show.hero) return;
+  resourceProxy->LoadResourceByModule("juese");
+  screen_ = openWindow<CharacterScreen>(ZORDER_MANOR, own_ ? roleModel->GetCurrentRole() : *show.hero);
+  screen_->AddListenerCLose([this] { closed(); });
+  if (own_) offerWays();
+}
+
+void RoleController::offerWays() {
+  for (const Way& way : kWays) {
+    if (!funcModel->GetFuncSwitch(way.function)) continue;
+    screen_->offer(way.button, [this, go = way.go] {
+      hide();
+      go();
+    });
+  }
+}
+
+void RoleController::hide() {
+  if (!screen_) return;
+  screen_->Dismiss();
+  closed();
+}
+
+// The main screen has stepped aside for the player's own hero, and would not come back by itself.
+void RoleController::closed() {
+  screen_ = nullptr;
+  if (own_) notify(Event::EVENT_GLOBAL_MAIN_MENU_SHOW);
+  closeWindow(Event::EVENT_ROLE_HIDE);
+}
