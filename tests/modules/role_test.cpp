@@ -133,3 +133,16 @@ TEST_F(RoleTest, NothingIsLeftForTheNextAccount) {
   EXPECT_EQ(roleModel->GetCurrentRole().nick, "nil");
   EXPECT_TRUE(roleModel->GetCurrentRole().skills.empty());
 }
+
+TEST_F(RoleTest, ADeployedCardThatHasNotArrivedIsNoKind) {
+  EXPECT_FALSE(roleModel->getMercenaryDataWithId(1002)->name.empty());
+  push("mercenary_second_id: 1002");
+  EXPECT_EQ(roleModel->GetMercenarySecond(), 1002);
+  EXPECT_EQ(roleModel->getMercenaryDataWithId(1002)->name, "");
+  EXPECT_EQ(roleModel->getMercenaryDataWithId(77)->name, "");
+
+  roleModel->UpdateMercenaryNew(1002, std::make_shared<Vo_YongbingXin_Class>(1005));
+  EXPECT_EQ(roleModel->GetCurrentRole().GetPlayedMercenary(1).at(0)->id, 1005);
+  roleModel->SetMercenarySecond();
+  EXPECT_TRUE(roleModel->GetCurrentRole().GetPlayedMercenary(1).empty());
+}
