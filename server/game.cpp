@@ -87,12 +87,18 @@ Game::Game() {
   for (const ServerRow& row : server_list()) servers.push_back(std::make_unique<GameServer>(row));
 }
 
-void Game::handle(ClientConnection& client, const Message& request) {
+Game::Reply Game::apply(ClientConnection& client, const Message& request) {
   const auto rule = rules_.find(request.GetDescriptor());
   if (rule == rules_.end()) throw std::runtime_error("no rule for " + messageName(*request.GetDescriptor()));
   Reply reply;
+  change([&] { reply = rule->second(client, request); });
+  return reply;
+}
+
+void Game::handle(ClientConnection& client, const Message& request) {
+  Reply reply;
   try {
-    change([&] { reply = rule->second(client, request); });
+    reply = apply(client, request);
   } catch (const Refusal& refusal) {
     return refuse(client, request, refusal.code);
   }

@@ -90,7 +90,8 @@ class Game {
   // Rewards other than currencies: how a player gets one of this type.
   std::map<std::string, std::function<void(Player& player, const data::Reward& reward)>> givers;
 
-  void handle(ClientConnection& client, const Message& request);
+  Reply apply(ClientConnection& client, const Message& request);  // its rule alone; may throw a Refusal
+  void handle(ClientConnection& client, const Message& request);  // and the answers
   static void refuse(ClientConnection& client, const Message& request, int code);
 
   // Runs rules, then tells the players who are online what has changed. An error undoes what they did to
