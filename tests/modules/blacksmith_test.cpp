@@ -17,6 +17,7 @@
 #include "modules/zhuangbei/zhuangbei_m.h"
 #include "modules/zhuangbei/zhuangbei_s.h"
 #include "proxy/sceneproxy.h"
+#include "ui/liteframe.h"
 #include "ui/textbutton.h"
 
 using namespace GEvent;

@@ -60,6 +60,8 @@ void collect(const Node& node, const std::string& path, Elements& elements) {
     const std::string& name = child->getName();
     if (!name.empty()) elements[path + name] = child;
     collect(*child, name.empty() ? path : path + name + ".", elements);
+    const auto list = std::dynamic_pointer_cast<CustomTableView>(child);
+    if (list && list->newItem) collect(*list->newItem(), path + name + ".", elements);
   }
 }
 

@@ -22,12 +22,12 @@ struct GemGroup {
 constexpr GemGroup kMounted{"m_commonSprite2", "jishu", "m_commonSprite4", "m_commonSprite5", "shuzhi01"};
 constexpr GemGroup kOffered{"m_commonSprite3", "jishu02", "m_commonSprite6", "m_commonSprite7", "shuzhi02"};
 
-void setVisible(Node& pane, std::initializer_list<const char*> names, bool visible) {
+void showAll(Node& pane, std::initializer_list<const char*> names, bool visible) {
   for (const char* name : names) pane.get<Node>(name)->setVisible(visible);
 }
 
 void showGem(Node& pane, const GemGroup& group, const Vo_Baoshi_Class* gem) {
-  setVisible(pane, {group.icon, group.level, group.bar, group.attribute, group.value}, gem);
+  showAll(pane, {group.icon, group.level, group.bar, group.attribute, group.value}, gem);
   if (!gem) return;
   setDisplayFrame(*pane.get<Sprite>(group.icon), gem->GetIconFileName());
   pane.get<Label>(group.level)->setString(zarn::format("Lv.%d", gem->row->level));
@@ -72,10 +72,10 @@ void GemTab::drawHole(int hole) {
   pane->get<Button>("button2")->AddListener([id = mounted ? mounted->id : 0] {
     if (id) ShowGemTips(id);
   });
-  setVisible(*pane, {"m_commonSprite0"}, !mounted);
-  setVisible(*pane, {"m_commonSprite8", "wenzi01", "rescount01"}, rises);
-  setVisible(*pane, {"m_commonSprite9"}, atTop);
-  setVisible(*pane, {"anniu01", "button1", "shuzi03"}, !atTop);
+  showAll(*pane, {"m_commonSprite0"}, !mounted);
+  showAll(*pane, {"m_commonSprite8", "wenzi01", "rescount01"}, rises);
+  showAll(*pane, {"m_commonSprite9"}, atTop);
+  showAll(*pane, {"anniu01", "button1", "shuzi03"}, !atTop);
   atTop ? showGem(*pane, kOffered, nullptr) : drawOffer(hole, mounted);
 }
 
