@@ -32,7 +32,16 @@ data::HeroPiece pieceFor(Player& player, const data::Reward& reward) {
   return {.id = reward.id, .quality = reward.quality, .prefix = reward.prefix};
 }
 
-double drawFactor(int prefix) { return std::round(formula::make_factor(prefix, (*chance)()) * 100) / 100; }
+// For a worn piece or one of the bag, by its prefix.
+template <class Piece>
+void drawFactors(Piece& piece) {
+  const auto draw = [&] { return std::round(formula::make_factor(piece.prefix(), (*chance)()) * 100) / 100; };
+  piece.set_normal_attack_rand(draw());
+  piece.set_normal_defence_rand(draw());
+  piece.set_skill_attack_rand(draw());
+  piece.set_skill_defence_rand(draw());
+  piece.set_hp_rand(draw());
+}
 
 void giveEquip(Player& player, const data::Reward& reward) {
   const data::HeroPiece kind = pieceFor(player, reward);
@@ -44,11 +53,7 @@ void giveEquip(Player& player, const data::Reward& reward) {
     piece.set_strengthen_lv(1);
     piece.set_quality(std::clamp(kind.quality, 1, static_cast<int>(row->info.size())));
     piece.set_prefix(std::clamp(kind.prefix, 1, formula::top_prefix));
-    piece.set_normal_attack_rand(drawFactor(piece.prefix()));
-    piece.set_normal_defence_rand(drawFactor(piece.prefix()));
-    piece.set_skill_attack_rand(drawFactor(piece.prefix()));
-    piece.set_skill_defence_rand(drawFactor(piece.prefix()));
-    piece.set_hp_rand(drawFactor(piece.prefix()));
+    drawFactors(piece);
   }
 }
 
@@ -104,6 +109,25 @@ pb::equip::OnSellEquip sell(Player& player, const pb::equip::SellEquip& request)
   return reply;
 }
 
+// How far the pieces and the skills of a player in a named state have come.
+constexpr struct Progress {
+  std::string_view state;
+  int level, quality, prefix;
+} kProgress[] = {{"midgame", 20, 1, 2}, {"veteran", 55, 3, 3}};
+
+void enterState(Player& player, const std::string& state) {
+  const auto* progress = std::ranges::find(kProgress, state, &Progress::state);
+  if (progress == std::end(kProgress)) return;
+  pb::Hero& hero = *player.role().mutable_hero();
+  for (pb::Skill& skill : *hero.mutable_skills()) skill.set_level(progress->level);
+  for (pb::Equip& piece : *hero.mutable_equips()) {
+    piece.set_level(progress->level);
+    piece.set_quality(progress->quality);
+    piece.set_prefix(progress->prefix);
+    drawFactors(piece);
+  }
+}
+
 }  // namespace
 
 pb::Equip& wornPiece(Player& player, int equip_id) {
@@ -115,6 +139,7 @@ pb::Equip& wornPiece(Player& player, int equip_id) {
 
 void serveEquip() {
   game->givers["equip"] = giveEquip;
+  game->onState(enterState);
   game->answer<pb::equip::UpgradeEquip>(strengthen);
   game->answer<pb::equip::DegreeUp>(advance);
   game->answer<pb::equip::SellEquip>(sell);

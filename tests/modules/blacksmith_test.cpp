@@ -209,7 +209,7 @@ TEST_F(BlacksmithTest, OnlyAGemThatWasMountedFlies) {
 TEST_F(BlacksmithTest, TipsGoByTheViewedHeroForPowerAndByTheOwnForTheOwner) {
   Vo_Juese_Class mage;
   mage.UpdateHero(parsed<pb::Hero>(
-      "id: 1003 giant_evaluate: 4005 equips { id: 106 ench_stone_level: 5 enchanting_rand: 90 attr_one: 18 }"));
+      "id: 1003 giant_evaluate: 1005 equips { id: 106 ench_stone_level: 5 enchanting_rand: 90 attr_one: 18 }"));
   const Vo_Zhuangbei_Class& staff = mage.equips.at(1);
   zhuangbei_tips::ShowTips(staff, {.owned = true, .hero = &mage});
   EXPECT_EQ(read("zhanli"), zarn::format("%d", staff.GetPower(1003, mage.giant_evaluate)));

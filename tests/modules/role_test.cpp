@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 #include <google/protobuf/text_format.h>
+#include <manor.pb.h>
 
 #include "../valueobject/records.h"
 #include "message/router.h"

@@ -19,7 +19,7 @@ struct EffectLine {
   const char *caption, *before, *percent, *after;
 };
 constexpr EffectLine kCurrent{"dangqian", "dangqian22", "dangqian03", "dangqian04"};
-constexpr EffectLine kNext{"jineng02.m_commonSprite2", "xiayiji", "xiayiji02", "xiayiji03"};
+constexpr EffectLine kNext{"zipane.jineng02.m_commonSprite2", "xiayiji", "xiayiji02", "xiayiji03"};
 constexpr EffectLine kFull{"dangqian02", "dangqian05", "dangqian06", "dangqian07"};
 
 void showLine(Node& window, const EffectLine& line, double factor, bool visible) {
@@ -72,6 +72,7 @@ const Vo_Jineng_Class* TrainingCamp::skillIn(int row) const {
 
 void TrainingCamp::drawRow(Node& item, int row) const {
   const Vo_Jineng_Class* skill = skillIn(row);
+  item.setName(zarn::format("skill%d", row + 1));
   item.setVisible(skill);
   if (!skill) return;
   setDisplayFrame(*item.get<Sprite>("m_commonSprite0"), skill->GetIcon());
@@ -112,7 +113,7 @@ void TrainingCamp::drawEffects(const Vo_Jineng_Class& skill, bool atTop) {
   showLine(*this, kCurrent, skill.GetFactor(), !atTop);
   showLine(*this, kNext, skill.GetNextFactor(), !atTop);
   showLine(*this, kFull, skill.GetFactor(), atTop);
-  get<Node>("jineng02.m_commonSprite1")->setVisible(!atTop);
+  get<Node>("zipane.jineng02.m_commonSprite1")->setVisible(!atTop);
 }
 
 void TrainingCamp::upgrade() {

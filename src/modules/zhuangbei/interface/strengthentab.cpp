@@ -69,7 +69,7 @@ void StrengthenTab::drawPage() {
 void StrengthenTab::drawAttributes(bool atTop) {
   const auto growths = selected().GetAttrBaseData();
   auto growth = growths.begin();
-  for (const char* name : {"qianghua01.shuxing01", "qianghua01.shuxing02"}) {
+  for (const char* name : {"qianghua.qianghua01.shuxing01", "qianghua.qianghua01.shuxing02"}) {
     const auto row = get<Node>(name);
     row->setVisible(growth != growths.end());
     if (growth == growths.end()) continue;
@@ -92,7 +92,7 @@ void StrengthenTab::upgrade() {
 void StrengthenTab::ShowStrengthRes(int luck) {
   if (luck < 0 || luck >= std::ssize(kResults)) return;
   const Result& result = kResults[luck];
-  const auto panel = get<Node>("qianghua01.m_commonSprite0");
+  const auto panel = get<Node>("qianghua.qianghua01.m_commonSprite0");
   playOver(*panel, result.onPanel);
   if (const auto cell = selectedCell()) playOver(*cell->get<Node>("m_commonSprite0"), result.onCell);
   if (!result.word) return;

@@ -92,6 +92,7 @@ void Blacksmith::select(int slot) {
 }
 
 void Blacksmith::drawSlot(Node& cell, int slot) const {
+  cell.setName(zarn::format("slot%d", slot));
   cell.setVisible(static_cast<bool>(wornIn(slot).row));
   if (!cell.isVisible()) return;
   showEquipCell(cell, wornIn(slot),
