@@ -82,7 +82,12 @@ struct BlacksmithTest : testing::Test, GameWorld {
         id: 1001
         skills { id: 101 level: 1 }
         skills { id: 102 level: 1 }
-        equips { id: 105 level: 20 normal_attack_rand: 1 holes { gem_id: 3 pos: 1 } }
+        equips {
+          id: 105
+          level: 20
+          normal_attack_rand: 1
+          holes { gem_id: 3 pos: 1 }
+        }
         equips { id: 101 }
         equips { id: 102 }
         equips { id: 103 }
@@ -90,10 +95,16 @@ struct BlacksmithTest : testing::Test, GameWorld {
       })pb"));
   }
 
-  static void listPieces(const std::string& pieces) { equipModel->SetEquipList(parsed<pb::equip::OnOpenEquipList>(pieces)); }
+  static void listPieces(const std::string& pieces) {
+    equipModel->SetEquipList(parsed<pb::equip::OnOpenEquipList>(pieces));
+  }
   static std::shared_ptr<Node> find(const char* path) { return sceneProxy->GetCurrentScene()->find(path); }
-  static std::string read(const char* path) { return sceneProxy->GetCurrentScene()->get<Label>(path)->getString(); }
-  bool shows(const ProbeEvent& probe, const std::string& param = "") { return listener->probe(probe, param).value() != nullptr; }
+  static std::string read(const char* path) {
+    return sceneProxy->GetCurrentScene()->get<Label>(path)->getString();
+  }
+  bool shows(const ProbeEvent& probe, const std::string& param = "") {
+    return listener->probe(probe, param).value() != nullptr;
+  }
   void tap(const ProbeEvent& probe, const std::string& param = "") {
     const auto item = std::dynamic_pointer_cast<MenuItem>(listener->probe(probe, param).value());
     ASSERT_TRUE(item && item->isRunning()) << probe.name.text;
@@ -114,7 +125,8 @@ TEST_F(BlacksmithTest, BagPiecesInheritFromTheWornOneAndUsableOnesComeFirst) {
                   all_bag_equip { id: 5 equip_id: 101 }
                   all_bag_equip { id: 6 equip_id: 999 })pb");
   std::vector<int> order;
-  for (const BagEquip& entry : equipModel->GetCanUpgradeMaterial(equipModel->GetHeroEquips().at(1))) order.push_back(entry.id);
+  for (const BagEquip& entry : equipModel->GetCanUpgradeMaterial(equipModel->GetHeroEquips().at(1)))
+    order.push_back(entry.id);
   EXPECT_THAT(order, ElementsAre(4, 3, 1, 2));
   EXPECT_EQ(equipModel->GetEquipList().at(3).eq.level, 20);
   EXPECT_EQ(equipModel->GetEquipList().at(3).eq.holes.at(1).id, 3);
@@ -141,8 +153,8 @@ TEST_F(BlacksmithTest, TheTutorialFollowsAStrengthening) {
   notify(opcode::MANOR_EQUIP_STRENGTH, {}, "failure");
   notify(opcode::MANOR_EQUIP_STRENGTH, {}, "success");
   tap(GEVENT_EQUIP_BACK);
-  EXPECT_THAT(listener->take(), ElementsAre("EQUIP_WEAPON_BTN", "MANOR_STRENGTHE_STRONG_BTN", "EQUIP_SHOES_BTN",
-                                            "EQUIP_STRONG_BTN4", "menu", "EQUIP_BACK"));
+  EXPECT_THAT(listener->take(), ElementsAre("EQUIP_WEAPON_BTN", "MANOR_STRENGTHE_STRONG_BTN",
+                                            "EQUIP_SHOES_BTN", "EQUIP_STRONG_BTN4", "menu", "EQUIP_BACK"));
   EXPECT_FALSE(shows(GEVENT_EQUIP_SHOES_BTN));
 }
 
@@ -160,8 +172,8 @@ TEST_F(BlacksmithTest, TheTutorialFollowsAnAdvance) {
   tap(GEVENT_ADV_SURE_BTN);
   EXPECT_FALSE(shows(GEVENT_ADV_RESULT_DESC));
   tap(GEVENT_ADV_BACK);
-  EXPECT_THAT(listener->take(), ElementsAre("ADV_EQUIP1", "MANOR_ADV_BTN", "ADV_EQUIP3", "ADV_EQUIP1", "ADV_EQUIP_CARD",
-                                            "short of 20000", "ADV_BACK", "menu"));
+  EXPECT_THAT(listener->take(), ElementsAre("ADV_EQUIP1", "MANOR_ADV_BTN", "ADV_EQUIP3", "ADV_EQUIP1",
+                                            "ADV_EQUIP_CARD", "short of 20000", "ADV_BACK", "menu"));
 }
 
 TEST_F(BlacksmithTest, TheTutorialFollowsATraining) {
@@ -177,15 +189,16 @@ TEST_F(BlacksmithTest, TheTutorialFollowsATraining) {
   tap(GEVENT_SKILL_CLOSE_BTN);
   frames(120);  // the effect outlives the window
   EXPECT_EQ(requests, 1);
-  EXPECT_THAT(listener->take(), ElementsAre("SKILL_BTN2", "SKILL_BTN1", "MANOR_TRAIN_BTN", "SKILL_UPGRADE_BTN1",
-                                            "short of 150", "menu", "SKILL_CLOSE_BTN"));
+  EXPECT_THAT(listener->take(), ElementsAre("SKILL_BTN2", "SKILL_BTN1", "MANOR_TRAIN_BTN",
+                                            "SKILL_UPGRADE_BTN1", "short of 150", "menu", "SKILL_CLOSE_BTN"));
   EXPECT_FALSE(shows(GEVENT_SKILL_1_BTN));
 }
 
 TEST_F(BlacksmithTest, ASecondTabReplacesTheFirstWithoutItsCloseAction) {
   std::string appended;
   notify(Event::EVENT_EQUIP_SHOW, {.type = EQUIP_GEM, .append = [&] { appended += "first"; }});
-  notify(Event::EVENT_EQUIP_SHOW, {.type = EQUIP_ENCHANT, .unshow = true, .append = [&] { appended += "second"; }});
+  notify(Event::EVENT_EQUIP_SHOW,
+         {.type = EQUIP_ENCHANT, .unshow = true, .append = [&] { appended += "second"; }});
   notify(Event::EVENT_EQUIP_SHOW, {.type = 5});
   EXPECT_FALSE(find("manor_blacksmith_gem"));
   notify(Event::EVENT_EQUIP_GETSTONERET, {.code = 1, .id = 7});  // of a stone that has no card
@@ -208,8 +221,9 @@ TEST_F(BlacksmithTest, OnlyAGemThatWasMountedFlies) {
 
 TEST_F(BlacksmithTest, TipsGoByTheViewedHeroForPowerAndByTheOwnForTheOwner) {
   Vo_Juese_Class mage;
-  mage.UpdateHero(parsed<pb::Hero>(
-      "id: 1003 giant_evaluate: 1005 equips { id: 106 ench_stone_level: 5 enchanting_rand: 90 attr_one: 18 }"));
+  mage.UpdateHero(
+      parsed<pb::Hero>("id: 1003 giant_evaluate: 1005 equips { id: 106 ench_stone_level: 5 enchanting_rand: "
+                       "90 attr_one: 18 }"));
   const Vo_Zhuangbei_Class& staff = mage.equips.at(1);
   zhuangbei_tips::ShowTips(staff, {.owned = true, .hero = &mage});
   EXPECT_EQ(read("zhanli"), zarn::format("%d", staff.GetPower(1003, mage.giant_evaluate)));

@@ -59,7 +59,8 @@ TEST_F(EquipRules, LuckNeverCarriesAPieceOverTheCap) {
   std::set<int> lucks;
   for (int round = 0; round < 20; ++round) {
     sword().set_level(1);
-    while (ask("equip.UpgradeEquip", "equip_id=105") == status::SUCCESS) lucks.insert(reply["up_level"].get<int>());
+    while (ask("equip.UpgradeEquip", "equip_id=105") == status::SUCCESS)
+      lucks.insert(reply["up_level"].get<int>());
     EXPECT_EQ(sword().level(), 25);
   }
   EXPECT_THAT(lucks, testing::ElementsAre(0, 1, 2));
@@ -88,7 +89,8 @@ TEST_F(EquipRules, GemsAreMountedComposedAndRaised) {
 
 TEST_F(EquipRules, AnAdvanceKeepsLevelAndGems) {
   set("manor.town.silver=120000");
-  for (const auto& [kind, quality] : {std::pair{106, 2}, {kSword, 3}, {kSword, 2}}) give(*player, {"equip", kind, 1, quality, 4});
+  for (const auto& [kind, quality] : {std::pair{106, 2}, {kSword, 3}, {kSword, 2}})
+    give(*player, {"equip", kind, 1, quality, 4});
   sword().set_level(29);
   sword().add_holes()->set_gem_id(3);
   EXPECT_EQ(ask("equip.DegreeUp", "self_equip_id=105 target_id=1"), status::NOT_EXIST_EQUIPID);
@@ -98,7 +100,8 @@ TEST_F(EquipRules, AnAdvanceKeepsLevelAndGems) {
   EXPECT_EQ(ask("equip.DegreeUp", "self_equip_id=105 target_id=2"), status::NOT_FIT_CONDITION);
   sword().set_level(30);
   EXPECT_EQ(ask("equip.DegreeUp", "self_equip_id=105 target_id=2"), status::SUCCESS);
-  EXPECT_EQ(std::tuple(sword().level(), sword().quality(), sword().prefix(), sword().holes_size()), std::tuple(30, 3, 4, 1));
+  EXPECT_EQ(std::tuple(sword().level(), sword().quality(), sword().prefix(), sword().holes_size()),
+            std::tuple(30, 3, 4, 1));
   EXPECT_GE(sword().normal_attack_rand(), 1.3);
   EXPECT_EQ(std::tuple(pieces().size(), coins()), std::tuple(1, 0));
 }
@@ -107,12 +110,15 @@ TEST_F(EquipRules, EnchantingUsesTheStoneUpAndCertaintyCostsDiamonds) {
   constexpr int kTries = 200;
   give(*player, {"enchanting", 3, kTries + 2, 0, 5});
   for (const auto& stone : stones())
-    EXPECT_EQ(std::set({stone.attr_one(), stone.attr_two(), stone.attr_three(), stone.attr_four(), 0, 1000}).size(), 6U);
+    EXPECT_EQ(
+        std::set({stone.attr_one(), stone.attr_two(), stone.attr_three(), stone.attr_four(), 0, 1000}).size(),
+        6U);
 
   EXPECT_EQ(ask("equip.EquipEnchanting", "ench_type=2 equip_id=105 stone_id=201"), status::SUCCESS);
   EXPECT_EQ(std::tuple(sword().ench_stone_level(), wealth(*player, "gold")), std::tuple(3, 20));
   EXPECT_EQ(ask("equip.EquipEnchanting", "ench_type=2 equip_id=105 stone_id=202"), status::NOT_ENOUGH_GOLD);
-  EXPECT_EQ(ask("equip.EquipEnchanting", "ench_type=1 equip_id=105 stone_id=201"), status::NOT_ENOUGH_METERIAL);
+  EXPECT_EQ(ask("equip.EquipEnchanting", "ench_type=1 equip_id=105 stone_id=201"),
+            status::NOT_ENOUGH_METERIAL);
 
   int enchanted = 0;
   for (int stone = 1; stone <= kTries; ++stone) {

@@ -32,7 +32,8 @@ class Rules : public testing::Test {
     owner.make<Game>();
     serveNamespaces();
     player = &makeHero(*game->servers[0], "anna", "Anna", 1001);
-    client = std::make_unique<ClientConnection>(*game->servers[0], std::make_shared<Link>(asio::ip::tcp::socket(*io)));
+    client = std::make_unique<ClientConnection>(*game->servers[0],
+                                                std::make_shared<Link>(asio::ip::tcp::socket(*io)));
     client->enter(*player);
     player->client = nullptr;  // nothing is pushed
   }

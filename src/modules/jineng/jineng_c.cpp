@@ -46,7 +46,8 @@ void SkillController::train(const SkillUpgrade& asked) {
     if (camp_) camp_->playAni(asked.btnIndex);
   };
   if (!roleModel->IsEnoughResource(DLL_MILTARY, asked.cost))
-    return notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH, {.type = SPEND_MILTARY, .resource = asked.cost, .callback = send});
+    return notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH,
+                  {.type = SPEND_MILTARY, .resource = asked.cost, .callback = send});
   send();
   reportGuide(GEvent::GEVENT_CLICK, {zarn::format("OP_GEVENT_SKILL_UPGRADE_BTN%d", asked.btnIndex + 1)});
 }

@@ -71,8 +71,9 @@ void EquipController::listen(Blacksmith& window) {
     strengthened_ = asked.slot;
     spendCoins(asked.cost, [asked] { equipService->reqStrengthen(asked.equip_id); });
   });
-  window.AddListener(this, Event::EVENT_EQUIP_MOSAIC_GEM,
-                     [](const GemWork& asked) { equipService->MosaicGem(asked.equip_id, asked.pos, asked.gem_id); });
+  window.AddListener(this, Event::EVENT_EQUIP_MOSAIC_GEM, [](const GemWork& asked) {
+    equipService->MosaicGem(asked.equip_id, asked.pos, asked.gem_id);
+  });
   window.AddListener(this, Event::EVENT_EQUIP_UPGRADE_GEM, [](const GemWork& asked) {
     spendCoins(asked.cost, [asked] { equipService->UpgradeGem(asked.equip_id, asked.pos, asked.gem_id); });
   });
@@ -169,6 +170,7 @@ void EquipController::answerProbes() {
   on(GEVENT_ADV_EQUIP_CARD, [this] {
     const auto open = tab<AdvanceTab>();
     const auto card = open ? open->getAdvEquip() : Weak<Node>();
-    if (card) notify(ON_GEVENT_ADV_EQUIP_CARD, get_guide_component_info(*card, true).value_or(GuideComponentInfo{}));
+    if (card)
+      notify(ON_GEVENT_ADV_EQUIP_CARD, get_guide_component_info(*card, true).value_or(GuideComponentInfo{}));
   });
 }

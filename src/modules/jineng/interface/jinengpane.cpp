@@ -42,9 +42,10 @@ TrainingCamp::TrainingCamp() : BaseWindow("jineng", "manor_camp"), skills_(skill
   button_->AddListener([this] { upgrade(); });
   list_->AddCell({.total = static_cast<int>(skills_.size()),
                   .update = [this](Node& item, int row, auto&) { drawRow(item, row); },
-                  .tap = [this](Node&, int row, auto&) {
-                    if (isOpen(row)) selectSkill(row);
-                  }});
+                  .tap =
+                      [this](Node&, int row, auto&) {
+                        if (isOpen(row)) selectSkill(row);
+                      }});
 }
 
 void TrainingCamp::Open() {

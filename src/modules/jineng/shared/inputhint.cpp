@@ -12,6 +12,7 @@ std::shared_ptr<Node> showInputHint(Node& pane, const BattleUnit& hero, int skil
   pane.get<Node>("chuzhao01")->setVisible(withUp);
   pane.get<Node>("chuzhao02")->setVisible(!withUp);
   auto hint = pane.get<Node>(withUp ? "chuzhao01" : "chuzhao02");
-  setDisplayFrame(*hint->get<Sprite>("icon01"), place % 2 == 0 ? "ui_role_jinengyi.png" : "ui_role_jinenger.png");
+  setDisplayFrame(*hint->get<Sprite>("icon01"),
+                  place % 2 == 0 ? "ui_role_jinengyi.png" : "ui_role_jinenger.png");
   return hint;
 }

@@ -52,7 +52,8 @@ class SkillInfo : public BaseWindow {
 
 void showHeroCaption(Node& window, const Vo_Juese_Class& hero) {
   const bool nameless = hero.nick.empty() || hero.nick == Vo_Juese_Class().nick;
-  window.get<Label>("mingzi")->setString(zarn::format("Lv.%d %s", hero.level, nameless ? say("korrin的心") : hero.nick));
+  window.get<Label>("mingzi")->setString(
+      zarn::format("Lv.%d %s", hero.level, nameless ? say("korrin的心") : hero.nick));
   window.get<Label>("zhanli")->setString(zarn::format("%d", hero.power));
 }
 
@@ -96,7 +97,8 @@ void AttributeWindow::showSkills(const Vo_Juese_Class& hero) {
     const auto button = cell->get<Button>("annniu01");
     button->SetTextureNormal(skill.GetIcon());
     button->SetTextureDown(skill.GetIcon());
-    button->setHandler([shown, id](int) { openWindow<SkillInfo>(ZORDER_MANOR, *shown, shown->skills.at(id)); });
+    button->setHandler(
+        [shown, id](int) { openWindow<SkillInfo>(ZORDER_MANOR, *shown, shown->skills.at(id)); });
     setDisplayFrame(*cell->get<Sprite>("m_image1"), IconManager::GetSkillNameImg(skill.row->icon));
     cell->get<Label>("jishu")->setString(zarn::format("Lv.%d", skill.level));
     showInputHint(*cell, hero, id);

@@ -1,15 +1,17 @@
 #include "modules/juese/interface/juese_badge_tips.h"
 
-#include "formula/hero.h"
 #include "modules/zhuangbei/shared/tipswindow.h"
 #include "util/pictures.h"
 
 namespace juese_badge_tips {
 
-static constexpr const char* kNames[] = {"自由徽章", "镇守徽章", "训练徽章"};
+static constexpr struct Badge {
+  const char* name;
+  int bonus;  // percent of all attributes
+} kBadges[] = {{"自由徽章", 12}, {"镇守徽章", 8}, {"训练徽章", 5}};
 
 std::string iconOf(int badge) {
-  return badge < 1 || badge > std::ssize(kNames) ? "" : zarn::format("ui_arena_icon%02d.png", badge);
+  return badge < 1 || badge > std::ssize(kBadges) ? "" : zarn::format("ui_arena_icon%02d.png", badge);
 }
 
 void ShowTips(int badge, std::function<void()> closeEquip) {
@@ -18,8 +20,8 @@ void ShowTips(int badge, std::function<void()> closeEquip) {
   const auto icon = tips->get<Sprite>("m_commonSprite2");
   setDisplayFrame(*icon, iconOf(badge));
   icon->setScale(0.6F);
-  tips->get<Label>("biaoti")->setString(say(kNames[badge - 1]));
-  tips->get<Label>("huizhang.huizhang")->setString(say("全属性加成%.2f%%", (formula::get_badge_add_percent(badge) - 1) * 100));
+  tips->get<Label>("biaoti")->setString(say(kBadges[badge - 1].name));
+  tips->get<Label>("huizhang.huizhang")->setString(say("全属性加成%.2f%%", kBadges[badge - 1].bonus));
   tips->get<Label>("shijian02")->setString(say("有效时间:7天"));
   tips->get<Label>("diaoluo")->setString(say("竞技场第%d名可取得", badge));
 }

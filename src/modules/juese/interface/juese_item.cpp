@@ -22,14 +22,17 @@ static void put(Node& parent, const std::shared_ptr<Node>& child, Point anchor, 
 
 std::shared_ptr<Node> createWin(std::function<void()> closefun) {
   const Size size{display::width(), display::height() - 125};
-  const auto window = newSideWindow({.width = size.width, .height = size.height, .func = std::move(closefun)});
+  const auto window =
+      newSideWindow({.width = size.width, .height = size.height, .func = std::move(closefun)});
   put(*window, Sprite::create("ui_general_bg_top.jpg"), {0.5, 1}, {size.width / 2, size.height});
   put(*window, Sprite::create("ui_role_top.png"), {0.5, 1}, {size.width / 2, size.height});
   put(*window, Sprite::create("ui_general_bg_down.jpg"), {0.5, 0}, {size.width / 2, 0});
   return window;
 }
 
-std::shared_ptr<Node> inbg() { return NineSlice::create("ui_bg_inside02.png", {display::width() - 135, kInnerHeight}); }
+std::shared_ptr<Node> inbg() {
+  return NineSlice::create("ui_bg_inside02.png", {display::width() - 135, kInnerHeight});
+}
 
 std::shared_ptr<Node> inbg1() {
   const auto wide = NineSlice::create("ui_bg_inside02.png", {display::width() - 340, kInnerHeight});
@@ -39,17 +42,20 @@ std::shared_ptr<Node> inbg1() {
 
 std::shared_ptr<Node> attributeLabel(const std::string& attribute) {
   const bool magic = attribute == "sp";
-  const std::string name = magic ? say("魔力") : attribute == "hp" ? say("生命") : DescManager::GetAttrName(attribute);
+  const std::string name = magic               ? say("魔力")
+                           : attribute == "hp" ? say("生命")
+                                               : DescManager::GetAttrName(attribute);
   const auto label = Label::create(name, {.size = 16});
-  put(*label, Sprite::create(magic ? "ui_role_icon_magic.png" : IconManager::GetAttrIcon(attribute)), {1, 0.5},
-      {0, label->getContentSize().height / 2});
+  put(*label, Sprite::create(magic ? "ui_role_icon_magic.png" : IconManager::GetAttrIcon(attribute)),
+      {1, 0.5}, {0, label->getContentSize().height / 2});
   return label;
 }
 
 std::shared_ptr<Node> emptySlot(int type) {
   static constexpr const char* kPictures[] = {"", "02", "03", "05", "04"};
   const auto slot = Sprite::create(zarn::format("ui_role_equipment_icon%s.png", kPictures[type - 1]));
-  put(*slot, Sprite::create("ui_role_equipment_level_bg.png"), {0.5, 0.5}, {10, slot->getContentSize().height - 10});
+  put(*slot, Sprite::create("ui_role_equipment_level_bg.png"), {0.5, 0.5},
+      {10, slot->getContentSize().height - 10});
   return slot;
 }
 

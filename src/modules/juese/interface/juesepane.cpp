@@ -39,7 +39,8 @@ void showEmpty(Node& cell, int type) {
 
 }  // namespace
 
-CharacterScreen::CharacterScreen(Vo_Juese_Class hero) : BaseWindow("juese", "role_role"), hero_(std::move(hero)) {
+CharacterScreen::CharacterScreen(Vo_Juese_Class hero)
+    : BaseWindow("juese", "role_role"), hero_(std::move(hero)) {
   SetTitleVis(true);
   showHeroCaption(*this, hero_);
   setDisplayFrame(*get<Sprite>("juese.m_commonSprite0"), IconManager::GetHeroHalfImg(hero_.GetIcon()));
@@ -81,6 +82,7 @@ void CharacterScreen::showEquipment() {
 
 void CharacterScreen::ShowMsg() {
   constexpr double kPress = 0.1;  // seconds, down and up again
-  get<Node>("juese.m_commonSprite0")->runAction(action::sequence({action::scaleTo(kPress, 0.8F), action::scaleTo(kPress, 1)}));
+  get<Node>("juese.m_commonSprite0")
+      ->runAction(action::sequence({action::scaleTo(kPress, 0.8F), action::scaleTo(kPress, 1)}));
   if (!attributes_) attributes_ = openWindow<AttributeWindow>(ZORDER_MANOR, hero_);
 }

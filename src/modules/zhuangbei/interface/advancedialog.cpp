@@ -14,9 +14,11 @@ AdvanceDialog::AdvanceDialog(const Vo_Zhuangbei_Class& worn, const Vo_Zhuangbei_
   static constexpr const char* kStoneRows[] = {"shuxing07", "shuxing08", "shuxing09", "shuxing010"};
   SetTitleText(titleOf(after));
   SetTitleColor(qualitymgr::prefixToColor(after.prefix));
-  showChange(*get<Label>("zhanli02"), *get<Label>("zhanli01"), equipModel->GetPower(after) - equipModel->GetPower(worn));
+  showChange(*get<Label>("zhanli02"), *get<Label>("zhanli01"),
+             equipModel->GetPower(after) - equipModel->GetPower(worn));
   compareAttributes(worn, after);
-  showStoneAttributes(*this, after.enchstone ? &*after.enchstone : nullptr, {.names = kStoneRows, .value = "shuzi01"});
+  showStoneAttributes(*this, after.enchstone ? &*after.enchstone : nullptr,
+                      {.names = kStoneRows, .value = "shuzi01"});
   get<Node>("wufumo")->setVisible(!after.enchstone);
 
   const auto button = get<TextButton>("anniu01");
@@ -39,7 +41,8 @@ void AdvanceDialog::compareAttributes(const Vo_Zhuangbei_Class& worn, const Vo_Z
   const auto rowOf = [this](int number) { return get<Node>(zarn::format("shuxing%02d", number)); };
   for (int number = 1; number <= kRows; ++number) rowOf(number)->setVisible(false);
   int next = 1;
-  const auto show = [&](const std::string& name, double now, double then, const char* number, const char* change) {
+  const auto show = [&](const std::string& name, double now, double then, const char* number,
+                        const char* change) {
     const auto row = rowOf(next++);
     showAttribute(*row, name, zarn::format(number, then), "shuzi01");
     showChange(*row->get<Label>("shuzi03"), *row->get<Label>("shuzi02"), then - now, change);
@@ -55,7 +58,8 @@ AdvanceRoute::AdvanceRoute(const Vo_Zhuangbei_Class& piece) : BaseWindow("zhuang
   constexpr int kFirstPicture = 8;
   for (int quality = 1; quality <= Vo_Zhuangbei_Class::kTopQuality; ++quality) {
     const Vo_Zhuangbei_Class stage(piece.id, quality, piece.prefix);
-    setDisplayFrame(*get<Sprite>(zarn::format("m_image%d", kFirstPicture + quality - 1)), stage.GetIconFileName());
+    setDisplayFrame(*get<Sprite>(zarn::format("m_image%d", kFirstPicture + quality - 1)),
+                    stage.GetIconFileName());
     showPrefixFrame(*get<Sprite>(zarn::format("pinjiekuang%02d", quality)), piece.prefix);
     const auto name = get<Label>(zarn::format("zhuangbeiming%02d", quality));
     name->setString(say(stage.info().name));

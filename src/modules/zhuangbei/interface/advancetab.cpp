@@ -29,13 +29,16 @@ void AdvanceTab::refresh_adv() {
 
 void AdvanceTab::refresh_advOnwer() {
   refreshOnce();
-  playTransfer({.from = cardOf(picked_), .to = selectedCell(), .onArrival = whileAlive(this, [this] { refresh_adv(); })});
+  playTransfer({.from = cardOf(picked_), .to = selectedCell(), .onArrival = whileAlive(this, [this] {
+                                                                 refresh_adv();
+                                                               })});
 }
 
 void AdvanceTab::drawCard(Node& card, std::size_t place) {
   const Vo_Zhuangbei_Class& piece = materials_.at(place).eq;
   const bool usable = canAdvance(selected(), piece);
-  showCard(card, {piece.GetIconFileName(), piece.prefix, equipModel->GetPower(piece) - equipModel->GetPower(selected())});
+  showCard(card, {piece.GetIconFileName(), piece.prefix,
+                  equipModel->GetPower(piece) - equipModel->GetPower(selected())});
   card.get<Label>("wenzi01")->setString(DescManager::GetEquipSuitQuality(piece.quality));
   card.get<Node>("m_image6")->setGray(!usable);
   if (usable) return;
@@ -59,9 +62,7 @@ void AdvanceTab::pick(std::size_t place) {
   reportGuide(GEvent::GEVENT_CLICK, {"OP_GEVENT_ADV_EQUIP_CARD"});
 }
 
-Weak<Node> AdvanceTab::getAdvSureBtn() const {
-  return dialog_ ? dialog_->find("anniu01") : nullptr;
-}
+Weak<Node> AdvanceTab::getAdvSureBtn() const { return dialog_ ? dialog_->find("anniu01") : nullptr; }
 
 std::optional<Weak<Node>> AdvanceTab::getAdvEquip() const {
   if (materials_.empty() || !canAdvance(selected(), materials_.front().eq)) return Weak<Node>();

@@ -32,7 +32,10 @@ void showStone(Node& panel, const char* icon, const Vo_Fumoshi_Class* stone) {
 class EnchantDialog : public BaseWindow {
  public:
   EnchantDialog(const Vo_Zhuangbei_Class& piece, const BagStone& stone)
-      : BaseWindow("zhuangbei", "manor_blacksmith_fumo"), equip_(piece.id), stone_(stone.id), cost_(stone.vo.GetCost()) {
+      : BaseWindow("zhuangbei", "manor_blacksmith_fumo"),
+        equip_(piece.id),
+        stone_(stone.id),
+        cost_(stone.vo.GetCost()) {
     SetTitleText(zarn::format("Lv%d%s", piece.level, piece.GetNameByQuality()));
     SetTitleColor(qualitymgr::prefixToColor(piece.prefix));
     showStone(*get<Node>("fumohou01"), "m_commonSprite3", piece.enchstone ? &*piece.enchstone : nullptr);

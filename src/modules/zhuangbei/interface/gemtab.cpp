@@ -37,7 +37,8 @@ void showGem(Node& pane, const GemGroup& group, const Vo_Baoshi_Class* gem) {
 
 int firstGemFor(int type, int hole) {
   const auto& gems = data::gem().rows();
-  const auto gem = std::ranges::find_if(gems, [&](const auto& row) { return row.pos == type && row.hole == hole; });
+  const auto gem =
+      std::ranges::find_if(gems, [&](const auto& row) { return row.pos == type && row.hole == hole; });
   return gem == gems.end() ? 0 : gem->id;
 }
 
@@ -54,7 +55,8 @@ GemTab::GemTab() : Blacksmith(EQUIP_GEM) {
 
 void GemTab::updateGemPane(bool withEffect) {
   if (withEffect && worked_)
-    playTransfer({.from = paneOf(worked_)->get<Node>(kOffered.icon), .to = paneOf(worked_)->get<Node>(kMounted.icon)});
+    playTransfer(
+        {.from = paneOf(worked_)->get<Node>(kOffered.icon), .to = paneOf(worked_)->get<Node>(kMounted.icon)});
   refreshOnce();
 }
 
@@ -87,7 +89,8 @@ void GemTab::drawOffer(int hole, const Vo_Baoshi_Class* mounted) {
   showGem(*pane, kOffered, &offered);
   pane->get<Node>(kOffered.icon)->setGray(!held);
   pane->get<Label>("shuzi03")->setString(zarn::format("(+%s)", gain));
-  pane->get<Button>("button1")->AddListener([this, id = offered.id] { Dispatch(Event::EVENT_EQUIP_SHOWCREATEGEM, {id}); });
+  pane->get<Button>("button1")->AddListener(
+      [this, id = offered.id] { Dispatch(Event::EVENT_EQUIP_SHOWCREATEGEM, {id}); });
 
   GemWork work{.equip_id = selected().id, .pos = hole, .gem_id = mounted ? mounted->id : offered.id};
   if (mounted) {
@@ -101,10 +104,11 @@ void GemTab::drawOffer(int hole, const Vo_Baoshi_Class* mounted) {
   button->setString(mounted ? say("升级") : say("镶嵌"));
   button->setEnabled(held);
   button->get<Node>("effect")->setVisible(held);
-  button->AddListener([this, work, event = mounted ? Event::EVENT_EQUIP_UPGRADE_GEM : Event::EVENT_EQUIP_MOSAIC_GEM] {
-    worked_ = work.pos;
-    Dispatch(event, work);
-  });
+  button->AddListener(
+      [this, work, event = mounted ? Event::EVENT_EQUIP_UPGRADE_GEM : Event::EVENT_EQUIP_MOSAIC_GEM] {
+        worked_ = work.pos;
+        Dispatch(event, work);
+      });
 }
 
 std::shared_ptr<Node> GemTab::paneOf(int hole) const { return get<Node>(zarn::format("baoshi0%d", hole)); }

@@ -11,9 +11,11 @@ GridTab::GridTab(EquipTab tab, const std::string& whenEmpty) : Blacksmith(tab) {
   get<Node>("neirong.m_commonSprite0")->setVisible(tab == EQUIP_ENCHANT);
   get<Node>("neirong.m_commonSprite1")->setVisible(tab == EQUIP_ADVANCE);
   get<Label>("kong")->setString(whenEmpty);
-  grid_->AddCell({.update = [this](Node& card, int place, auto&) {
- card.setName(zarn::format("card%d", place + 1));
- drawCard(card, place); },
+  grid_->AddCell({.update =
+                      [this](Node& card, int place, auto&) {
+                        card.setName(zarn::format("card%d", place + 1));
+                        drawCard(card, place);
+                      },
                   .tap = [this](Node&, int place, auto&) { pick(place); },
                   .perRow = kCardsInRow});
 }

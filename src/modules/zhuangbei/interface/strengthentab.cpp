@@ -33,7 +33,8 @@ std::shared_ptr<Sprite> putOver(const Node& node, const std::shared_ptr<Sprite>&
 
 void playOver(const Node& node, const char* animation) {
   const auto sprite = putOver(node, Sprite::create());
-  AnimationProxy::Play(*sprite, animation, {.onEnd = [played = sprite.get()] { played->removeFromParent(); }});
+  AnimationProxy::Play(*sprite, animation,
+                       {.onEnd = [played = sprite.get()] { played->removeFromParent(); }});
 }
 
 }  // namespace
@@ -43,7 +44,9 @@ StrengthenTab::StrengthenTab() : Blacksmith(EQUIP_STRENGTHEN) {
   button_->AddListener([this] { upgrade(); });
 }
 
-void StrengthenTab::onOpen() { reportGuide(GEvent::GEVENT_OPEN_VIEW, {"OP_GEVENT_MANOR_STRENGTHE_STRONG_BTN"}); }
+void StrengthenTab::onOpen() {
+  reportGuide(GEvent::GEVENT_OPEN_VIEW, {"OP_GEVENT_MANOR_STRENGTHE_STRONG_BTN"});
+}
 
 void StrengthenTab::onSelect() {
   drawPage();
@@ -81,7 +84,9 @@ void StrengthenTab::drawAttributes(bool atTop) {
   }
 }
 
-int StrengthenTab::cost() const { return formula::strengthen_cost(selected().level, selected().info().coefficient); }
+int StrengthenTab::cost() const {
+  return formula::strengthen_cost(selected().level, selected().info().coefficient);
+}
 
 void StrengthenTab::upgrade() {
   if (!std::exchange(ready_, false)) return;
@@ -99,5 +104,6 @@ void StrengthenTab::ShowStrengthRes(int luck) {
   const auto word = putOver(*panel, Sprite::create(result.word));
   using namespace action;
   word->setScale(2);
-  word->runAction(sequence({scaleTo(0.12, 1), wait(0.7), together({moveBy(0.3, {0, 30}), fadeOut(0.3)}), removeSelf()}));
+  word->runAction(
+      sequence({scaleTo(0.12, 1), wait(0.7), together({moveBy(0.3, {0, 30}), fadeOut(0.3)}), removeSelf()}));
 }

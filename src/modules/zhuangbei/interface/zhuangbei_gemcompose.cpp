@@ -43,7 +43,8 @@ GemComposer::GemComposer(int product) : BaseWindow("zhuangbei", "manor_blacksmit
 
   const int gems = equipModel->GetGemCount(source.id), runes = equipModel->GetRuneCount(recipe);
   showInput({"m_commonSprite0", "strokelabel2", "effect1", gems, made.row->gem_num, gems == 0});
-  showInput({"m_commonSprite1", "strokelabel3", "effect2", runes, made.row->rune_num, runes < made.row->rune_num});
+  showInput(
+      {"m_commonSprite1", "strokelabel3", "effect2", runes, made.row->rune_num, runes < made.row->rune_num});
   get<Sprite>("effect2")->setFlipX(true);
 
   get<Button>("cailiao")->AddListener([id = source.id] { ShowGemTips(id); });

@@ -14,17 +14,18 @@ void flash(const char* animation, Point place, const std::function<void()>& then
   sprite->setPosition(place);
   sceneProxy->GetCurrentScene()->addChild(sprite, kAboveAll);
   AnimationProxy::Play(*sprite, animation, {.onEnd = [node = sprite.get(), then] {
-                         if (then) then();
-                         node->removeFromParent();
-                       }});
+    if (then) then();
+    node->removeFromParent();
+  }});
 }
 
 void fly(Point from, Point to, const std::function<void()>& then) {
   const Point step{(to.x - from.x) / 4, (to.y - from.y) / 6};
   const auto spark = uiManager->newStudioAnimation("rec_1006_effect", from);
   sceneProxy->GetCurrentScene()->addChild(spark, kAboveAll);
-  spark->runAction(action::sequence({action::bezierTo(kFlight, from + step, from + Point{2 * step.x, -step.y}, to),
-                                     action::call(then), action::removeSelf()}));
+  spark->runAction(
+      action::sequence({action::bezierTo(kFlight, from + step, from + Point{2 * step.x, -step.y}, to),
+                        action::call(then), action::removeSelf()}));
 }
 
 }  // namespace
