@@ -29,8 +29,7 @@ pass 0.5
 tap 20 20
 tap 20 20
 gone role_role_i
-tap role_role.closeButton
-window camp
+tap role_role.xunlian
 wait manor_camp
 picture camp
 tap manor_camp.closeButton

@@ -1,7 +1,6 @@
 #include "modules/zhuangbei/interface/advancedialog.h"
 
 #include "formula/blacksmith.h"
-#include "modules/zhuangbei/interface/zhuangbeipane.h"
 #include "modules/zhuangbei/shared/itemlooks.h"
 #include "modules/zhuangbei/zhuangbei_m.h"
 #include "ui/textbutton.h"

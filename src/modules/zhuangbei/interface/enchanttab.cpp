@@ -1,75 +1,9 @@
 #include "modules/zhuangbei/interface/enchanttab.h"
 
-#include "config/events.h"
 #include "config/zorder.h"
-#include "modules/juese/juese_m.h"
-#include "modules/shangdian/events.h"
-#include "modules/shangdian/shared/costgold.h"
-#include "modules/zhuangbei/shared/itemlooks.h"
+#include "modules/zhuangbei/interface/enchantdialog.h"
 #include "modules/zhuangbei/shared/transfereffect.h"
-#include "modules/zhuangbei/zhuangbei_s.h"
-#include "ui/textbutton.h"
 #include "ui/toast.h"
-#include "util/pictures.h"
-#include "util/qualitymgr.h"
-
-namespace {
-
-int powerChange(const Vo_Zhuangbei_Class& piece, const Vo_Fumoshi_Class& stone) {
-  return equipModel->GetPower(stone) - (piece.enchstone ? equipModel->GetPower(*piece.enchstone) : 0);
-}
-
-void showStone(Node& panel, const char* icon, const Vo_Fumoshi_Class* stone) {
-  static constexpr const char* kRows[] = {"shuxing01", "shuxing02", "shuxing03", "shuxing04"};
-  showStoneAttributes(panel, stone, {.names = kRows});
-  for (const char* name : {"mingzi", "m_commonSprite2", icon}) panel.get<Node>(name)->setVisible(stone);
-  if (!stone) return;
-  showName(*panel.get<Label>("mingzi"), *stone);
-  setDisplayFrame(*panel.get<Sprite>(icon), stone->GetIconFileName());
-}
-
-// Compares a piece's stone with a new one, and offers to enchant by chance or, for diamonds, for certain.
-class EnchantDialog : public BaseWindow {
- public:
-  EnchantDialog(const Vo_Zhuangbei_Class& piece, const BagStone& stone)
-      : BaseWindow("zhuangbei", "manor_blacksmith_fumo"),
-        equip_(piece.id),
-        stone_(stone.id),
-        cost_(stone.vo.GetCost()) {
-    SetTitleText(zarn::format("Lv%d%s", piece.level, piece.GetNameByQuality()));
-    SetTitleColor(qualitymgr::prefixToColor(piece.prefix));
-    showStone(*get<Node>("fumohou01"), "m_commonSprite3", piece.enchstone ? &*piece.enchstone : nullptr);
-    showStone(*get<Node>("fumohou02"), "m_commonSprite4", &stone.vo);
-    get<Node>("shuoming02")->setVisible(!piece.enchstone);
-    showChange(*get<Label>("zhanli02"), *get<Label>("zhanli"), powerChange(piece, stone.vo));
-    get<Label>("baifengbi")->setString(zarn::format("%d%%", stone.vo.GetRatio()));
-    get<TextButton>("anniu01")->AddListener([this] { enchant(EquipService::byChance); });
-    get<TextButton>("anniu02")->AddRes(cost_, SPEND_GOLD);
-    get<TextButton>("anniu02")->AddListener([this] { askForDiamonds(); });
-  }
-
- private:
-  void enchant(EquipService::Enchanting how) {
-    equipService->EquipEnchanting(how, equip_, stone_);
-    ToClose();
-  }
-
-  void askForDiamonds() {
-    if (!roleModel->IsEnoughResource(DLL_GOLD, cost_)) {
-      ToClose();
-      return notify(Event::EVENT_SHOP_SHOW, {.item = "recharge"});
-    }
-    costgold::Show({.title = say("确定?"),
-                    .content = say("你确认100%附魔吗?"),
-                    .cost = cost_,
-                    .btnText = say("附魔"),
-                    .func = whileAlive(this, [this] { enchant(EquipService::forCertain); })});
-  }
-
-  const int equip_, stone_, cost_;
-};
-
-}  // namespace
 
 EnchantTab::EnchantTab() : GridTab(EQUIP_ENCHANT, say("没有附魔石，可在魔王副本中获得")) {}
 

@@ -1,7 +1,6 @@
 #include "modules/zhuangbei/interface/zhuangbeipane.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "config/kinds.h"
 #include "modules/juexing/events.h"
@@ -105,10 +104,4 @@ void Blacksmith::drawSlot(Node& cell, int slot) const {
 Weak<Node> Blacksmith::cellOf(int slot) const {
   const auto row = column_->cellAt(slot - 1);
   return row ? row->getChildren().front() : nullptr;
-}
-
-void showChange(Label& gain, Label& loss, double change, const char* format) {
-  gain.setVisible(change >= 0);
-  loss.setVisible(change < 0);
-  (change < 0 ? loss : gain).setString(zarn::format(format, change < 0 ? "-" : "+", std::abs(change)));
 }

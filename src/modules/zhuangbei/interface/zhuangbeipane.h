@@ -44,6 +44,3 @@ class Blacksmith : public BaseWindow, public subject {
   const Weak<CustomTableView> column_ = get<CustomTableView>("zhuangbei");
   Weak<Button> appraisal_;
 };
-
-// Shows the change of a value in one of two labels, and hides the other.
-void showChange(Label& gain, Label& loss, double change, const char* format = "%s%d");

@@ -17,12 +17,12 @@ static void showIf(Sprite& sprite, const std::string& frame) {
 
 // A long name would run into its value, which therefore moves aside.
 static void makeRoom(const Label& name, Label& value) {
-  constexpr float kUsualWidth = 76.4F, kGap = 4;
+  constexpr float kGap = 4;
   TextStyle unboxed = name.getStyle();
   unboxed.box = {};
   const float width = Label(name.getString(), unboxed).getContentSize().width;
-  const float left = name.getBoundingBox().x + std::max(kUsualWidth, width + kGap);
-  value.setPosition(value.getPosition() + Point{left - value.getBoundingBox().x, 0});
+  const float overlap = name.getBoundingBox().x + width + kGap - value.getBoundingBox().x;
+  value.setPosition(value.getPosition() + Point{std::max(overlap, 0.0F), 0});
 }
 
 void showAttribute(Node& row, const std::string& attribute, const std::string& text, const char* value) {
@@ -64,6 +64,12 @@ void showName(Label& label, const Vo_Fumoshi_Class& stone) {
 
 void showPrefixFrame(Sprite& frame, int prefix) {
   showIf(frame, prefix > 1 ? IconManager::GetPrefixImg(prefix) : "");
+}
+
+void showChange(Label& gain, Label& loss, double change, const char* format) {
+  gain.setVisible(change >= 0);
+  loss.setVisible(change < 0);
+  (change < 0 ? loss : gain).setString(zarn::format(format, change < 0 ? "-" : "+", std::abs(change)));
 }
 
 void showEquipCell(Node& cell, const Vo_Zhuangbei_Class& equip, const EquipCellNames& names) {

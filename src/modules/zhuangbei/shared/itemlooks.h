@@ -36,6 +36,9 @@ void showName(Label& label, const Vo_Fumoshi_Class& stone);
 
 void showPrefixFrame(Sprite& frame, int prefix);  // hidden for the plainest make
 
+// Shows the change of a value in one of two labels, and hides the other.
+void showChange(Label& gain, Label& loss, double change, const char* format = "%s%d");
+
 // The elements of a cell that shows a worn piece, which its layouts call differently.
 struct EquipCellNames {
   const char *icon, *frame, *gem1, *gem2, *stone;
