@@ -22,35 +22,35 @@ static void showStone(Node& panel, const char* icon, const Vo_Fumoshi_Class* sto
 }
 
 EnchantDialog::EnchantDialog(const Vo_Zhuangbei_Class& piece, const BagStone& stone)
-      : BaseWindow("zhuangbei", "manor_blacksmith_fumo"),
-        equip_(piece.id),
-        stone_(stone.id),
-        cost_(stone.vo.GetCost()) {
-    SetTitleText(zarn::format("Lv%d%s", piece.level, piece.GetNameByQuality()));
-    SetTitleColor(qualitymgr::prefixToColor(piece.prefix));
-    showStone(*get<Node>("fumohou01"), "m_commonSprite3", piece.enchstone ? &*piece.enchstone : nullptr);
-    showStone(*get<Node>("fumohou02"), "m_commonSprite4", &stone.vo);
-    get<Node>("shuoming02")->setVisible(!piece.enchstone);
-    showChange(*get<Label>("zhanli02"), *get<Label>("zhanli"), powerChange(piece, stone.vo));
-    get<Label>("baifengbi")->setString(zarn::format("%d%%", stone.vo.GetRatio()));
-    get<TextButton>("anniu01")->AddListener([this] { enchant(EquipService::byChance); });
-    get<TextButton>("anniu02")->AddRes(cost_, SPEND_GOLD);
-    get<TextButton>("anniu02")->AddListener([this] { askForDiamonds(); });
-  }
+    : BaseWindow("zhuangbei", "manor_blacksmith_fumo"),
+      equip_(piece.id),
+      stone_(stone.id),
+      cost_(stone.vo.GetCost()) {
+  SetTitleText(zarn::format("Lv%d%s", piece.level, piece.GetNameByQuality()));
+  SetTitleColor(qualitymgr::prefixToColor(piece.prefix));
+  showStone(*get<Node>("fumohou01"), "m_commonSprite3", piece.enchstone ? &*piece.enchstone : nullptr);
+  showStone(*get<Node>("fumohou02"), "m_commonSprite4", &stone.vo);
+  get<Node>("shuoming02")->setVisible(!piece.enchstone);
+  showChange(*get<Label>("zhanli02"), *get<Label>("zhanli"), powerChange(piece, stone.vo));
+  get<Label>("baifengbi")->setString(zarn::format("%d%%", stone.vo.GetRatio()));
+  get<TextButton>("anniu01")->AddListener([this] { enchant(EquipService::byChance); });
+  get<TextButton>("anniu02")->AddRes(cost_, SPEND_GOLD);
+  get<TextButton>("anniu02")->AddListener([this] { askForDiamonds(); });
+}
 
 void EnchantDialog::enchant(EquipService::Enchanting how) {
-    equipService->EquipEnchanting(how, equip_, stone_);
-    ToClose();
-  }
+  equipService->EquipEnchanting(how, equip_, stone_);
+  ToClose();
+}
 
 void EnchantDialog::askForDiamonds() {
-    if (!roleModel->IsEnoughResource(DLL_GOLD, cost_)) {
-      ToClose();
-      return notify(Event::EVENT_SHOP_SHOW, {.item = "recharge"});
-    }
-    costgold::Show({.title = say("确定?"),
-                    .content = say("你确认100%附魔吗?"),
-                    .cost = cost_,
-                    .btnText = say("附魔"),
-                    .func = whileAlive(this, [this] { enchant(EquipService::forCertain); })});
+  if (!roleModel->IsEnoughResource(DLL_GOLD, cost_)) {
+    ToClose();
+    return notify(Event::EVENT_SHOP_SHOW, {.item = "recharge"});
   }
+  costgold::Show({.title = say("确定?"),
+                  .content = say("你确认100%附魔吗?"),
+                  .cost = cost_,
+                  .btnText = say("附魔"),
+                  .func = whileAlive(this, [this] { enchant(EquipService::forCertain); })});
+}

@@ -16,4 +16,5 @@ class EnchantDialog : public BaseWindow {
   const int equip_, stone_, cost_;
 };
 
-int powerChange(const Vo_Zhuangbei_Class& piece, const Vo_Fumoshi_Class& stone);  // if that replaced its stone
+int powerChange(const Vo_Zhuangbei_Class& piece,
+                const Vo_Fumoshi_Class& stone);  // if that replaced its stone
