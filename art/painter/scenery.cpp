@@ -253,6 +253,9 @@ void bricks(Easel& e, const Step& step) {
   const Colour colour = e.colour(step.at(0, "stone"));
   const double high = step.option("size", 26.0);
   Chance chance(e.seed);
+  cairo_save(e.c);
+  cairo_rectangle(e.c, 0, 0, e.w, e.h);
+  cairo_clip(e.c);
   setColour(e.c, lit(colour, -0.5));
   cairo_paint(e.c);
   const int across = std::max(1.0, std::round(e.w / (high * 2.1)));
@@ -266,6 +269,7 @@ void bricks(Easel& e, const Step& step) {
       fillLit(e.c, lit(colour, chance(-0.1, 0.07)), 0);
     }
   }
+  cairo_restore(e.c);
 }
 
 // clouds COLOUR [LINE] [COUNT] [size=1] [shade=COLOUR]: side by side, and clear of the frame's sides.
