@@ -10,6 +10,8 @@
 #include "proxy/resourceproxy.h"
 #include "ui/toast.h"
 
+static constexpr float kAboveResult = 180;  // points; there a toast covers nothing of the result popup
+
 MercenaryController::MercenaryController() : BaseController("mercenaryController") {
   on(Event::EVENT_MERCENARY_ON_GET_LIST, [this] { takeList(); });
   on(Event::EVENT_MERCENARY_UPGRADE_SHOW, [this] { open(); });
@@ -49,7 +51,8 @@ void MercenaryController::showOutcome(const pb::mercenary::onUpStar& reply) {
   if (reply.code() != MercenaryService::kStarUpDone || !before || !window_) return;
   const MercenaryCard* card = mercenaryModel->GetMercenaryDataById(before->id);
   if (!card) return;
-  showToast({card->star > before->star ? say("升星成功") : say("+%d经验", card->exp - before->exp)});
+  const bool rose = card->star > before->star;
+  showToast({.text = rose ? say("升星成功") : say("+%d经验", card->exp - before->exp), .up = rose ? kAboveResult : 0});
   window_->RefreshMainCard(*card, before->star);
 }
 
