@@ -38,10 +38,7 @@ struct PickerTest : testing::Test, UiWorld {
   }
 
   void open(const CardPick& pick) { picker = openWindow<MercenaryPicker>(0, pick); }
-  void tapOn(const Node& node) {
-    const Size size = node.getContentSize();
-    tap(node.toScreen({size.width / 2, size.height / 2}));
-  }
+  static void tapOn(const Node& node) { input->tap(node.getScreenBox().center()); }
 
   static void collect(Node& node, std::map<int, MercenaryItem*>& items) {
     if (auto* item = dynamic_cast<MercenaryItem*>(&node))

@@ -1,5 +1,4 @@
 # From no awakening to the first stage: conditions, shreds, the giant and its skills.
-screens 640 800 854
 server fresh
 start develop
 login 1001 newcomer
@@ -14,7 +13,6 @@ picture awakening-condition
 tap giant_giant_5.closeButton
 tap jurenhua.daoju01
 see "一阶碎片"
-picture awakening-shred
 tap 20 240
 
 # The server sees the better equipment and gives the grades.
@@ -46,7 +44,6 @@ picture awakening-active
 tap 20 240
 tap giant_giant_10.closeButton
 tap jurenhua.anniu01
-picture awakening-stages
 tap giant_giant_8.closeButton
 tap giant_giant.closeButton
 

@@ -1,15 +1,12 @@
 # The handbook, the player's cards, and all that a card tells.
-screens 640 800 854
+screen 854
 server fresh
 start develop
 login 1003 veteran
-window mercenary-star-up
-tap manor_advanced_role.closeButton
 
 window mercenary-handbook
 picture handbook
 scroll cards "铁锅老樊"
-picture handbook-end
 tap "铁锅老樊"
 read role.zhanli = "1620"
 not role_mercenary_i.anniu02

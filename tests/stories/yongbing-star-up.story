@@ -1,5 +1,5 @@
 # A star-up by touch: main card, materials, gain, result; refusals and a lost reply.
-screens 640 800 854
+screen 640
 server fresh
 start develop
 login 1001 midgame

@@ -91,6 +91,7 @@ void GiantWindow::showShreds(const Vo_Juexing_Class& giant) {
   setPicture(*button, IconManager::GetPropsIcon(stage->material.id));
   button->AddListener([id = stage->material.id] { showShredTips(id); });
 
+  pane_->get<Node>("shuzidi")->setVisible(!giant.IsTop());
   const std::string count = zarn::format("%s/%s", giant.MaterialCount(), stage->material.num);
   for (const auto& [name, enough] : {std::pair("shuzi01", true), std::pair("shuzi02", false)}) {
     pane_->get<Label>(name)->setString(count);
