@@ -1,11 +1,10 @@
-#include "giant.h"
+#include "data/giant.h"
 
 #include <algorithm>
 #include <map>
 
 #include "config/status.h"
 #include "data/gem.h"
-#include "data/giant.h"
 #include "formula/awakening.h"
 #include "game.h"
 #include "mercenary.h"
@@ -53,8 +52,7 @@ pb::Stack& shredsOf(Player& player, int id) {
   return stack;
 }
 
-}  // namespace
-
+// Gives the grades that equipment and cards have earned. A grade once reached is kept.
 void appraise(Player& player) {
   auto grades = gradesOf(player);
   bool rose = false;
@@ -84,6 +82,8 @@ void awaken(Player& player) {
   player.giant().set_star(star + 1);
   sendSnapshot(player);
 }
+
+}  // namespace
 
 void serveGiant() {
   game->givers["giant_shred"] = [](Player& player, const data::Reward& reward) {

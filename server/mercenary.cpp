@@ -94,8 +94,6 @@ int useUp(Player& player, int uid) {
   return exp;
 }
 
-}  // namespace
-
 pb::mercenary::onUpStar starUp(Player& player, const pb::mercenary::upStar& request) {
   const pb::Mercenary* main = findCard(player, request.id());
   need(main && !main->is_material(), status::PARAM_WRONG);
@@ -119,6 +117,8 @@ pb::mercenary::onUpStar starUp(Player& player, const pb::mercenary::upStar& requ
   *reply.mutable_mercenary() = upToDate(player, card);
   return reply;
 }
+
+}  // namespace
 
 pb::Mercenary drawCard(int kind) {
   const auto* row = data::mercenary_all_base().find(kind);

@@ -10,5 +10,3 @@ const pb::Mercenary& giveCard(Player& player, const pb::Mercenary& card);
 
 pb::Mercenary* findCard(Player& player, int uid);  // null when the player has none
 int strongestPower(Player& player);
-
-pb::mercenary::onUpStar starUp(Player& player, const pb::mercenary::upStar& request);

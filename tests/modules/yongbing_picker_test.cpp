@@ -94,7 +94,8 @@ TEST_F(PickerTest, LeadsTheTutorialToTheBestFreeCard) {
   tapOn(*blue);
   tapOn(*picker->GetBeastHighestTabCard().value().container.lock());
   EXPECT_TRUE(reached);
-  EXPECT_THAT(tutorial.heard, ElementsAre("OP_GEVENT_DEFENSE_BEAST_TAB_BTN", "back", "OP_GEVENT_DEFENSE_BEAST_TAB_BTN", "OP_GEVENT_DEFENSE_BEAST_CARD"));
+  EXPECT_THAT(tutorial.heard, ElementsAre("OP_GEVENT_DEFENSE_BEAST_TAB_BTN", "back",
+                                          "OP_GEVENT_DEFENSE_BEAST_TAB_BTN", "OP_GEVENT_DEFENSE_BEAST_CARD"));
 }
 
 }  // namespace

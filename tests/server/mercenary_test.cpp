@@ -1,66 +1,27 @@
 #include "mercenary.h"
 
-#include <gmock/gmock.h>
-
-#include <asio.hpp>
 #include <set>
 
-#include "agenda.h"
-#include "config/status.h"
 #include "data/gem.h"
 #include "data/giant.h"
 #include "data/mercenary.h"
-#include "data/tables.h"
-#include "engine/clock.h"
-#include "engine/random.h"
-#include "game.h"
-#include "giant.h"
-#include "hero.h"
+#include "rules.h"
 
 using testing::ElementsAre;
 
 namespace {
 
 // The rules of cards, and of the awakening that they help to reach.
-struct CardRules : testing::Test {
-  CardRules() {
-    owner.make<asio::io_context>();
-    owner.make<Clock>(Clock::Mode::stepped);
-    owner.make<Files>(testing::TempDir());
-    for (const auto& folder : resourceFolders()) files->addSearchPath(folder);
-    files->addSearchPath("server");
-    owner.make<data::Tables>();
-    owner.make<Random>();
-    owner.make<Codec>();
-    owner.make<Agenda>();
-    owner.make<Game>();
-    player = &makeHero(*game->servers[0], "anna", "Anna", 1001);
-  }
-
+struct CardRules : Rules {
   int give(int kind, int star = 0) {
     pb::Mercenary card = drawCard(kind);
     card.set_star(star);
     return giveCard(*player, card).id();
   }
 
-  static int outcome(const std::function<void()>& rule) {
-    try {
-      game->change(rule);
-    } catch (const Refusal& refusal) {
-      return refusal.code;
-    }
-    return status::SUCCESS;
-  }
-
   int rise(int uid, const std::vector<int>& materials) {
-    pb::mercenary::upStar request;
-    request.set_id(uid);
-    request.mutable_material_id()->Add(materials.begin(), materials.end());
-    return outcome([&] { starUp(*player, request); });
+    return ask("mercenary.upStar", Json{{"id", uid}, {"material_id", materials}}.dump());
   }
-
-  Owner owner;
-  Player* player = nullptr;
 };
 
 TEST_F(CardRules, ADrawnCardHasATalentOfAnotherTypeForEachQuality) {
@@ -105,7 +66,7 @@ TEST_F(CardRules, AStarUpUsesUpItsMaterialsOrNothing) {
 }
 
 TEST_F(CardRules, EveryStageOfTheAwakeningCanBeReached) {
-  const auto tryStage = [this] { return outcome([this] { awaken(*player); }); };
+  const auto tryStage = [this] { return ask("giant.Upgrade", "{}"); };
   EXPECT_EQ(tryStage(), status::NOT_FIT_CONDITION);
 
   give(1035, 10);
@@ -115,7 +76,7 @@ TEST_F(CardRules, EveryStageOfTheAwakeningCanBeReached) {
     piece.set_ench_stone_level(10);
     piece.add_holes()->set_gem_id(std::ranges::find(data::gem(), 6, &data::GemRow::level)->id);
   }
-  appraise(*player);
+  game->change([] {});
   EXPECT_THAT(player->role().hero().giant_evaluate(), ElementsAre(1005, 2005, 3005, 4005, 5005));
 
   for (int star = 0; star < 5; ++star) {

@@ -52,7 +52,8 @@ void MercenaryController::showOutcome(const pb::mercenary::onUpStar& reply) {
   const MercenaryCard* card = mercenaryModel->GetMercenaryDataById(before->id);
   if (!card) return;
   const bool rose = card->star > before->star;
-  showToast({.text = rose ? say("升星成功") : say("+%d经验", card->exp - before->exp), .up = rose ? kAboveResult : 0});
+  showToast({.text = rose ? say("升星成功") : say("+%d经验", card->exp - before->exp),
+             .up = rose ? kAboveResult : 0});
   window_->RefreshMainCard(*card, before->star);
 }
 

@@ -118,6 +118,8 @@ void GiantWindow::burst(const std::string& effect, const Node& over) {
       effect, pane_->fromScreen(over.toScreen({size.width / 2, size.height / 2})));
   figure->setScale(size.width / kEffectWidth);
   pane_->addChild(figure, 1);
-  const Action pass = action::sequence({action::once([](Node& node) { static_cast<EffectFigure&>(node).playAnimationWithStr("play"); }), action::wait(kEffectSeconds / 2)});
+  const Action pass = action::sequence(
+      {action::once([](Node& node) { static_cast<EffectFigure&>(node).playAnimationWithStr("play"); }),
+       action::wait(kEffectSeconds / 2)});
   figure->runAction(action::sequence({action::repeat(pass, 2), action::removeSelf()}));
 }
