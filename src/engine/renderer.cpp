@@ -4,12 +4,24 @@
 
 #include <algorithm>
 #include <cstddef>
+#include <span>
 #include <stdexcept>
 #include <string>
+#include <utility>
 
 namespace {
 
-constexpr std::size_t kMostVertices = 60'000;  // of a draw call; six make a rectangle
+// Bounds on the search for a batch that a picture can join.
+constexpr std::size_t kMostBatchesPassed = 12, kMostBoxes = 32;
+
+bool overlap(const Rect& a, const Rect& b) {
+  return a.x < b.right() && b.x < a.right() && a.y < b.top() && b.y < a.top();
+}
+
+Rect enclosing(const Rect& a, const Rect& b) {
+  const float x = std::min(a.x, b.x), y = std::min(a.y, b.y);
+  return {x, y, std::max(a.right(), b.right()) - x, std::max(a.top(), b.top()) - y};
+}
 
 constexpr const char* kVertexShader = R"(
   attribute vec2 place;
@@ -113,7 +125,7 @@ struct Renderer::Program {
   int screen = 0;
 };
 
-Renderer::Renderer() : vertices_(kMostVertices) { glGenBuffers(1, &buffer_); }
+Renderer::Renderer() { glGenBuffers(1, &buffer_); }
 
 Renderer::~Renderer() { glDeleteBuffers(1, &buffer_); }
 
@@ -148,10 +160,7 @@ void Renderer::begin(Size points, int pixelWidth, int pixelHeight) {
 
 void Renderer::end() { flush(); }
 
-void Renderer::draw(const Picture& picture, const Transform& node, Color color) {
-  if (picture.texture != texture_ || gray_ != waitsGray_ || waiting_ == vertices_.size()) flush();
-  add(picture, node, color);
-}
+void Renderer::draw(const Picture& picture, const Transform& node, Color color) { add(picture, node, color); }
 
 void Renderer::drawDial(const Picture& picture, const Transform& node, Color color, float angle, bool rim) {
   flush();
@@ -186,18 +195,51 @@ void Renderer::line(Point from, Point to, float width, const Transform& node, Co
        color);
 }
 
+bool Renderer::Batch::overlaps(const Rect& box) const {
+  return std::ranges::any_of(covered, [&box](const Rect& own) { return overlap(own, box); });
+}
+
+void Renderer::Batch::cover(const Rect& box) {
+  if (covered.size() == kMostBoxes || (!covered.empty() && overlap(covered.back(), box))) {
+    covered.back() = enclosing(covered.back(), box);
+  } else {
+    covered.push_back(box);
+  }
+}
+
+// The latest one of this texture, unless the picture would then be drawn under something that came before it.
+Renderer::Batch& Renderer::batchFor(Texture* texture, const Rect& box) {
+  for (std::size_t passed = 0; passed < std::min(waiting_, kMostBatchesPassed); ++passed) {
+    Batch& batch = batches_[waiting_ - 1 - passed];
+    if (batch.texture == texture && batch.gray == gray_) return batch;
+    if (batch.overlaps(box)) break;
+  }
+  if (waiting_ == batches_.size()) batches_.emplace_back();
+  Batch& batch = batches_[waiting_++];
+  batch.texture = texture;
+  batch.gray = gray_;
+  batch.tinted = false;
+  batch.vertices.clear();
+  batch.covered.clear();
+  return batch;
+}
+
 void Renderer::add(const Picture& picture, const Transform& node, Color color) {
-  texture_ = picture.texture;
-  waitsGray_ = gray_;
-  tinted_ |= color != Color{};
   const Rect& box = picture.box;
   const Color tint = premultiplied(color);
   const auto corner = [&](float x, float y) { return Vertex{node({x, y}), picture.toTexture({x, y}), tint}; };
-  const Vertex lowRight = corner(box.right(), box.y), highLeft = corner(box.x, box.top());
-  for (const Vertex& vertex :
-       {corner(box.x, box.y), lowRight, highLeft, highLeft, lowRight, corner(box.right(), box.top())}) {
-    vertices_[waiting_++] = vertex;
-  }
+  const Vertex lowLeft = corner(box.x, box.y), lowRight = corner(box.right(), box.y);
+  const Vertex highLeft = corner(box.x, box.top()), highRight = corner(box.right(), box.top());
+  const auto [left, right] =
+      std::minmax({lowLeft.place.x, lowRight.place.x, highLeft.place.x, highRight.place.x});
+  const auto [low, high] =
+      std::minmax({lowLeft.place.y, lowRight.place.y, highLeft.place.y, highRight.place.y});
+  const Rect onScreen{left, low, right - left, high - low};
+
+  Batch& batch = batchFor(picture.texture, onScreen);
+  batch.cover(onScreen);
+  batch.tinted |= color != Color{};
+  batch.vertices.insert(batch.vertices.end(), {lowLeft, lowRight, highLeft, highLeft, lowRight, highRight});
 }
 
 void Renderer::pushClip(const Rect& screen) {
@@ -232,14 +274,12 @@ const Renderer::Program& Renderer::use(Shade shade, bool gray) {
 }
 
 void Renderer::flush(Shade shade) {
-  if (waiting_ == 0) return;
-  if (shade == Shade::plain && tinted_) shade = Shade::tinted;
-  use(shade, waitsGray_);
-  glBindTexture(GL_TEXTURE_2D, texture_->handle());
-  glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(waiting_ * sizeof(Vertex)), vertices_.data(),
-               GL_STREAM_DRAW);
-  glDrawArrays(GL_TRIANGLES, 0, static_cast<GLsizei>(waiting_));
-  waiting_ = 0;
-  tinted_ = false;
-  ++drawCalls_;
+  for (const Batch& batch : std::span(batches_).first(std::exchange(waiting_, 0))) {
+    use(shade == Shade::plain && batch.tinted ? Shade::tinted : shade, batch.gray);
+    glBindTexture(GL_TEXTURE_2D, batch.texture->handle());
+    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(batch.vertices.size() * sizeof(Vertex)),
+                 batch.vertices.data(), GL_STREAM_DRAW);
+    glDrawArrays(GL_TRIANGLES, 0, static_cast<GLsizei>(batch.vertices.size()));
+    ++drawCalls_;
+  }
 }

@@ -7,7 +7,8 @@
 #include "engine/geometry.h"
 #include "engine/texture.h"
 
-// Draws pictures in the order in which they come. Neighbours that share a texture become one draw call.
+// Draws pictures in the order in which they come. Those that share a texture become one draw call, as long as
+// nothing that came between them lies under the later one.
 class Renderer {
  public:
   Renderer();
@@ -46,16 +47,26 @@ class Renderer {
     Color color;  // multiplied by alpha
   };
 
+  // What one draw call will draw.
+  struct Batch {
+    Texture* texture = nullptr;
+    bool gray = false, tinted = false;
+    std::vector<Vertex> vertices;
+    std::vector<Rect> covered;  // a few boxes of the screen that hold all of its pictures
+
+    bool overlaps(const Rect& box) const;
+    void cover(const Rect& box);
+  };
+
+  Batch& batchFor(Texture* texture, const Rect& box);
   void add(const Picture& picture, const Transform& node, Color color);
   const Program& use(Shade shade, bool gray);
   void flush(Shade shade = Shade::plain);
   void applyClip();
 
   std::array<std::unique_ptr<Program>, 2 * static_cast<int>(Shade::count)> programs_;  // in colour and grey
-  std::vector<Vertex> vertices_;
-  std::size_t waiting_ = 0;     // of the vertices
-  Texture* texture_ = nullptr;  // that they share
-  bool waitsGray_ = false, tinted_ = false;
+  std::vector<Batch> batches_;  // kept from frame to frame for their memory
+  std::size_t waiting_ = 0;     // of the batches
   std::vector<Rect> clips_;
   unsigned buffer_ = 0;
   Texture white_{Image::blank(1, 1, {})};

@@ -236,6 +236,25 @@ TEST(Screen, DrawsByZWithTintClipAndFade) {
   EXPECT_EQ(screen->renderer().drawCalls(), 1);
 }
 
+TEST(Screen, APictureJoinsAnEarlierDrawCallUnlessItLiesOverALaterOne) {
+  World world(640, 480);
+  const auto addBox = [&world](float x, bool gray) {  // grey needs a draw call of its own
+    const auto box = ColorLayer::create({255, 0, 0, 255}, {100, 100});
+    box->setPosition(x, 0);
+    box->setGray(gray);
+    world.scene->addChild(box);
+  };
+  addBox(0, false);
+  addBox(100, true);
+  addBox(200, false);
+  screen->picture();
+  EXPECT_EQ(screen->renderer().drawCalls(), 2);
+
+  addBox(150, false);
+  EXPECT_EQ(World::pixel(screen->picture(), 175, 50), (Color{255, 0, 0}));
+  EXPECT_EQ(screen->renderer().drawCalls(), 3);
+}
+
 TEST(Node, AHandlerMayCloseItsWindowAndGoOn) {
   World world;
   auto made = Node::create();

@@ -35,9 +35,9 @@ login
 read main_role.tili = "135/250"
 stop
 skip 1 days
-server set role.energy=10
 start
 login
+server set role.energy=10
 server drop shop.BuyEnergy
 tap main_role.zengjia
 tap manor_common_12.anniu

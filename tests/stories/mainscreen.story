@@ -56,6 +56,9 @@ gone gonggao 6
 see online_time
 stop
 server set state.OnlineReward online=288
+server set activity.OnIsOpen is_open=true
+server set role.vip.level=1 plunder.cd_time=3700
+server conf {"fengce": 1}
 start
 login
 wait online_time
@@ -64,6 +67,13 @@ tap online_reward
 wait online_time
 server got 1 activity.AcceptOnlineReward
 picture online-reward
+
+# The other buttons of that row are there as far as the server offers them.
+see seven_activity
+see limit_activity
+not chongzhi
+tap fengche
+wait "没有开放的活动"
 
 window guide_sprite
 pass 1.1

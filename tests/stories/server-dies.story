@@ -70,7 +70,8 @@ tap zhanghao.button1
 pass 1
 server close
 wait "网络中断，请重试"
-wait iconRoleBtn 20
+pass 5
+covered iconRoleBtn
 wait "网络中断，请重试"
 tap "确定"
 wait zhanghao.loginbtn 20

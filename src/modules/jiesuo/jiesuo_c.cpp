@@ -58,6 +58,7 @@ void FuncController::switchOnEarlierGroups() {
   for (const int group : std::vector(funcModel->GetFuncLists())) switchOn(group, false);
   funcModel->SetIsFirstTime(false);
   notify(Event::EVENT_ROLE_NTF_INFO);
+  showHeld("");  // what came while the scene was loading
 }
 
 void FuncController::showHeld(const std::string& place) {

@@ -187,7 +187,8 @@ void MainGameController::refresh() {
 }
 
 void MainGameController::showMenu() {
-  if (manorModel->GetIsWorldMapState() || accountModel->GetIsInLogin()) return;
+  if (manorModel->GetIsWorldMapState() || accountModel->GetIsInLogin() || sceneProxy->GetIsChangingScene())
+    return;
   manorModel->SetIsInManor(true);
   closeWindow();  // whichever covered the screen has closed itself
   if (screen_) {

@@ -6,7 +6,10 @@
 EnergyDialog::EnergyDialog(const EnergyOffer& offer) : BaseWindow("zhujiemian", "manor_common_12") {
   get<Label>("biaoti")->setString(say("你需要更多的%s", say("体力")));
   get<Label>("cishu")->setString(std::to_string(offer.timesLeft));
-  get<ResourceCount>("tili")->setString(offer.amount);
+  const auto amount = get<ResourceCount>("tili");
+  amount->setString(offer.amount);
+  amount->SetIconVis(false);
+  amount->AddWord(say("体力"));
 
   const auto button = get<TextButton>("anniu");
   button->AddRes(offer.cost, SPEND_GOLD);
