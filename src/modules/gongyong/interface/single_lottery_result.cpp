@@ -37,7 +37,6 @@ class SingleResult : public Layer {
  public:
   explicit SingleResult(const RewardView& view) {
     using namespace action;
-    setName("choukajieguo");
     const auto dark = newDarkLayer(190, [this] {
       if (burstOver_ && card_->isVisible()) removeFromParent();
     });

@@ -1,0 +1,52 @@
+#include "allowance.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "data/tables.h"
+#include "engine/clock.h"
+#include "zarn/text.h"
+
+namespace {
+
+constexpr int kDay = 24 * 3600;
+
+struct ResetRow {
+  std::string id, desc;
+  std::vector<std::string> timer;
+};
+
+void read(data::Cells& in, ResetRow& row) { in("id", row.id)("desc", row.desc)("timer", row.timer); }
+
+int secondOfDay(const std::string& time) {
+  int seconds = 0;
+  for (const auto& part : zarn::split(time, ":")) seconds = seconds * 60 + std::stoi(part);
+  return seconds;
+}
+
+}  // namespace
+
+std::int64_t nextTimeOfDay(const std::string& time) {
+  const int ahead = (secondOfDay(time) - secondOfDay(gameClock->timeOfDay()) + kDay) % kDay;
+  return gameClock->seconds() + (ahead == 0 ? kDay : ahead);
+}
+
+std::int64_t nextReset(const std::string& id) {
+  const ResetRow* row = data::tables->get<ResetRow>("server/reset_config").find(id);
+  if (!row) throw std::logic_error("no reset time for " + id);
+  auto next = std::numeric_limits<std::int64_t>::max();
+  for (const auto& time : row->timer) next = std::min(next, nextTimeOfDay(time));
+  return next;
+}
+
+bool renew(pb::state::Allowance& allowance, std::int64_t next) {
+  if (gameClock->seconds() < allowance.renews_at()) return false;
+  allowance.set_used(0);
+  allowance.set_renews_at(next);
+  return true;
+}
+
+const data::VipRow& privilegesOf(Player& player) {
+  const auto* row = data::vip_base().find(player.role().vip().level());
+  return row ? *row : data::vip_base().rows().front();
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <shop_state.pb.h>
+
+#include <cstdint>
+#include <string>
+
+#include "data/vip.h"
+#include "player.h"
+
+// What a player may do only so many times a day.
+
+inline constexpr const char* kDayStart = "5:00:00";
+
+std::int64_t nextTimeOfDay(const std::string& time);  // "5:00:00", in seconds since 1970; always after now
+std::int64_t nextReset(const std::string& id);        // of a row of server/reset_config.json
+
+// Once its time has come, the allowance is unused again until `next`. True when that has just happened.
+bool renew(pb::state::Allowance& allowance, std::int64_t next);
+
+const data::VipRow& privilegesOf(Player& player);

@@ -1,0 +1,154 @@
+// The lottery boxes of the namespace "shop".
+#include "data/lottery.h"
+
+#include <shop.pb.h>
+
+#include <algorithm>
+
+#include "allowance.h"
+#include "config/status.h"
+#include "data/stage.h"
+#include "data/token.h"
+#include "engine/clock.h"
+#include "game.h"
+#include "money.h"
+#include "weighted.h"
+
+namespace {
+
+constexpr int kTenDraws = 10;
+
+// One card of one box, for one player.
+class Lottery {
+ public:
+  Lottery(Player& player, int box_id, int card_id) : player_(player), box_id_(box_id) {
+    const auto* box = data::shop_box_base().find(box_id);
+    card_ = box ? box->cards.find(card_id) : nullptr;
+    need(card_, status::BUY_TYPE_NOT_EXIST);
+    free_ = &(*player.get<pb::state::Shop>().mutable_free_draws())[box_id * 10 + card_id];
+    if (gameClock->seconds() >= free_->renews_at()) free_->set_used(0);
+  }
+
+  // The countdown is above 0 whenever a single draw costs something: the client hides the price otherwise.
+  pb::shop::Card describe() const {
+    pb::shop::Card card;
+    card.set_card_id(card_->id);
+    card.set_single_lottery_cost(card_->single_cost_num);
+    card.set_multiple_lottery_cost(card_->multiple_cost_num);
+    card.set_free_single_times(freeLeft());
+    const auto wait = std::max<std::int64_t>(1, free_->renews_at() - gameClock->seconds());
+    card.set_countdown_time(freeLeft() > 0 ? 0 : static_cast<int>(wait));
+    card.set_is_useable(isOpen());
+    return card;
+  }
+
+  pb::Reward drawOne() {
+    need(isOpen(), status::VIP_LEVEL_NOT_ENOUGH);
+    if (freeLeft() > 0) {
+      useFreeDraw();
+    } else {
+      charge(card_->single_cost_ty, card_->single_cost_num);
+    }
+    return win(pickWeighted(pools().single_lottery, &data::DropPool::rate));
+  }
+
+  // Some of the ten come from the better pool, at random places.
+  std::vector<pb::Reward> drawTen() {
+    need(isOpen(), status::VIP_LEVEL_NOT_ENOUGH);
+    charge(card_->multiple_cost_ty, card_->multiple_cost_num);
+    int better = static_cast<int>(pickIndex(pools().high_quality_num)) + 1;
+    std::vector<pb::Reward> items;
+    for (int left = kTenDraws; left > 0; --left) {
+      const bool isBetter = (*chance)(left) <= better;
+      better -= isBetter ? 1 : 0;
+      items.push_back(win(isBetter ? pools().high_quality_item
+                                   : pickWeighted(pools().single_lottery, &data::DropPool::rate)));
+    }
+    return items;
+  }
+
+ private:
+  int freeLeft() const { return std::max(0, card_->free_single_times - free_->used()); }
+
+  bool isOpen() const {
+    if (card_->name != "gold_box") return true;
+    return std::ranges::any_of(data::vip_base(), [this](const data::VipRow& row) {
+      return row.id <= player_.role().vip().level() &&
+             std::ranges::count(row.unlock, "use_shop_gold_box") > 0;
+    });
+  }
+
+  void useFreeDraw() {
+    if (free_->used() == 0) {
+      free_->set_renews_at(card_->single_reset_time.empty()
+                               ? gameClock->seconds() + card_->single_back_interval
+                               : nextTimeOfDay(card_->single_reset_time));
+    }
+    free_->set_used(free_->used() + 1);
+  }
+
+  void charge(int currency_id, int price) {
+    const std::string& currency = data::token_base().find(currency_id)->type;
+    need(wealth(player_, currency) >= price, status::NOT_ENOUGH_TOKEN);
+    pay(player_, currency, price);
+  }
+
+  const data::BoxPools& pools() const {
+    const int stage = data::level_stage("shop_box", player_.role().hero().level());
+    const auto* pools = data::shop_box_lib(box_id_, card_->id, stage);
+    need(pools, status::FAIL);
+    return *pools;
+  }
+
+  pb::Reward win(const data::DropPool& pool) {
+    const auto rank = [](const std::vector<int>& weights) {
+      return weights.empty() ? 0 : static_cast<int>(pickIndex(weights)) + 1;
+    };
+    const data::Reward reward{.type = pool.type,
+                              .id = pickWeighted(pool.id_arr, &data::Drop::rate).id,
+                              .quality = rank(pool.quality_arr),
+                              .prefix = rank(pool.prefix_arr)};
+    give(player_, reward);
+    pb::Reward item;
+    item.set_type(reward.type);
+    item.set_id(reward.id);
+    item.set_cnt(reward.cnt);
+    if (reward.quality) item.set_quality(reward.quality);
+    if (reward.prefix) item.set_prefix(reward.prefix);
+    return item;
+  }
+
+  Player& player_;
+  int box_id_;
+  const data::BoxCard* card_ = nullptr;
+  pb::state::Allowance* free_ = nullptr;
+};
+
+}  // namespace
+
+void serveLottery() {
+  game->answer<pb::shop::EnterBox>([](Player& player, const pb::shop::EnterBox& enter) {
+    const auto* box = data::shop_box_base().find(enter.box_id());
+    need(box, status::BUY_TYPE_NOT_EXIST);
+    pb::shop::OnEnterBox reply;
+    for (const auto& card : box->cards) *reply.add_cards() = Lottery(player, box->id, card.id).describe();
+    return reply;
+  });
+
+  game->answer<pb::shop::DrawLottery>([](Player& player, const pb::shop::DrawLottery& draw) {
+    Lottery lottery(player, draw.box_id(), draw.card_id());
+    pb::shop::OnDrawLottery reply;
+    *reply.mutable_item() = lottery.drawOne();
+    *reply.mutable_card_info() = lottery.describe();
+    reply.set_code(status::SUCCESS);
+    return reply;
+  });
+
+  game->answer<pb::shop::TenDrawLottery>([](Player& player, const pb::shop::TenDrawLottery& draw) {
+    pb::shop::OnTenDrawLottery reply;
+    for (const auto& item : Lottery(player, draw.box_id(), draw.card_id()).drawTen())
+      *reply.add_items() = item;
+    reply.set_code(status::SUCCESS);
+    return reply;
+  });
+}

@@ -1,0 +1,86 @@
+#include "modules/baoguo/baoguo_c.h"
+
+#include <reslist.pb.h>
+
+#include "config/events.h"
+#include "config/opcode.h"
+#include "config/zorder.h"
+#include "modules/baoguo/events.h"
+#include "modules/baoguo/interface/baoguopane.h"
+#include "modules/baoguo/interface/cardgrids.h"
+#include "modules/beibao/events.h"
+#include "modules/yongbing/yongbing_m.h"
+#include "modules/yongbing/yongbing_s.h"
+#include "modules/zhuangbei/events.h"
+#include "proxy/loadingproxy.h"
+#include "proxy/resourceproxy.h"
+
+static constexpr const char* kVeil = "getMercenaryList";
+static constexpr double kLongestWait = 10;  // seconds
+
+BagWindowController::BagWindowController() : BaseController("reslistController") {
+  on(Event::EVENT_RESLIST_SHOW, [this] { show_bag(); });
+  on(Event::EVENT_RESLIST_HID, [this] { close(); });
+  on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] { close(); });
+  on(Event::EVENT_RESLIST_UPDATE_MERCENARY, [this] { refresh_mercenary(); });
+
+  const auto refresh = [this](BagTab tab) {
+    return [this, tab] {
+      if (pane_) pane_->refresh(tab);
+    };
+  };
+  on(Event::EVENT_EQUIP_GETEQUIPLIST, refresh(BagTab::equipment));
+  on(Event::EVENT_EQUIP_ONGETSTONELIST, refresh(BagTab::stones));
+  on(opcode::MANOR_EQUIP_GEM_FUSION, refresh(BagTab::gems));
+  on(Event::EVENT_EQUIP_USEPROP_SUCCESS, refresh(BagTab::props));
+
+  const auto sold = [this](BagTab tab) {
+    return [this, tab] {
+      if (pane_) pane_->refreshSell(tab);
+    };
+  };
+  on(opcode::RESLIST_FRESH_EQUIP, sold(BagTab::equipment));
+  on(opcode::RESLIST_FRESH_STONE, sold(BagTab::stones));
+  listenForBeasts();
+}
+
+// The bag has no tab for beasts: their list, which no screen asks for, gets a window of its own.
+void BagWindowController::listenForBeasts() {
+  on(Event::EVENT_RESLIST_BEASTLIST, [this](const pb::reslist::onGetBeastList& list) {
+    if (beasts_) beasts_->CloseFrame();
+    beasts_ = openWindow<BeastGrid>(ZORDER_MAINGAME, list);
+  });
+  on(Event::EVENT_RESLIST_BEASTINFO, [this](const pb::reslist::onGetBeastInfo& info) {
+    if (beasts_) beasts_->beastInfo(beastData(info));
+  });
+}
+
+void BagWindowController::show_bag() {
+  close();
+  resourceProxy->LoadResourceByModule("baoguo");
+  pane_ = openWindow<BagPane>(ZORDER_MAINGAME);
+  pane_->AddListenerCLose([this] {
+    notify(Event::EVENT_GLOBAL_MAIN_MENU_SHOW);
+    closeWindow(Event::EVENT_RESLIST_HID);
+  });
+  loadingProxy->Create(kVeil);
+  timeLimit_ = timers->once(kLongestWait, [this] { refresh_mercenary(); });
+  mercenaryModel->SetMerLibraryUpdate(true);
+  mercenaryService->getMercenaryList();
+}
+
+void BagWindowController::refresh_mercenary() {
+  stopWaiting();
+  if (pane_) pane_->refresh(BagTab::mercenaries);
+}
+
+void BagWindowController::stopWaiting() {
+  timers->cancel(std::exchange(timeLimit_, 0));
+  loadingProxy->Clear(kVeil);
+}
+
+void BagWindowController::close() {
+  stopWaiting();
+  if (pane_) pane_->CloseFrame();
+  if (beasts_) beasts_->CloseFrame();
+}

@@ -1,0 +1,93 @@
+#include "modules/baoguo/interface/cardgrids.h"
+
+#include "data/beast.h"
+#include "modules/baoguo/baoguo_s.h"
+#include "modules/gongyong/shared/burst.h"
+#include "modules/gongyong/shared/rewardcell.h"
+#include "modules/juese/juese_m.h"
+#include "modules/yongbing/shared/cardinfo.h"
+#include "proxy/uimanager.h"
+#include "util/iconmanager.h"
+#include "util/pictures.h"
+#include "zarn/log.h"
+
+namespace {
+
+struct Entry {
+  int quality = 0;
+  std::string icon, name, note;
+  std::function<void()> tap;
+};
+
+void list(LiteFrame& window, const std::string& title, std::vector<Entry> entries) {
+  std::erase_if(entries, [](const Entry& entry) { return entry.quality < 1 || entry.quality > 4; });
+  std::ranges::stable_sort(entries, std::greater(), &Entry::quality);
+  window.SetTitleText(title);
+  window.get<Node>("kong")->setVisible(entries.empty());
+  const auto show = [entries](Node& card, int index, auto&) {
+    const Entry& entry = entries.at(index);
+    setDisplayFrame(*card.get<Sprite>("di"), IconManager::GetCardSmallBgViaQuality(entry.quality));
+    showIcon(*card.get<Sprite>("touxiang"), entry.icon, 96);
+    card.get<Label>("mingzi")->setString(entry.name);
+    card.get<Label>("jishu")->setString(entry.note);
+  };
+  window.get<CustomTableView>("liebiao")->AddCell(
+      {.total = static_cast<int>(entries.size()), .update = show, .tap = [entries](Node&, int index, auto&) {
+         entries.at(index).tap();
+       }});
+}
+
+}  // namespace
+
+MercenaryGrid::MercenaryGrid() : BaseWindow("baoguo", "resources_cards") {
+  std::vector<Entry> entries;
+  for (const auto& [uid, mercenary] : roleModel->GetCurrentRole().mercenarys) {
+    entries.push_back({mercenary->row->quality, mercenary->GetNormalIconHeadName(), say(mercenary->row->name),
+                       say("%d星", mercenary->star), [kind = mercenary->row->id] { showCardKind(kind); }});
+  }
+  list(*this, say("佣兵"), std::move(entries));
+}
+
+Beast beastData(const pb::reslist::onGetBeastInfo& reply) {
+  Beast beast;
+  if (reply.has_id()) beast.id = reply.id();
+  if (reply.has_level()) beast.level = reply.level();
+  if (reply.has_exp()) beast.exp = reply.exp();
+  if (reply.has_hp_aptitude()) beast.aptitudes.hp = reply.hp_aptitude();
+  if (reply.has_attack_aptitude()) beast.aptitudes.attack = reply.attack_aptitude();
+  if (reply.has_defence_aptitude()) beast.aptitudes.defence = reply.defence_aptitude();
+  if (reply.has_resist_aptitude()) beast.aptitudes.resist = reply.resist_aptitude();
+  beast.power = formula::get_power(1, 1, beast.aptitudes);
+  return beast;
+}
+
+BeastGrid::BeastGrid(const pb::reslist::onGetBeastList& beasts) : BaseWindow("baoguo", "resources_cards") {
+  std::vector<Entry> entries;
+  for (const auto& beast : beasts.beast_list()) {
+    const auto* row = data::defense_beast_base_info().find(beast.id());
+    if (!row) {
+      vellog("there is no beast", beast.id());
+      continue;
+    }
+    entries.push_back({row->quality, IconManager::GetCardBigIcon(row->id), say(row->name),
+                       say("lv.") + std::to_string(beast.level()),
+                       [uid = beast.beast_id()] { reslistService->getBeastInfo(uid); }});
+  }
+  list(*this, say("守护兽"), std::move(entries));
+}
+
+void BeastGrid::beastInfo(const Beast& beast) {
+  const auto* row = data::defense_beast_base_info().find(beast.id);
+  if (!row) return;
+  const auto card = uiManager->CreatePane("tongyong", "checkpoint_card_4");
+  setDisplayFrame(*card->get<Sprite>("m_commonSprite0"), IconManager::GetCardBgViaQuality(row->quality));
+  showIcon(*card->get<Sprite>("m_commonSprite1"), IconManager::GetCardBigIcon(beast.id), 200);
+  card->get<Label>("wenzi01")->setString(say(row->name));
+  card->get<Label>("wenzi02")->setString(say("战力") + " " + std::to_string(static_cast<int>(beast.power)));
+  align(*card);
+  const auto dark = newDarkLayer(100, [shown = Weak<Node>(card)] {
+    if (shown) shown->getParent()->removeFromParent();
+  });
+  dark->addChild(card);
+  addChild(dark, 1000);
+}

@@ -1,0 +1,124 @@
+#include "modules/jiuguan/jiuguan_c.h"
+
+#include "config/events.h"
+#include "config/zorder.h"
+#include "modules/jiuguan/events.h"
+#include "modules/jiuguan/interface/jiuguanpane.h"
+#include "modules/jiuguan/jiuguan_m.h"
+#include "modules/jiuguan/jiuguan_s.h"
+#include "modules/juese/events.h"
+#include "modules/juese/juese_m.h"
+#include "modules/lingdi/events.h"
+#include "proxy/resourceproxy.h"
+
+static constexpr int kSoberPrice = 200;  // essence
+
+static void spendEssence(int price, const std::function<void()>& send) {
+  if (roleModel->IsEnoughResource(SPEND_ELMENT, price)) return send();
+  notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH,
+         {.type = SPEND_ELMENT, .resource = price, .callback = send});
+}
+
+static void reportClick(const std::string& step) { reportGuide(GEvent::GEVENT_CLICK, {step}); }
+
+TavernController::TavernController() : GuidedController("partnerController") {
+  on(Event::EVENT_CLICK_HOTEL, [this] { open(); });
+  on(Event::EVENT_OPEN_PUMP_PANE, [this] {
+    if (!pane_) return;
+    pane_->updatePane();
+    reportGuide(GEvent::GEVENT_ENTER_HEROALTAR);
+    reportClick("OP_GEVENT_MANOR_BULIDINGHeroAltar");
+  });
+  for (const auto* reply :
+       {&Event::EVENT_UPDATE_PANE_ON_RESET_PARTNER, &Event::EVENT_UPDATE_PANE_ON_RESET_TURN,
+        &Event::EVENT_UPDATE_PANE_ON_RESET_CARD, &Event::EVENT_UPDATE_PANE_ON_GO_TO_NEXT_STAGE}) {
+    on(*reply, [this] {
+      if (pane_) pane_->updatePane();
+    });
+  }
+  on(Event::EVENT_UPDATE_PANE_ON_SEE_CARD, [this](const PumpCard& card) {
+    if (pane_) pane_->updatePaneOnSeeCard(card.pos);
+  });
+  on(Event::EVENT_UPDATE_PANE_ON_SEAL, [this] {
+    if (pane_) pane_->successToSeal();
+  });
+  on(Event::EVENT_ROLE_DATA_CHANGE, [this] {
+    if (pane_) pane_->RefleshResource();
+  });
+  on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] {
+    if (pane_) pane_->CloseFrame();
+  });
+  answerProbes();
+}
+
+void TavernController::open() {
+  if (!pane_) {
+    resourceProxy->LoadResourceByModule("jiuguan");
+    resourceProxy->LoadCharacterResource("ui_effect_1039");
+    pane_ = openWindow<TavernPane>(ZORDER_MANOR);
+    pane_->AddListenerCLose([this] { closed(); });
+    pane_->AddListener(this, Event::OP_PUMP_CLICK_CARD, [this](const PumpCard& card) { seeCard(card.pos); });
+    pane_->AddListener(this, Event::OP_PUMP_CLICK_RESET_PARTNER_BTN, [this] { resetPartner(); });
+    pane_->AddListener(this, Event::OP_PUMP_CLICK_RESET_TURN_BTN, [this] { resetTurnOrResetCard(); });
+    pane_->AddListener(this, Event::OP_PUMP_CLICK_MERPANE, [this] { goToNextStage(); });
+    pane_->AddListener(this, Event::OP_PUMP_CLICK_SEAL,
+                       [] { spendEssence(kSoberPrice, [] { pumpService->reqSeal(); }); });
+  }
+  pumpService->reqGetCardInfo();
+}
+
+void TavernController::closed() {
+  notify(Event::EVENT_MANOR_BUILDING_CLOSE, {});
+  notify(Event::EVENT_GLOBAL_MAIN_MENU_SHOW);
+  reportClick("OP_GEVENT_PUMP_BACK");
+}
+
+void TavernController::answerProbes() {
+  const auto element = [this](const char* path) {
+    return [this, path] { return Weak<Node>(pane_ ? pane_->find(path) : nullptr); };
+  };
+  onProbe(GEvent::GEVENT_PUMP_MER_LIST, element("zipane01.role02"));
+  onProbe(GEvent::GEVENT_PUMP_RESET_MER_BTN, element("zipane01.anniu01"));
+  onProbe(GEvent::GEVENT_PUMP_RESET_TURN_BTN, element("zipane01.anniu02"));
+  onProbe(GEvent::GEVENT_PUMP_BACK, [this] { return Weak<Node>(pane_ ? pane_->GetCloseBtn() : nullptr); });
+  onProbe(GEvent::GEVENT_PUMP_CARD, [this] { return pane_ ? pane_->firstHiddenCard() : nullptr; });
+}
+
+void TavernController::seeCard(int pos) {
+  if (pumpModel->isFinished()) return;
+  if (pumpModel->isDrunk()) return pane_->openSealPane(kSoberPrice);
+  if (!pumpModel->isFaceDown(pos)) return;
+  spendEssence(pumpModel->getData().see_card_cost(), [this, pos] {
+    pumpService->reqSeeCard(pos);
+    if (pane_) pane_->awaitReply();
+    reportClick("OP_GEVENT_PUMP_CARD" + std::to_string(pos));
+  });
+}
+
+void TavernController::resetPartner() {
+  const auto& state = pumpModel->getData();
+  spendEssence(state.free_reset_times() > 0 ? 0 : state.spand_reset_cost(),
+               [] { pumpService->reqResetPartner(); });
+  reportClick("OP_GEVENT_PUMP_RESET_MER_BTN");
+}
+
+void TavernController::resetTurnOrResetCard() {
+  if (pumpModel->isFinished()) {
+    pumpService->reqResetCard();
+    reportClick("OP_GEVENT_PUMP_RESET_TURN_BTN");
+  } else if (pumpModel->getData().turns() > 0) {
+    pumpService->reqResetTurn();
+  }
+}
+
+void TavernController::goToNextStage() {
+  const auto& state = pumpModel->getData();
+  const bool lastStage = state.stage() >= PumpModel::kStages;
+  if (lastStage && state.turns() <= 0) {
+    pumpModel->finishTurn();
+    pumpService->reqOver();
+    return pane_->updatePane();
+  }
+  lastStage ? pumpService->reqResetTurn() : pumpService->reqGoToNextStage();
+  pane_->awaitReply();
+}

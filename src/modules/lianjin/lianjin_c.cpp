@@ -1,0 +1,24 @@
+#include "modules/lianjin/lianjin_c.h"
+
+#include "config/events.h"
+#include "config/zorder.h"
+#include "modules/lianjin/events.h"
+#include "modules/lianjin/interface/lianjinpane.h"
+#include "modules/lianjin/lianjin_m.h"
+#include "modules/lianjin/lianjin_s.h"
+
+ExchangeController::ExchangeController() : BaseController("exchangeController2015-02-30") {
+  on(Event::EVENT_EXCHANGE_OPEN, [this] {
+    close();  // the window lets taps through, also to the button that opens it
+    pane_ = openWindow<AlchemyPane>(ZORDER_NOTICE);
+    exchangeService->GetExchangeInfo();
+  });
+  on(Event::EVENT_EXCHANGE_ON_GETEXCHANGEINFO, [this] {
+    if (pane_) pane_->Refresh(*exchangeModel->offer);
+  });
+  on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] { close(); });
+}
+
+void ExchangeController::close() {
+  if (pane_) pane_->removeFromParent();
+}

@@ -1,0 +1,26 @@
+#pragma once
+
+#include "modules/shangdian/interface/shoppage.h"
+#include "modules/shangdian/shangdian_m.h"
+
+// The page of the open lottery box: its copper, silver and gold card, each with a single draw and ten draws.
+class CardPage : public ShopPage {
+ public:
+  CardPage();
+
+  Weak<Node> drawButton(int card_id) const;  // the single draw, or the ten of a card that has only those
+
+ protected:
+  void onExit() override;
+
+ private:
+  void redraw() override { list_->DoUpdate(static_cast<int>(shopModel->cards().size())); }
+  void show(Node& cell, const DrawCard& card);
+  const DrawCard* usable(int card_id);  // tells the player if it is not
+  void GetCardOne(int card_id);
+  void GetCardTen(int card_id, bool confirm);
+  void sendTen(int card_id);
+
+  std::map<int, Weak<Node>> drawButtons_;  // by card
+  Weak<Node> result_;
+};

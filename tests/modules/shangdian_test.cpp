@@ -1,0 +1,105 @@
+#include <gmock/gmock.h>
+#include <google/protobuf/text_format.h>
+
+#include "../proxy/world.h"
+#include "engine/clock.h"
+#include "modules/baoguo/interface/bagitems.h"
+#include "modules/baoguo/interface/cardgrids.h"
+#include "modules/jiuguan/jiuguan_m.h"
+#include "modules/juese/juese_m.h"
+#include "modules/shangdian/interface/fixedgoods.h"
+#include "modules/shangdian/interface/goodspage.h"
+#include "modules/shangdian/shangdian_m.h"
+#include "modules/zhuangbei/zhuangbei_m.h"
+
+using testing::ElementsAre;
+
+namespace {
+
+template <class Message>
+Message message(const std::string& text) {
+  Message made;
+  EXPECT_TRUE(google::protobuf::TextFormat::ParseFromString(text, &made));
+  return made;
+}
+
+template <class T, class Field>
+auto each(const std::vector<T>& items, Field field) {
+  std::vector<std::decay_t<std::invoke_result_t<Field, const T&>>> values;
+  for (const T& item : items) values.push_back(std::invoke(field, item));
+  return values;
+}
+
+struct ShopTest : testing::Test, GameWorld {};
+
+}  // namespace
+
+TEST_F(ShopTest, LeavesOutGoodsAndCardsWithoutARow) {
+  ShopModel model;
+  model.SetGoods(message<pb::shop::Goods>("goodses { gid: 7 } goodses { gid: 1009 is_can_buy: true }"));
+  ASSERT_EQ(model.goods().glist.size(), 1U);
+  EXPECT_EQ(model.goods().glist[0].row->id, 1009);
+
+  model.OpenBox(*ShopModel::boxNamed("mystery_box"));
+  model.SetCards(
+      message<pb::shop::OnEnterBox>("cards { card_id: 9 } cards { card_id: 2 is_useable: true }").cards());
+  ASSERT_EQ(model.cards().size(), 1U);
+  model.UpdateCard(message<pb::shop::Card>("card_id: 2 countdown_time: 125"));
+  EXPECT_TRUE(model.card(2)->is_useable) << "only the box's list says that";
+  gameClock->advance(124.5);
+  EXPECT_EQ(model.card(2)->countdown(), 1);
+  gameClock->advance(10);
+  EXPECT_EQ(model.card(2)->countdown(), 0);
+}
+
+TEST_F(ShopTest, WritesTimes) {
+  for (const auto& [seconds, text] : std::map<int, std::string>{{59, "59秒"},
+                                                                {60, "1分"},
+                                                                {125, "2分5秒"},
+                                                                {3661, "1小时1分"},
+                                                                {14400, "4小时"},
+                                                                {90000, "1天1小时"}})
+    EXPECT_EQ(durationText(seconds), text);
+  const std::int64_t midnight = gameClock->seconds() / 86400 * 86400;
+  EXPECT_EQ(refreshTimeText(midnight + 21 * 3600), "21:00");
+  EXPECT_EQ(refreshTimeText(midnight + 29 * 3600 + 1800), "明日05:30");
+}
+
+TEST_F(ShopTest, OrdersResourcesByKindWithTheLargestFirst) {
+  const auto goods = fixedGoodsTab("resource").goods;
+  ASSERT_EQ(goods.size(), 9U);
+  EXPECT_THAT(each(std::vector(goods.begin() + 2, goods.begin() + 4), &FixedGoods::line),
+              ElementsAre("10000金币", "1000000圣石"));
+  EXPECT_EQ(goods[3].heading, "ui_shop_text07.png");
+  EXPECT_EQ(goods[3].picture, "ui_shop_iconshengshi3.png");
+}
+
+TEST_F(ShopTest, TavernKeepsWhatAReplyLacks) {
+  PumpModel model;
+  model.cacheData(
+      message<PumpModel::State>("stage: 1 turns: 2 mer_list { stage: 2 mer_id: 1007 } "
+                                "card_list { status: 0 type: 'mer' } card_list { status: 1 }"));
+  EXPECT_TRUE(model.isStageWon());
+  EXPECT_EQ(model.getCurrentStageMer(), 0);
+  model.cacheData(message<PumpModel::State>("stage: 2 card_list { status: 1 type: 'mer' }"));
+  EXPECT_FALSE(model.isStageWon());
+  EXPECT_EQ(model.getCurrentStageMer(), 1007);
+  EXPECT_EQ(model.getData().turns(), 2);
+  EXPECT_EQ(model.getCardByIndex(2), nullptr);
+}
+
+TEST_F(ShopTest, BagListsEquipmentBySlotThenMakeThenQuality) {
+  owner.make<RoleModel>();
+  owner.make<EquipModel>().SetEquipList(message<pb::equip::OnOpenEquipList>(R"pb(
+    all_bag_equip { id: 1 equip_id: 106 prefix: 5 quality: 4 }
+    all_bag_equip { id: 2 equip_id: 105 prefix: 1 quality: 4 }
+    all_bag_equip { id: 3 equip_id: 105 prefix: 2 quality: 1 }
+    all_bag_equip { id: 4 equip_id: 105 prefix: 2 quality: 3 })pb"));
+  EXPECT_THAT(each(bagItems(BagTab::equipment), &BagItem::id), ElementsAre(4, 3, 2, 1));
+}
+
+TEST_F(ShopTest, BeastHasDefaultsAndItsPowerAtLevelOne) {
+  const Beast beast = beastData(message<pb::reslist::onGetBeastInfo>("level: 30 hp_aptitude: 0.9"));
+  EXPECT_EQ(beast.level, 30);
+  EXPECT_EQ(beast.power, formula::get_power(1, 1, {0.9, 0.2, 0.2, 0.2}));
+}

@@ -1,0 +1,50 @@
+# Diamonds for coins, with late, lost and refused replies.
+server fresh
+start
+login 1003 veteran
+server set role.gold=10 role.vip.level=2
+window alchemy
+wait "20/20"
+tap btnbuy
+wait "19/20"
+see spendrecord
+
+# Short: nothing is sent, and the batch's question closes all the same.
+tap btnbuymore
+wait "连续使用10次炼金"
+picture alchemy-batch
+tap queding
+wait "当前钻石不足，无法购买！是否前往购买更多钻石？"
+not manor_lianjin_2
+server got 1 exchange.Exchange
+tap closeButton
+
+server set role.gold=5000
+server refuse exchange.Exchange 31
+tap btnbuy
+pass 1
+see "19/20"
+
+# The veil takes the impatient second tap. Even a reply that nobody waits for any more updates the offer.
+server slow exchange.OnExchange 12
+tap btnbuy
+tap 488 202
+wait "网络中断，请重试" 11
+wait "18/20" 3
+server got 2 exchange.Exchange
+
+tap btnbuymore
+tap queding
+wait "8/20"
+pass 3
+tap btnbuy
+wait "7/20"
+pass 0.5
+picture alchemy
+tap btnbuymore
+tap queding
+wait "0/20"
+see "查看VIP"
+not btnbuy
+tap closepane
+not manor_lianjin

@@ -1,0 +1,74 @@
+# Free, single and ten-fold draws, with every kind of reply.
+server fresh
+start
+login 1003 veteran
+server set role.gold=1000 role.vip.level=6
+window shop
+
+# A page that fails to open leaves the main layer there.
+server drop shop.OnEnterBox
+tap yongbingbx
+wait "网络中断，请重试" 11
+tap yongbingbx
+wait "佣兵宝箱抽奖"
+
+# The gold card is for VIPs.
+tap 650 111
+wait "升级到vip7可抽奖"
+server got 0 shop.TenDrawLottery
+
+# The silver card's draw is free once; a tap during the burst does nothing.
+tap 400 158
+pass 0.2
+tap 400 240
+strip shop-single 12 12
+pass 0.3
+picture shop-single
+see checkpoint_card_4
+tap 400 240
+not checkpoint_card_4
+read shop_card.subpane4.shuzi = 1000
+see "免费领取"
+picture shop-box-countdown
+tap 400 158
+pass 2.5
+tap 400 240
+read shop_card.subpane4.shuzi = 900
+server got 2 shop.DrawLottery
+
+# Ten draws ask once, and the exact price passes.
+tap 400 111
+wait "你确定花费900钻石抽奖吗?"
+server got 0 shop.TenDrawLottery
+tap "确定"
+wait shop_choukajieguo
+not shop_choukajieguo.anniu02
+pass 2.6
+picture shop-ten
+
+# "Again" does not ask, and keeps the old result when it is short or refused.
+tap "再来一次"
+wait "当前钻石不足，无法购买！是否前往购买更多钻石？"
+tap closeButton
+server got 1 shop.TenDrawLottery
+server set role.gold=900
+server refuse shop.TenDrawLottery 0
+tap "再来一次"
+wait "抽奖失败"
+see shop_choukajieguo.anniu02
+tap "再来一次"
+gone shop_choukajieguo.anniu02
+tap shop_choukajieguo.anniu02
+not shop_choukajieguo
+read shop_card.subpane4.shuzi = 0
+
+# The free draw comes back.
+skip 48 hours
+pass 1.1
+not "免费领取"
+tap fanhui
+tap shenmibx
+wait "神秘宝箱抽奖"
+tap closeButton
+not shop_shop
+not shop_card

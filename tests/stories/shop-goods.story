@@ -1,0 +1,84 @@
+# The merchant's rack, shields, and the pages that no screen opens.
+server fresh
+start
+login 1003 veteran
+server set role.hero.level=20
+window shop
+tap shenmishangren
+wait "下次自动刷新时间："
+
+# The first goods are a gem, at this level for coins.
+note coins shop_wupin.subpane1.shuzi
+tap 100 260
+tap "确定"
+wait "获得"
+read shop_wupin.subpane1.shuzi = coins-10000
+picture shop-rack-sold
+tap 100 260
+wait "商品已出售完"
+server got 1 shop.BuyGoods
+
+# Only the server checks the price of a refresh.
+server set role.gold=19
+tap "刷新"
+wait "当前已刷新0次 确定再花费20钻石刷新"
+tap "确定"
+wait "钻石不足 无法刷新"
+server set role.gold=20
+tap "刷新"
+tap "确定"
+pass 0.2
+read shop_wupin.subpane4.shuzi = 0
+
+# A reply that comes after the wait has ended still marks the goods.
+server slow shop.OnBuyGoods 12
+tap 100 260
+tap "确定"
+wait "网络中断，请重试" 11
+pass 6
+tap 100 260
+wait "商品已出售完"
+
+# Shields.
+tap fanhui
+tap baohuqi
+wait "冷却时间:16小时"
+tap 150 260
+wait "钻石不足"
+server got 0 shop.BuyPeriodProtect
+server set role.gold=50
+pass 3
+tap 235 386
+pass 0.4
+picture shop-shield-back
+tap 150 260
+pass 0.4
+not "购买保护期吗?"
+tap 150 260
+wait "你确定购买2小时保护吗?"
+picture shop-shield-confirm
+tap goumai
+wait "获得:2小时保护"
+wait "保护期中"
+read shop_wupin.subpane4.shuzi = 0
+picture shop-shield-running
+server set role.protected.remain=0 role.protected.cdtime=2
+wait "冷却中"
+wait "冷却时间:4小时" 4
+tap closeButton
+not shop_shop
+
+server set role.gold=5000
+window shop-resource
+pass 3
+picture shop-resource
+tap 150 260
+tap goumai
+wait "获得:1000000金币"
+window shop-military-exploit
+tap 400 260
+tap goumai
+wait "获得:1000军功"
+window shop-rune
+tap 150 260
+wait "获得:2级宝石配方"
