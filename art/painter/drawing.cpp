@@ -74,9 +74,20 @@ void sickle(cairo_t* c, const cairo_path_t* shape, double dx, double dy, Colour 
   cairo_restore(c);
 }
 
+void fillFading(cairo_t* c, Colour colour, double degrees) {
+  double x0, y0, x1, y1;
+  cairo_path_extents(c, &x0, &y0, &x1, &y1);
+  const double x = (x0 + x1) / 2, dx = std::cos(degrees * M_PI / 180) * (x1 - x0) / 2;
+  const double y = (y0 + y1) / 2, dy = std::sin(degrees * M_PI / 180) * (y1 - y0) / 2;
+  const auto share = [&](double opacity) { return Colour{colour.r, colour.g, colour.b, colour.a * opacity}; };
+  setFade(c, x - dx, y - dy, x + dx, y + dy, {share(0), share(0.55), share(0.9), colour});
+  cairo_fill(c);
+}
+
 void paintShape(cairo_t* c, const Shape& shape, Colour colour, double outline) {
   trace(c, shape.path);
   if (shape.kind == Shape::Solid) return fillLit(c, colour, outline);
+  if (shape.kind == Shape::Fade) return fillFading(c, colour, shape.width);
   if (shape.kind == Shape::Glow) {
     double x0, y0, x1, y1;
     cairo_path_extents(c, &x0, &y0, &x1, &y1);
@@ -117,8 +128,8 @@ Shape parseShape(const std::string& line) {
     if (word == "flat" || word == "glow") {
       shape.kind = word == "flat" ? Shape::Flat : Shape::Glow;
       in >> word;
-    } else if (word == "line" || word == "rod") {
-      shape.kind = word == "rod" ? Shape::Rod : Shape::Line;
+    } else if (word == "line" || word == "rod" || word == "fade") {
+      shape.kind = word == "rod" ? Shape::Rod : word == "fade" ? Shape::Fade : Shape::Line;
       in >> shape.width >> word;
     }
     shape.colour = word;

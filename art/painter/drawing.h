@@ -17,6 +17,7 @@
 //   no KIND     a solid thing with an outline, lit from the upper left
 //   flat        a spot of colour
 //   glow        light that fades from the middle of the path's box to its sides
+//   fade ANGLE  colour that is clear on one side and full on the other: 0 the right, 90 the lower one
 //   line WIDTH  a stroke; rod WIDTH: with an outline
 //
 // A PATH, with y growing downwards, is any number of
@@ -25,9 +26,9 @@
 //   O x y radius [radius]                   R x y width height [corner]
 //   M x y, and from there: L corners..., Q toward-x toward-y x y..., Z back to the start
 struct Shape {
-  enum Kind { Solid, Flat, Glow, Line, Rod, Nested } kind = Solid;
+  enum Kind { Solid, Flat, Glow, Fade, Line, Rod, Nested } kind = Solid;
   bool both = false, inside = false;
-  double width = 0;
+  double width = 0;  // of a stroke; the angle of a fade
   std::string colour;  // of a nested one: its name
   struct Figure {
     char command;

@@ -16,13 +16,16 @@ Json timeline(const std::string& text) {
   Json keys = Json::array();
   std::istringstream in(text);
   double time;
-  for (std::string name; in >> time >> name;) keys.push_back({time, name});
+  for (std::string name; in >> time >> name;) {
+    const size_t sign = name.find('=');  // an event with a value
+    keys.push_back(sign == std::string::npos ? Json{time, name} : Json{time, name.substr(0, sign), name.substr(sign + 1)});
+  }
   return keys;
 }
 
 // A motion of the table, fitted to the figure: who throws something has an event where others have a blow.
 Json animate(const Json& motion, const Figure& figure, const std::string& blow) {
-  Json out = {{"length", motion.at("length")}, {"keys", timeline(motion.at("keys"))}};
+  Json out = {{"length", motion.at("length")}, {"keys", timeline(motion.value("keys", ""))}};
   for (const char* key : {"loop", "next", "follow"}) {
     if (motion.contains(key)) out[key] = motion[key];
   }
@@ -31,6 +34,9 @@ Json animate(const Json& motion, const Figure& figure, const std::string& blow) 
     const double from = motion["hit"][0], to = motion["hit"][1], reach = motion.value("reach", 1.0);
     if (!blow.empty() && motion.value("blow", false)) {
       events.push_back({from, blow});
+    } else if (motion.contains("box")) {
+      const Json& box = motion["box"];
+      out["attack"] = {from, to, box.at(0), box.at(1), box.at(2), box.at(3)};
     } else if (motion.value("around", false)) {
       out["attack"] = {from, to, -figure.width / 2, 0, figure.width, figure.height};
     } else {
@@ -69,6 +75,74 @@ Json whole(const Json& rows, const std::string& name) {
   return row;
 }
 
+// The same for a set of motions, of which a motion replaces the inherited one as a whole.
+Json wholeMotions(const Json& rows, const std::string& name) {
+  const Json& own = rows.at(name);
+  Json row = own.contains("like") ? wholeMotions(rows, own["like"]) : Json::object();
+  Json poses = row.value("poses", Json::object());
+  poses.update(own.value("poses", Json::object()));
+  row.update(own);
+  row.erase("like");
+  row["poses"] = poses;
+  return row;
+}
+
+// Adds the poses that keys put together: "lunge+chop" is the first with the bones of the second.
+void joinPoses(Json& poses, const Json& keys) {
+  for (const Json& key : keys) {
+    const std::string name = key[1];
+    if (poses.contains(name)) continue;
+    Json joined = Json::object();
+    std::istringstream in(name);
+    for (std::string part; std::getline(in, part, '+');) {
+      if (!poses.contains(part)) throw std::runtime_error("no pose named " + part);
+      joined.update(poses[part]);
+    }
+    poses[name] = joined;
+  }
+}
+
+std::string pictureOf(const Layer& layer) { return layer.ink.empty() ? layer.drawing : layer.drawing + "_" + layer.ink; }
+
+// Each drawing of the layers is painted once, as large as it is ever shown but no larger than the body's parts.
+void addPictures(Figure& figure) {
+  std::map<std::string, Part> pictures;
+  for (const auto& [animation, layers] : figure.layers) {
+    for (const Layer& layer : layers) {
+      const std::string name = pictureOf(layer);
+      Part& part = pictures.try_emplace(name, Part{name, "", layer.drawing, 0.1, layer.ink}).first->second;
+      for (const Layer::Key& key : layer.keys)
+        part.scale = std::max({part.scale, std::abs(key.scaleX) / figure.size, std::abs(key.scaleY) / figure.size});
+      part.scale = std::min(part.scale, 1.0);
+    }
+  }
+  for (auto& [name, part] : pictures) figure.pictures.push_back(std::move(part));
+}
+
+void addMotions(Figure& figure, const Json& motions, const Json& layerGroups, const Named& one, const std::string& blow) {
+  for (auto& [name, row] : motions.items()) {
+    const Json& motion = row.is_string() ? motions.at(row.get<std::string>()) : row;
+    const Json drawn = animate(motion, figure, blow);
+    joinPoses(figure.poses, drawn["keys"]);
+    std::vector<Layer> layers = readLayers(motion.value("layers", Json::array()), layerGroups);
+    if (motion.value("loop", false)) wrapAround(layers, motion["length"]);
+    for (const Named& own : expand(one.fill(name))) {
+      figure.animations[own.name] = drawn;
+      figure.layers[own.name] = layers;
+    }
+  }
+  addPictures(figure);
+}
+
+// Hides in every pose the hidden bones that it does not name.
+void hideBones(Json& poses, const Json& bones) {
+  for (Json& pose : poses) {
+    for (const Json& b : bones) {
+      if (b.size() > 4 && !pose.contains(b[0])) pose[b[0].get<std::string>()] = {0, 0, 0, 1, 1, 0};
+    }
+  }
+}
+
 // The room that a drawing takes, found by drawing it onto nothing.
 cairo_rectangle_t inkOf(const std::function<void(cairo_t*)>& draw) {
   cairo_surface_t* nowhere = cairo_recording_surface_create(CAIRO_CONTENT_COLOR_ALPHA, nullptr);
@@ -90,8 +164,10 @@ std::string nearSide(const std::string& part) {
 void sketch(cairo_t* c, const Figure& figure, const Part& part, const Studio& studio, double outline) {
   cairo_save(c);
   cairo_scale(c, part.scale, part.scale);
+  Inks inks = figure.inks;
+  if (!part.ink.empty()) inks["light"] = part.ink;
   studio.drawings.draw(c, part.drawing, nearSide(part.name) == part.name ? studio.palette : studio.shaded,
-                       figure.inks, outline / part.scale);
+                       inks, outline / part.scale);
   cairo_restore(c);
 }
 
@@ -138,15 +214,44 @@ std::string partLook(const Figure& figure, const Part& part, const Room& room) {
 }
 
 const Part& partOf(const Figure& figure, const std::string& name) {
-  for (const Part& part : figure.parts) {
-    if (part.name == name) return part;
+  for (const auto* parts : {&figure.parts, &figure.pictures}) {
+    const auto part = std::ranges::find(*parts, name, &Part::name);
+    if (part != parts->end()) return *part;
   }
   throw std::runtime_error(figure.name + " has no part " + name);
 }
 
+double rounded(double value, double steps = 100) { return std::round(value * steps) / steps; }
+
+// Puts a part on the figure's sheet, and gives its picture and middle.
+Json addFrame(FigureFiles& out, const Figure& figure, const Part& part, const Studio& studio) {
+  const Room room = measure(figure, part, studio);
+  const std::string picture = figure.name + "/" + figure.name + "_" + part.name + ".png";
+  out.frames[picture] = partLook(figure, part, room);
+  return {{"picture", picture}, {"x", rounded(room.middleX())}, {"y", rounded(-room.middleY())}};
+}
+
+void describeLayers(FigureFiles& out, const Figure& figure, const Studio& studio) {
+  const double side = figure.facesRight ? 1 : -1;
+  std::map<std::string, Json> frames;
+  for (const Part& part : figure.pictures) frames[part.name] = addFrame(out, figure, part, studio);
+  for (const auto& [animation, layers] : figure.layers) {
+    for (const Layer& layer : layers) {
+      Json row = frames.at(pictureOf(layer));
+      const double painted = partOf(figure, pictureOf(layer)).scale * figure.size;
+      if (layer.behind) row["behind"] = true;
+      for (const Layer::Key& key : layer.keys) {
+        row["keys"].push_back({rounded(key.time, 1000), rounded(side * key.x, 10), rounded(key.y, 10), rounded(side * key.turn, 10),
+                               rounded(key.scaleX / painted), rounded(key.scaleY / painted), rounded(key.opacity)});
+      }
+      out.description["animations"][animation]["layers"].push_back(row);
+    }
+  }
+}
+
 }  // namespace
 
-Cast::Cast(const Json& bodies, const Json& motions, const Json& rows) {
+Cast::Cast(const Json& bodies, const Json& motions, const Json& layerGroups, const Json& rows) {
   for (auto& [pattern, look] : rows.items()) {
     for (const Named& one : expand(pattern)) {
       Json row = look;
@@ -169,21 +274,17 @@ Cast::Cast(const Json& bodies, const Json& motions, const Json& rows) {
             one.fill(wear.value(name, wear.value(nearSide(name), p[2].get<std::string>())));
         if (!drawing.empty()) f.parts.push_back({name, p[1], drawing, p.size() > 3 ? p[3].get<double>() : 1});
       }
+      Json moves = wholeMotions(motions, row.value("moves", body.at("moves").get<std::string>()));
       f.poses = body.at("poses");
+      f.poses.update(moves["poses"]);
       f.poses.merge_patch(row.value("poses", Json::object()));
       for (Json& pose : f.poses) {
         while (pose.is_string()) pose = Json(f.poses.at(pose.get<std::string>()));
-        for (const Json& b : body.at("bones")) {
-          if (b.size() > 4 && !pose.contains(b[0])) pose[b[0].get<std::string>()] = {0, 0, 0, 1, 1, 0};
-        }
       }
-      Json all = whole(motions, row.value("moves", body.at("moves").get<std::string>()));
-      all.update(row.value("animations", Json::object()));
-      for (auto& [name, motion] : all.items()) {
-        const Json drawn = animate(motion.is_string() ? all.at(motion.get<std::string>()) : motion, f,
-                                   one.fill(row.value("throws", "")));
-        for (const Named& own : expand(one.fill(name))) f.animations[own.name] = drawn;
-      }
+      moves.erase("poses");
+      moves.update(row.value("animations", Json::object()));
+      addMotions(f, moves, layerGroups, one, one.fill(row.value("throws", "")));
+      hideBones(f.poses, body.at("bones"));
       figures_.push_back(std::move(f));
     }
   }
@@ -247,7 +348,6 @@ void Cast::drawPart(cairo_t* c, const Studio& studio, const std::string& name,
 FigureFiles describe(const Figure& figure, const Studio& studio) {
   FigureFiles out;
   const double side = figure.facesRight ? 1 : -1;
-  auto round = [](double v) { return std::round(v * 100) / 100; };
   Json& d = out.description;
   d = {{"size", {figure.width, figure.height}}, {"faces", figure.facesRight ? "right" : "left"}};
   d["bones"] = d["parts"] = Json::array();
@@ -255,34 +355,30 @@ FigureFiles describe(const Figure& figure, const Studio& studio) {
   for (const Bone& bone : figure.bones) {
     d["bones"].push_back({{"name", bone.name},
                           {"parent", bone.parent},
-                          {"x", round(side * bone.x * figure.size)},
-                          {"y", round(bone.y * figure.size)}});
+                          {"x", rounded(side * bone.x * figure.size)},
+                          {"y", rounded(bone.y * figure.size)}});
   }
   for (const Part& part : figure.parts) {
-    const Room room = measure(figure, part, studio);
-    const std::string picture = figure.name + "/" + figure.name + "_" + part.name + ".png";
-    d["parts"].push_back({{"name", part.name},
-                          {"bone", part.bone},
-                          {"picture", picture},
-                          {"x", round(room.middleX())},
-                          {"y", round(-room.middleY())}});
-    out.frames[picture] = partLook(figure, part, room);
+    Json row = addFrame(out, figure, part, studio);
+    row.update({{"name", part.name}, {"bone", part.bone}});
+    d["parts"].push_back(row);
   }
   for (auto& [pose, turns] : figure.poses.items()) {
     Json& mine = d["poses"][pose] = Json::object();
     for (auto& [bone, turn] : turns.items()) {
       Json t = turn;
-      t[0] = round(side * t[0].get<double>() * figure.size);
-      t[1] = round(t[1].get<double>() * figure.size);
+      t[0] = rounded(side * t[0].get<double>() * figure.size);
+      t[1] = rounded(t[1].get<double>() * figure.size);
       t[2] = side * t[2].get<double>();
       mine[bone] = t;
     }
     if (pose != "lie") continue;
     Json& root = mine[figure.bones.at(0).name];
     if (root.is_null()) root = {0, 0, 0};
-    root[1] = round(root[1].get<double>() + depth(figure, pose, studio) * figure.size);
+    root[1] = rounded(root[1].get<double>() + depth(figure, pose, studio) * figure.size);
   }
   if (!figure.animations.empty()) d["animations"] = figure.animations;
+  describeLayers(out, figure, studio);
   return out;
 }
 

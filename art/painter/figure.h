@@ -2,12 +2,14 @@
 #include <string>
 #include <vector>
 
+#include "layers.h"
 #include "studio.h"
 
 // A picture of a figure with its place on the bone: the figure's parts are listed back to front.
 struct Part {
   std::string name, bone, drawing;
   double scale = 1;
+  std::string ink;  // its own colour "light"
 };
 
 struct Bone {
@@ -26,12 +28,14 @@ struct Figure {
   std::vector<Bone> bones;  // parents first
   std::vector<Part> parts;
   Json poses, animations;
+  std::map<std::string, std::vector<Layer>> layers;  // by animation
+  std::vector<Part> pictures;                        // of the layers
 };
 
 // All figures of the game.
 class Cast {
  public:
-  Cast(const Json& bodies, const Json& motions, const Json& rows);
+  Cast(const Json& bodies, const Json& motions, const Json& layerGroups, const Json& rows);
   const std::vector<Figure>& figures() const { return figures_; }
   const Figure& find(const std::string& name) const;
   bool knows(const std::string& name) const;

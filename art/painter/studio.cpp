@@ -8,6 +8,19 @@
 
 namespace fs = std::filesystem;
 
+// The rows of all files of one name in a folder and below it.
+static Json readTables(const fs::path& folder, const std::string& name) {
+  Json all = Json::object();
+  for (const fs::path& file : filesBelow(folder)) {
+    if (file.filename() != name) continue;
+    const Json table = readTable(file);
+    for (auto& [id, row] : table.items()) {
+      if (!all.emplace(id, row).second) throw std::runtime_error(file.string() + ": a second row " + id);
+    }
+  }
+  return all;
+}
+
 Studio::Studio(const fs::path& tables)
     : palette(readTable(tables / "palette.json")),
       shaded(palette.darker(0.14)),
@@ -20,9 +33,8 @@ Studio::Studio(const fs::path& tables)
     look = steps;
   }
   for (const fs::path& file : filesBelow(tables / "drawings")) drawings.add(readTable(file));
-  cast = std::make_unique<Cast>(readTable(tables / "figures/bodies.json"),
-                                readTable(tables / "figures/motions.json"),
-                                readTable(tables / "figures/cast.json"));
+  const auto figures = [&](const char* kind) { return readTables(tables / "figures", kind); };
+  cast = std::make_unique<Cast>(figures("bodies.json"), figures("motions.json"), figures("layers.json"), figures("cast.json"));
 }
 
 Studio::~Studio() = default;

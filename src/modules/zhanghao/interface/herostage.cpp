@@ -18,7 +18,7 @@ constexpr struct {
      {"skill302", "hero_1003_skill_302"},
      {"skill303", "hero_1003_skill_303"},
      {"skill304", "hero_1003_skill_304"}},
-    {{"skill201"}, {"skill202", "hero_1004_skill_402"}, {"skill203"}, {"skill204_2"}},
+    {{"skill401"}, {"skill402", "hero_1004_skill_402"}, {"skill403"}, {"skill404_2"}},
 };
 
 std::shared_ptr<EffectFigure> newFigure(const std::string& name) {

@@ -1,0 +1,25 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "colour.h"
+
+// A drawing that moves through an animation on its own: a slash, a spark, a flame. README.md tells how one is
+// written.
+struct Layer {
+  // Points with y up, degrees clockwise.
+  struct Key {
+    double time = 0, x = 0, y = 0, turn = 0, scaleX = 1, scaleY = 1, opacity = 1;
+  };
+
+  std::string drawing;
+  std::string ink;  // its colour "light"; the figure's when empty
+  bool behind = false;
+  std::vector<Key> keys;
+};
+
+// The layers that the lines stand for, back to front. `groups` are the named lists of lines of layers.json.
+std::vector<Layer> readLayers(const Json& lines, const Json& groups);
+
+// Lets what outlasts a loop go on at its beginning.
+void wrapAround(std::vector<Layer>& layers, double length);
