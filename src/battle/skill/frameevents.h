@@ -4,5 +4,8 @@
 
 class Character;
 
-// Handles the frame events that belong to skills and thrown things; true when the event is one of them.
-inline bool skillFrameEvent(Character&, std::string_view) { return false; }
+// Answers the frame events that belong to skills and to thrown attacks. False for any other.
+bool skillFrameEvent(Character& character, std::string_view name);
+
+// Whether an event of this name runs the frameFunc of the present skill.
+bool runsFrameFunc(std::string_view name);
