@@ -28,7 +28,7 @@
 struct Shape {
   enum Kind { Solid, Flat, Glow, Fade, Line, Rod, Nested } kind = Solid;
   bool both = false, inside = false;
-  double width = 0;  // of a stroke; the angle of a fade
+  double width = 0;    // of a stroke; the angle of a fade
   std::string colour;  // of a nested one: its name
   struct Figure {
     char command;

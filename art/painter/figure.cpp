@@ -18,7 +18,8 @@ Json timeline(const std::string& text) {
   double time;
   for (std::string name; in >> time >> name;) {
     const size_t sign = name.find('=');  // an event with a value
-    keys.push_back(sign == std::string::npos ? Json{time, name} : Json{time, name.substr(0, sign), name.substr(sign + 1)});
+    keys.push_back(sign == std::string::npos ? Json{time, name}
+                                             : Json{time, name.substr(0, sign), name.substr(sign + 1)});
   }
   return keys;
 }
@@ -102,9 +103,12 @@ void joinPoses(Json& poses, const Json& keys) {
   }
 }
 
-std::string pictureOf(const Layer& layer) { return layer.ink.empty() ? layer.drawing : layer.drawing + "_" + layer.ink; }
+std::string pictureOf(const Layer& layer) {
+  return layer.ink.empty() ? layer.drawing : layer.drawing + "_" + layer.ink;
+}
 
-// Each drawing of the layers is painted once, as large as it is ever shown but no larger than the body's parts.
+// Each drawing of the layers is painted once, as large as it is ever shown but no larger than the body's
+// parts.
 void addPictures(Figure& figure) {
   std::map<std::string, Part> pictures;
   for (const auto& [animation, layers] : figure.layers) {
@@ -112,14 +116,16 @@ void addPictures(Figure& figure) {
       const std::string name = pictureOf(layer);
       Part& part = pictures.try_emplace(name, Part{name, "", layer.drawing, 0.1, layer.ink}).first->second;
       for (const Layer::Key& key : layer.keys)
-        part.scale = std::max({part.scale, std::abs(key.scaleX) / figure.size, std::abs(key.scaleY) / figure.size});
+        part.scale =
+            std::max({part.scale, std::abs(key.scaleX) / figure.size, std::abs(key.scaleY) / figure.size});
       part.scale = std::min(part.scale, 1.0);
     }
   }
   for (auto& [name, part] : pictures) figure.pictures.push_back(std::move(part));
 }
 
-void addMotions(Figure& figure, const Json& motions, const Json& layerGroups, const Named& one, const std::string& blow) {
+void addMotions(Figure& figure, const Json& motions, const Json& layerGroups, const Named& one,
+                const std::string& blow) {
   for (auto& [name, row] : motions.items()) {
     const Json& motion = row.is_string() ? motions.at(row.get<std::string>()) : row;
     const Json drawn = animate(motion, figure, blow);
@@ -241,8 +247,9 @@ void describeLayers(FigureFiles& out, const Figure& figure, const Studio& studio
       const double painted = partOf(figure, pictureOf(layer)).scale * figure.size;
       if (layer.behind) row["behind"] = true;
       for (const Layer::Key& key : layer.keys) {
-        row["keys"].push_back({rounded(key.time, 1000), rounded(side * key.x, 10), rounded(key.y, 10), rounded(side * key.turn, 10),
-                               rounded(key.scaleX / painted), rounded(key.scaleY / painted), rounded(key.opacity)});
+        row["keys"].push_back({rounded(key.time, 1000), rounded(side * key.x, 10), rounded(key.y, 10),
+                               rounded(side * key.turn, 10), rounded(key.scaleX / painted),
+                               rounded(key.scaleY / painted), rounded(key.opacity)});
       }
       out.description["animations"][animation]["layers"].push_back(row);
     }

@@ -17,8 +17,13 @@ constexpr int kPieces = 4;  // straight ones that stand for a curve between two 
 
 Key between(const Key& from, const Key& to, double timeShare, double share) {
   const auto mixed = [&](double Key::*value) { return std::lerp(from.*value, to.*value, share); };
-  return {std::lerp(from.time, to.time, timeShare), mixed(&Key::x), mixed(&Key::y), mixed(&Key::turn),
-          mixed(&Key::scaleX), mixed(&Key::scaleY), mixed(&Key::opacity)};
+  return {std::lerp(from.time, to.time, timeShare),
+          mixed(&Key::x),
+          mixed(&Key::y),
+          mixed(&Key::turn),
+          mixed(&Key::scaleX),
+          mixed(&Key::scaleY),
+          mixed(&Key::opacity)};
 }
 
 void refuseUnknown(const Step& step, std::initializer_list<std::string_view> known) {
@@ -27,7 +32,8 @@ void refuseUnknown(const Step& step, std::initializer_list<std::string_view> kno
   }
 }
 
-// "0.2 x=40 a=0": what it does not name stays. With ~ before its time, the way to it begins fast and slows down.
+// "0.2 x=40 a=0": what it does not name stays. With ~ before its time, the way to it begins fast and slows
+// down.
 void addKey(std::vector<Key>& keys, const Step& step) {
   refuseUnknown(step, {"x", "y", "r", "s", "sx", "sy", "a"});
   const bool slows = step.verb.starts_with('~');
@@ -124,7 +130,8 @@ std::vector<Layer> readLayers(const Json& lines, const Json& groups) {
     std::string text;
     std::getline(in, text, '|');
     const Step head(text);
-    refuseUnknown(head, {"at", "from", "turn", "size", "flat", "slow", "ink", "fall", "n", "each", "fan", "vary", "wobble"});
+    refuseUnknown(head, {"at", "from", "turn", "size", "flat", "slow", "ink", "fall", "n", "each", "fan",
+                         "vary", "wobble"});
     const std::vector<Layer> originals = originalsOf(head, in, groups);
     const int copies = head.option("n", 1.0);
     Chance chance(seedOf(line));

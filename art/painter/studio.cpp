@@ -34,7 +34,8 @@ Studio::Studio(const fs::path& tables)
   }
   for (const fs::path& file : filesBelow(tables / "drawings")) drawings.add(readTable(file));
   const auto figures = [&](const char* kind) { return readTables(tables / "figures", kind); };
-  cast = std::make_unique<Cast>(figures("bodies.json"), figures("motions.json"), figures("layers.json"), figures("cast.json"));
+  cast = std::make_unique<Cast>(figures("bodies.json"), figures("motions.json"), figures("layers.json"),
+                                figures("cast.json"));
 }
 
 Studio::~Studio() = default;

@@ -8,7 +8,8 @@ namespace data {
 
 static OpeningEffect readEffect(Cells& in, const char* column) {
   using enum OpeningEffect;
-  const std::map<std::string, OpeningEffect> known = {{"", none}, {"single", single}, {"rain", rain}, {"row", row}};
+  const std::map<std::string, OpeningEffect> known = {
+      {"", none}, {"single", single}, {"rain", rain}, {"row", row}};
   std::string name;
   in.maybe(column, name);
   if (!known.contains(name)) in.fail("no opening effect is called " + name);

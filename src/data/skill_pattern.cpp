@@ -16,9 +16,12 @@ static void read(Cells& in, PatternProp& prop) {
 }
 
 static void readFields(Cells& in, const char* column, EntryFields& fields) {
-  const std::map<std::string, bool*> known = {{"dx", &fields.dx},       {"dy", &fields.dy},
-                                              {"b2x", &fields.b2x},     {"b2y", &fields.b2y},
-                                              {"scale", &fields.scale}, {"activeTime", &fields.activeTime},
+  const std::map<std::string, bool*> known = {{"dx", &fields.dx},
+                                              {"dy", &fields.dy},
+                                              {"b2x", &fields.b2x},
+                                              {"b2y", &fields.b2y},
+                                              {"scale", &fields.scale},
+                                              {"activeTime", &fields.activeTime},
                                               {"knockout", &fields.knockout}};
   std::vector<std::string> names;
   in.maybe(column, names);

@@ -12,6 +12,7 @@
 namespace {
 
 constexpr double kHair = 1e-6;      // a sum of frames may fall short of the time that they make together
+constexpr float kNarrowest = 0.7F;  // of a bone half way through turning round
 constexpr double kTurnOver = 0.08;  // from one animation into the next
 
 Transform placed(Point joint, const Skeleton::Turn& turn) {
@@ -34,8 +35,14 @@ void blend(Skeleton::Turn& turn, const Skeleton::Turn& other, double share) {
   mix(turn.opacity, other.opacity);
 }
 
+// A bone that turns round narrows and then flips: a body must not get as thin as paper.
 void blend(Skeleton::Pose& pose, const Skeleton::Pose& other, double share) {
-  for (std::size_t i = 0; i < pose.size(); ++i) blend(pose[i], other[i], share);
+  for (std::size_t i = 0; i < pose.size(); ++i) {
+    const bool turnsRound = pose[i].scaleX * other[i].scaleX < 0;
+    blend(pose[i], other[i], share);
+    if (turnsRound)
+      pose[i].scaleX = std::copysign(std::lerp(kNarrowest, 1.0F, std::fabs(pose[i].scaleX)), pose[i].scaleX);
+  }
 }
 
 }  // namespace

@@ -22,11 +22,12 @@ TEST(Cast, EveryFigureIsWholeAndDrawnInOneGo) {
     EXPECT_EQ(log, "") << name;
     const auto skeleton = skeletons->find(name);
     ASSERT_TRUE(skeleton) << name;
-    if (skeleton->parts.empty()) continue;  // a sheet of looks
-    EXPECT_TRUE(skeleton->has("idle")) << name;
+    if (skeleton->animations.empty()) continue;  // a sheet of looks
+    EXPECT_TRUE(skeleton->has("idle") || skeleton->has(name)) << name;
     const auto figure = powerArmature->createEffect(name);
     figure->setPosition(400, 100);
     world.scene->addChild(figure);
+    World::pass(0.1);
     screen->picture();
     EXPECT_EQ(screen->renderer().drawCalls(), 1) << name;
     figure->removeFromParent();

@@ -16,7 +16,8 @@ float stepOver(float way) {
 
 }  // namespace
 
-std::shared_ptr<Fairy> Fairy::Create_Fairy(const std::shared_ptr<PowerHero>& father, const std::string& avatar) {
+std::shared_ptr<Fairy> Fairy::Create_Fairy(const std::shared_ptr<PowerHero>& father,
+                                           const std::string& avatar) {
   auto fairy = std::make_shared<Fairy>(avatar);
   fairy->idle();
   fairy->setPosition(father->getPosition() + Point{-kBehind, kAbove});
@@ -55,6 +56,9 @@ void Fairy::follow() {
   const Point way = wayToAnchor(), step{stepOver(way.x), stepOver(way.y)};
   const bool arrives = step == Point{};
   setPosition(getPosition() + (arrives ? way : step));
-  flipSpriteForVelocity({arrives ? static_cast<float>(father_->getDirectionX()) : way.x < 0 ? -1.0F : 1.0F, 0});
+  flipSpriteForVelocity({arrives     ? static_cast<float>(father_->getDirectionX())
+                         : way.x < 0 ? -1.0F
+                                     : 1.0F,
+                         0});
   if (arrives) state_ = State::resting;
 }

@@ -15,17 +15,23 @@ struct Reach {
   bool zoomed = false;  // dx grows with the monster
 };
 constexpr Reach kReaches[] = {
-    {"monster_1013", 230},             {"monster_1017", 220},
-    {"monster_1022", 180, 1.5F},       {"monster_1037", 180, 1.5F},
-    {"monster_1052", 180, 1.5F},       {"monster_1067", 180, 1.5F},
-    {"monster_1024", 340, 1.5F, true}, {"monster_1039", 340, 1.5F, true},
-    {"monster_1054", 340, 1.5F, true}, {"monster_1069", 340, 1.5F, true},
+    {"monster_1013", 230},
+    {"monster_1017", 220},
+    {"monster_1022", 180, 1.5F},
+    {"monster_1037", 180, 1.5F},
+    {"monster_1052", 180, 1.5F},
+    {"monster_1067", 180, 1.5F},
+    {"monster_1024", 340, 1.5F, true},
+    {"monster_1039", 340, 1.5F, true},
+    {"monster_1054", 340, 1.5F, true},
+    {"monster_1069", 340, 1.5F, true},
 };
 
 // The mage's bolt for each attack of her chains.
 constexpr std::pair<std::string_view, const char*> kBolts[] = {
-    {"attackone", "effect_attack1"},    {"attacktwo", "effect_attack1"},    {"attackthree", "effect_attack1"},
-    {"airattackone", "effect_attack1"}, {"airattacktwo", "effect_attack1"}, {"attackfour", "effect_attack2"},
+    {"attackone", "effect_attack1"},      {"attacktwo", "effect_attack1"},
+    {"attackthree", "effect_attack1"},    {"airattackone", "effect_attack1"},
+    {"airattacktwo", "effect_attack1"},   {"attackfour", "effect_attack2"},
     {"airattackthree", "effect_attack2"},
 };
 
@@ -80,7 +86,8 @@ void runstart(Character& self, SkillEntry* entry) {
 
 void runrise(Character& self, SkillEntry* entry) {
   if (entry)
-    FlightProp::launch(self, {.name = "monster_2009_skill3_effect_a", .place = self.getPosition(), .ends = true});
+    FlightProp::launch(self,
+                       {.name = "monster_2009_skill3_effect_a", .place = self.getPosition(), .ends = true});
 }
 
 void jump(Character& self, SkillEntry* entry) {
@@ -102,7 +109,13 @@ constexpr std::pair<std::string_view, void (*)(Character&, SkillEntry*)> kEvents
 }  // namespace
 
 bool runsFrameFunc(std::string_view name) {
-  constexpr std::string_view names[] = {"skill", "sol", "recattack", "skillmove", "monster2005skill1", "monster2005skill2", "monster2005skill4"};
+  constexpr std::string_view names[] = {"skill",
+                                        "sol",
+                                        "recattack",
+                                        "skillmove",
+                                        "monster2005skill1",
+                                        "monster2005skill2",
+                                        "monster2005skill4"};
   return std::ranges::count(names, name) > 0;
 }
 

@@ -29,6 +29,4 @@ Point ahead(const Character& caster, float dx, float dy) {
   return caster.getPosition() + Point{dx * caster.facing(), dy};
 }
 
-float draw(int least, int most) {
-  return static_cast<float>(least == most ? least : (*chance)(least, most));
-}
+float draw(int least, int most) { return static_cast<float>(least == most ? least : (*chance)(least, most)); }

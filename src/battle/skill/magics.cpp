@@ -29,5 +29,6 @@ void castMagic(Battlefield& field, int id, int buffId, int level) {
   if (id == lightning) return callLightning(*hero, level);
   if (id == berserk || id == phantom) return SetBuff(*hero, nullptr, buffId, level);
   if (id != reveal) return;
-  for (Character* hidden : field.chars().getDisvisibleConCharList(*hero)) SetBuff(*hidden, nullptr, buffId, level);
+  for (Character* hidden : field.chars().getDisvisibleConCharList(*hero))
+    SetBuff(*hidden, nullptr, buffId, level);
 }

@@ -11,7 +11,7 @@ namespace {
 using enum data::SkillWord;
 
 constexpr int kLastPushedFrame = 49;
-constexpr float kLanded = -10;  // a body that sinks slower than this has landed
+constexpr float kLanded = -10;                  // a body that sinks slower than this has landed
 constexpr double kOpenFire = 2, kOnGround = 5;  // seconds for which such skills are held
 constexpr float kSprint = 3;                    // times b2x
 

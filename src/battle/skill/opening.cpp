@@ -73,7 +73,8 @@ void BossOpening::letBossEnter(Character& boss, const data::BossOpeningRow& open
     showEffects(boss, opening, opening.startFunc);
   };
   field_.chars().AddCharacterDelayFunc(boss, enter, kZoomTime);
-  field_.chars().AddCharacterDelayFunc(boss, [&boss] { boss.setVisible(true); }, kZoomTime + 0.1);
+  field_.chars().AddCharacterDelayFunc(
+      boss, [&boss] { boss.setVisible(true); }, kZoomTime + 0.1);
 }
 
 void BossOpening::EventHandle(std::string_view eventStr) {

@@ -8,9 +8,9 @@
 class Battlefield;
 class Character;
 
-// The entrance of a boss: the fight stands still, the camera frames hero and boss, and the boss plays "enter".
-// The battle's screen starts it, and passes on the boss's EVENT_OPENING_ANIMATION_FRAME: "enterend" to EndAni,
-// the others to EventHandle.
+// The entrance of a boss: the fight stands still, the camera frames hero and boss, and the boss plays
+// "enter". The battle's screen starts it, and passes on the boss's EVENT_OPENING_ANIMATION_FRAME: "enterend"
+// to EndAni, the others to EventHandle.
 class BossOpening {
  public:
   explicit BossOpening(Battlefield& field) : field_(field) {}

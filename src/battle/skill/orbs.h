@@ -9,8 +9,8 @@
 class Battlefield;
 class Node;
 
-// The orbs of awakening energy that burst out of a dead monster and fly into the main character. They are only
-// show: the caller grants the energy.
+// The orbs of awakening energy that burst out of a dead monster and fly into the main character. They are
+// only show: the caller grants the energy.
 class EnergyOrbs {
  public:
   explicit EnergyOrbs(Battlefield& field) : field_(field) {}

@@ -46,7 +46,8 @@ SkillEntry* SkillSet::getSkillInfo(ActionState state) {
 }
 
 int SkillSet::size() const {
-  return static_cast<int>(std::ranges::count_if(entries_, [](const auto& entry) { return entry.has_value(); }));
+  return static_cast<int>(
+      std::ranges::count_if(entries_, [](const auto& entry) { return entry.has_value(); }));
 }
 
 void SkillSet::setCooldowns(double seconds) {

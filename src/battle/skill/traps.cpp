@@ -10,9 +10,9 @@ namespace {
 
 using enum data::SkillWord;
 
-constexpr double kMoment = 0.01;     // a trap goes off inside a contact, and makes its props after it
-constexpr double kBallsRise = 0.2;   // seconds before they turn to their target
-constexpr float kBallPace = 0.15F;   // frames for each point across
+constexpr double kMoment = 0.01;    // a trap goes off inside a contact, and makes its props after it
+constexpr double kBallsRise = 0.2;  // seconds before they turn to their target
+constexpr float kBallPace = 0.15F;  // frames for each point across
 constexpr float kBallDegrees[] = {45, 90, 135};
 
 void later(Character& trap, std::function<void()> call) {
@@ -21,7 +21,8 @@ void later(Character& trap, std::function<void()> call) {
 
 void dieIn(Character& trap, double seconds) {
   trap.SetTrapDetective(false);
-  trap.field().chars().AddCharacterDelayFunc(trap, [&trap] { trap.KillMySelf(); }, seconds, /*isDead=*/true);
+  trap.field().chars().AddCharacterDelayFunc(
+      trap, [&trap] { trap.KillMySelf(); }, seconds, /*isDead=*/true);
 }
 
 PropPlan blastOf(const data::SkillEntryRow& row, Point place, float facing) {

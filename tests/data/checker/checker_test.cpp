@@ -53,6 +53,11 @@ TEST_F(CheckerTest, FindsWhatDoesNotFit) {
   change("shop_box_lib", "[\"mercenary\", 4]", "[\"mercenary\", 9]");
   change("notice", "\"id\": 1014", "\"id\": 1041");
   change("server/pump_stage1", "10801", "18001");
+  change("skill_set", "\"skill102\"", "\"skill120\"");
+  change("skill_set", "\"SkillHandle2\"", "\"SkillHandleII\"");
+  change("skill_set", "\"skill_304_b\"", "\"skill_304_c\"");
+  change("skill_set", "\"skill204\", ", "");
+  change("battle_effects", "\"giant_slab\", ", "");
   write("weather", "[[1, \"rain\"]]");
 
   EXPECT_THAT(
@@ -73,5 +78,10 @@ TEST_F(CheckerTest, FindsWhatDoesNotFit) {
           "copy_config 2005, pre_id: is no normal copy", "mercenary_all_base 1035, id: can be had nowhere",
           "shop_box_lib 1000101, high_quality_item: gives nothing",
           "notice card 1041, id: no row 1041 in defense_beast_base_info",
-          "server/pump_stage1 1028: no row 18001 in prop", "weather: has no reader"));
+          "server/pump_stage1 1028: no row 18001 in prop", "weather: has no reader",
+          "skill_set hero_1001, entry 2: hero_1001 has no animation skill120",
+          "skill_set hero_1001, entry 4: no handler SkillHandleII",
+          "skill_set hero_1003, entry 4: hero_1003_skill_304 has no animation skill_304_c",
+          "skill_set hero_1002, entry 4: no frame event of hero_1002 runs SkillHero102Skill204",
+          "skill_set monster_2010_gaint, entry 2: giant_slab is not in battle_effects"));
 }

@@ -6,6 +6,7 @@
 #include "data/battle_effects.h"
 #include "data/beast.h"
 #include "data/body.h"
+#include "data/boss_opening.h"
 #include "data/buff.h"
 #include "data/chapter.h"
 #include "data/copy.h"
@@ -34,6 +35,8 @@
 #include "data/sheets.h"
 #include "data/shop.h"
 #include "data/skill.h"
+#include "data/skill_pattern.h"
+#include "data/skill_set.h"
 #include "data/skin.h"
 #include "data/sound.h"
 #include "data/spirit.h"
@@ -69,6 +72,7 @@ void everyTable(const Visit& visit) {
   visit("base_equip", data::base_equip());
   visit("battle_effects", data::battle_effects());
   visit("body_type", data::body_type());
+  visit("boss_opening", data::boss_opening());
   visit("bossicon", data::bossicon());
   visit("buff_base", data::buff_base());
   visit("cfg_res", data::cfg_res());
@@ -142,7 +146,10 @@ void everyTable(const Visit& visit) {
   visit("shop", data::shop());
   visit("shop_box_base", data::shop_box_base());
   visit("shop_goods", data::shop_goods());
+  visit("skill_alias", data::skill_alias());
   visit("skill_base", data::skill_base());
+  visit("skill_pattern", data::skill_pattern());
+  visit("skill_set", data::skill_set());
   visit("sound", data::sound());
   visit("special_map_base", data::special_map_base());
   visit("spirit_base", data::spirit_base());

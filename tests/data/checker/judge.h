@@ -72,6 +72,9 @@ class Judge {
   // Follows the ids in the files that only the game server reads.
   void testServerFiles();
 
+  // Proves that the handlers, animations, frame events and props of skills and boss openings exist.
+  void testSkills();
+
   Findings findings_;
 
  private:

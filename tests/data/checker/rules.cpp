@@ -45,6 +45,7 @@ class Rules : public Judge {
     testMaps();
     testFiles();
     testServerFiles();
+    testSkills();
     sources();
     return findings_;
   }

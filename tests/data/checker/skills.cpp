@@ -36,7 +36,8 @@ class Proof {
 
   void plays(const std::string& figure, const Json& animations, const std::string& animation) const {
     require(!animations.is_null(), "no figure " + figure);
-    require(animations.is_null() || animations.contains(animation), figure + " has no animation " + animation);
+    require(animations.is_null() || animations.contains(animation),
+            figure + " has no animation " + animation);
   }
 
   void shows(const std::string& prop, const std::string& animation) const {
