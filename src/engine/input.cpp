@@ -41,7 +41,7 @@ std::vector<Input::Candidate> Input::candidates(const Node& scene, Point place) 
   // Of the windows, of the dialogs and of the alerts above them, the one opened last is on top, whatever its
   // exact z.
   const auto level = [](const Node& window) {
-    for (const int lowest : {30002, 20001, 10000}) {
+    for (const int lowest : {40000, 30002, 20001, 10000}) {
       if (window.getZ() >= lowest) return lowest;
     }
     return window.getZ();

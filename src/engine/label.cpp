@@ -78,6 +78,13 @@ void Label::prepare(float pixelsPerPoint) {
   }
 }
 
+// A dark text would be lost in the usual black outline, so it gets a light one.
+static Color edgeUnder(Color text, const TextStyle& style) {
+  constexpr Color kBlack{0, 0, 0}, kLight{255, 238, 205};
+  const bool dark = 0.3F * text.r + 0.59F * text.g + 0.11F * text.b < 80 && text.r < 210;
+  return dark && style.edge == Edge::outline && style.edgeColor == kBlack ? kLight : style.edgeColor;
+}
+
 void Label::draw(Renderer& renderer, const Transform& transform) {
   if (getOpacity() == 0) return;
   const float density = renderer.pixelsPerPoint();
@@ -95,7 +102,7 @@ void Label::draw(Renderer& renderer, const Transform& transform) {
       renderer.draw({piece.texture.get(), piece.box, piece.toTexture}, way, color);
     }
   };
-  Color under = style_.edgeColor;
+  Color under = edgeUnder(getColor(), style_);
   under.a = static_cast<std::uint8_t>(getOpacity());
   if (edgeVisible_) {
     for (const Point offset : offsets(style_.edge)) copy(offset * style_.edgeScale, under);

@@ -2,21 +2,19 @@
 
 #include <SDL.h>
 
-#include <algorithm>
 #include <chrono>
 #include <memory>
+#include <thread>
 
 #include "engine/director.h"
 #include "engine/editbox.h"
 #include "engine/entry.h"
 #include "engine/input.h"
 #include "engine/keys.h"
+#include "engine/pacer.h"
 #include "engine/screen.h"
 
 namespace {
-
-constexpr double kMostBehind = 0.1;  // seconds; after a longer stall the game goes on from where it was
-constexpr double kEarly = 0.002;     // a display's frames come a little early or late; each is still one step
 
 int virtualKey(SDL_Keycode key) {
   const auto from = [key](SDL_Keycode first, SDL_Keycode last, int code) {
@@ -164,17 +162,17 @@ class Window {
 void runLoop() {
   using Time = std::chrono::steady_clock;
   Window window;
-  double due = 0;  // time that has passed outside and not yet in the game
+  Pacer pacer;
   for (auto before = Time::now(); !director->hasEnded();) {
     window.handleEvents();
     const auto now = Time::now();
-    due = std::min(due + std::chrono::duration<double>(now - before).count(), kMostBehind);
+    const int frames = pacer.advance(std::chrono::duration<double>(now - before).count());
     before = now;
-    if (due < Director::frameTime - kEarly) {
-      SDL_Delay(1);
+    if (frames == 0) {
+      std::this_thread::sleep_for(std::chrono::duration<double>(pacer.untilNextFrame()));
       continue;
     }
-    for (; due >= Director::frameTime - kEarly; due -= Director::frameTime) director->step();
+    for (int frame = 0; frame < frames; ++frame) director->step();
     if (window.isShown()) screen->show();
   }
 }

@@ -20,8 +20,9 @@ struct Touch {
 //      and scrolling views overtake nobody.
 //   3. Who claims the touch hears the rest of it until leaving the scene; who swallows it ends the asking.
 //
-// Windows are the children of the scene. From a z of 10000 on, again from 20001 on for dialogs and from 30002
-// on for veils and alerts, their exact z doesn't matter; below, they lie as they are drawn.
+// Windows are the children of the scene. From a z of 10000 on, again from 20001 on for dialogs, from 30002
+// on for veils and alerts and from 40000 on for the exit question, their exact z doesn't matter; below, they
+// lie as they are drawn.
 class TouchNode : public Node {
  public:
   virtual int getTouchNumber() const { return number_; }

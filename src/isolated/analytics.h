@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <string>
 
 #include "isolated/store.h"
@@ -9,11 +10,16 @@ struct AnalyticsLogin {
   int level = 1, gameServer = 0;
 };
 
+using AnalyticsRecord = std::map<std::string, std::string>;  // its fields are the service's own
+
 // Hears how players fare, for the analytics service of the build. This one keeps it to itself.
 class AnalyticsAdapter {
  public:
   virtual ~AnalyticsAdapter() = default;
   virtual void CallPlatformReg(const StoreUser& /*newAccount*/) {}
   virtual void CallPlatformLogin(const AnalyticsLogin&) {}
+  virtual void CallPlatformPayment(const AnalyticsRecord&) {}
+  virtual void CallPlatformDeal(const AnalyticsRecord&) {}
+  virtual void CallPlatformTask(const AnalyticsRecord&) {}
   virtual void CallPlatformEvent(const std::string& /*key*/) {}
 };

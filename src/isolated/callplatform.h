@@ -24,6 +24,7 @@ class CallPlatform {
   // logout that the player begins on the store's own screens concerns nobody.
   bool IsThirdPlatform = false;
   std::optional<StoreUser> getUserInfo() const;
+  void setUserInfo(StoreUser user);
   void SetSdkLoginCallback(Action done);
   void SetCenterLogoutCallBack(const Action& logout);  // also forgets whom to tell of a login
   void CallSdkLoginOut();
@@ -42,6 +43,9 @@ class CallPlatform {
 
   void CallPlatformReg(const StoreUser& account) { analytics_->CallPlatformReg(account); }
   void CallPlatformLogin(const AnalyticsLogin& login) { analytics_->CallPlatformLogin(login); }
+  void CallPlatformPayment(const AnalyticsRecord& payment) { analytics_->CallPlatformPayment(payment); }
+  void CallPlatformDeal(const AnalyticsRecord& deal) { analytics_->CallPlatformDeal(deal); }
+  void CallPlatformTask(const AnalyticsRecord& task) { analytics_->CallPlatformTask(task); }
   void CallPlatformEvent(const std::string& key) { analytics_->CallPlatformEvent(key); }
 
   // When the game itself begins: the channel starts afresh, who is logged in stays so, and a logout at the

@@ -26,7 +26,7 @@ void ConfManager::DownConf(PowerDownload::Failure failure, PowerDownload::Progre
     std::filesystem::remove(file, error);
     SetConf(document) ? success() : failure(badDocument);
   };
-  powerDownload->downloadFile(app->patch_url, files->writable(), name, std::move(failure),
+  powerDownload->downloadFile(app->patch_url, files->writable(), name, kMostBytes, std::move(failure),
                               std::move(progress), read);
 }
 

@@ -12,6 +12,7 @@
 namespace {
 constexpr std::chrono::seconds kConnectLimit{2};
 constexpr std::chrono::seconds kAwaitLimit{10};
+constexpr std::size_t kMostUnread = 4 << 20;  // bytes in one frame; a peer that sends more is dropped
 }  // namespace
 
 struct Connection::Socket {
@@ -41,7 +42,7 @@ struct Connection::Socket {
   void read() {
     tcp.async_read_some(asio::buffer(chunk), [this](std::error_code error, std::size_t count) {
       received.append(chunk.data(), count);
-      if (error) {
+      if (error || received.size() > kMostUnread) {
         open = false;
       } else {
         read();

@@ -11,9 +11,8 @@
 #include "engine/entry.h"
 
 namespace {
-constexpr std::size_t kMostBody = 8 << 20;    // no answer that is kept in memory comes near it
-constexpr std::size_t kMostFile = 512 << 20;  // nor any package
-constexpr double kSilence = 60;               // seconds after which a download is given up
+constexpr std::size_t kMostBody = 8 << 20;  // no answer that is kept in memory comes near it
+constexpr double kSilence = 60;             // seconds after which a download is given up
 }  // namespace
 
 struct Http::Request {
@@ -23,7 +22,7 @@ struct Http::Request {
   Progress progress;
   std::string body;
   std::FILE* file = nullptr;
-  std::size_t received = 0;
+  std::size_t received = 0, most = kMostBody;
   std::int64_t deadline = 0;  // in the game's time, so that a stepped run decides the same way every time
   int percent = -1;
 
@@ -39,7 +38,7 @@ struct Http::Request {
   static std::size_t take(const char* data, std::size_t, std::size_t size, void* self) {
     auto& request = *static_cast<Request*>(self);
     request.received += size;
-    if (request.received > (request.file ? kMostFile : kMostBody)) return 0;
+    if (request.received > request.most) return 0;
     if (!request.file) {
       request.body.append(data, size);
       return size;
@@ -72,7 +71,9 @@ Http::Request& Http::start(const std::string& url) {
   const auto set = [&](CURLoption option, auto value) { curl_easy_setopt(request.easy, option, value); };
   set(CURLOPT_URL, url.c_str());
   set(CURLOPT_PROTOCOLS_STR, "http,https");
-  set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+  const bool secure = curl_strnequal(url.c_str(), "https:", 6);  // and then it stays so
+  set(CURLOPT_REDIR_PROTOCOLS_STR, secure ? "https" : "http,https");
+  if (!trustedCertificates.empty()) set(CURLOPT_CAINFO, trustedCertificates.c_str());
   set(CURLOPT_FOLLOWLOCATION, 1L);
   set(CURLOPT_MAXREDIRS, 5L);
   set(CURLOPT_NOSIGNAL, 1L);
@@ -95,9 +96,10 @@ void Http::httpPost(const std::string& url, Answer answer, const std::string& fo
   curl_easy_setopt(requests_.back()->easy, CURLOPT_COPYPOSTFIELDS, form.c_str());
 }
 
-void Http::download(const std::string& url, const std::string& path, Progress progress,
+void Http::download(const std::string& url, const std::string& path, std::size_t mostBytes, Progress progress,
                     std::function<void(int)> end) {
   Request& request = start(url);
+  request.most = mostBytes;
   request.progress = std::move(progress);
   request.end = std::move(end);
   request.file = std::fopen(path.c_str(), "wb");

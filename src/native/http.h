@@ -21,10 +21,12 @@ class Http {
   void httpGet(const std::string& url, Answer answer, double seconds = 3);
   void httpPost(const std::string& url, Answer answer, const std::string& form, double seconds = 3);
 
-  // Writes the body to a file instead, which is whole when the status is 200. No limit but a minute of
-  // silence.
-  void download(const std::string& url, const std::string& path, Progress progress,
+  // Writes the body to a file instead, which is whole when the status is 200. Gives up after a minute of
+  // silence, or when the body is longer than `mostBytes`.
+  void download(const std::string& url, const std::string& path, std::size_t mostBytes, Progress progress,
                 std::function<void(int status)> end);
+
+  std::string trustedCertificates;  // a PEM file in the place of the system's
 
   std::size_t waiting() const { return requests_.size(); }
 

@@ -81,8 +81,10 @@ bool PowerDownload::moveIn() {
   return true;
 }
 
+static constexpr std::size_t kMostPackageBytes = 512 << 20;
+
 void PowerDownload::downloadFile(const std::string& url, const fs::path& folder, const std::string& name,
-                                 Failure failure, Progress progress, Success success) {
+                                 std::size_t mostBytes, Failure failure, Progress progress, Success success) {
   const fs::path fresh = folder / (name + ".part"), place = folder / name;
   const auto end = [fresh, place, success = std::move(success), failure = std::move(failure)](int status) {
     std::error_code error;
@@ -91,7 +93,7 @@ void PowerDownload::downloadFile(const std::string& url, const fs::path& folder,
     fs::remove(fresh, error);
     failure(status == 200 ? noRoom : noAnswer);
   };
-  http->download(url, fresh, std::move(progress), end);
+  http->download(url, fresh, mostBytes, std::move(progress), end);
 }
 
 void PowerDownload::update(const Package& package, Failure failure, Progress progress, Success success) {
@@ -101,22 +103,23 @@ void PowerDownload::update(const Package& package, Failure failure, Progress pro
     busy_ = false;
     code == 0 ? success() : failure(code);
   };
-  http->download(package.url, package_, std::move(progress), [this, package, end](int status) {
-    if (status != 200) {
-      std::error_code error;
-      fs::remove(package_, error);
-      return end(noAnswer);
-    }
-    await();
-    // A large package takes seconds, and the bar must go on moving.
-    worker_ = std::thread([this, package, end] {
-      const int code = prepare(package);
-      director->post([this, code, end] {
-        const bool moved = moveIn();
-        end(code == 0 && !moved ? noRoom : code);
-      });
-    });
-  });
+  http->download(package.url, package_, kMostPackageBytes, std::move(progress),
+                 [this, package, end](int status) {
+                   if (status != 200) {
+                     std::error_code error;
+                     fs::remove(package_, error);
+                     return end(noAnswer);
+                   }
+                   await();
+                   // A large package takes seconds, and the bar must go on moving.
+                   worker_ = std::thread([this, package, end] {
+                     const int code = prepare(package);
+                     director->post([this, code, end] {
+                       const bool moved = moveIn();
+                       end(code == 0 && !moved ? noRoom : code);
+                     });
+                   });
+                 });
 }
 
 int PowerDownload::prepare(const Package& package) const {

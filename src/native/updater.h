@@ -27,7 +27,7 @@ class PowerDownload {
 
   // GET into folder/name, replacing an older file only once the new one is whole.
   void downloadFile(const std::string& url, const std::filesystem::path& folder, const std::string& name,
-                    Failure failure, Progress progress, Success success);
+                    std::size_t mostBytes, Failure failure, Progress progress, Success success);
 
   struct Package {
     std::string url;

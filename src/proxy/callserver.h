@@ -33,7 +33,7 @@ void toastFailure(int status);
 template <class Reply, class Owner>
 bool callServer(Owner* owner, ServerCall<Reply> call) {
   if (router->waits.isBlocking()) return false;
-  const auto guarded = [owner](auto function) {
+  const auto guarded = [&](auto function) {
     if constexpr (requires { owner->lifetime(); }) {
       return whileAlive(owner, std::move(function));
     } else {

@@ -39,7 +39,7 @@ std::shared_ptr<Layer> openBox(const std::string& words, Size size, const std::f
   box->addChild(ground);
   box->addChild(text);
   if (onClose)
-    addCloseButton(*box, "ui_close_2.png", "ui_close_1.png",
+    addCloseButton(*box, "ui_close_1.png", "ui_close_2.png",
                    [&box = *box, onClose] { closeWindow(box, onClose); });
   sceneProxy->GetCurrentScene()->addChild(box, ZORDER_MAIN_DAILOG);
   return box;

@@ -10,7 +10,8 @@
 #include "zarn/say.h"
 
 static constexpr int kTag = -256;
-static constexpr float kShake = 0.8F;  // of gravity, between two readings
+static constexpr int kAboveAllWindows = 40000;  // also veils, so that the player can always leave
+static constexpr float kShake = 0.8F;           // of gravity, between two readings
 
 // A handler may take away itself and others, and those are not called any more.
 template <class Handlers, class... Args>
@@ -48,6 +49,7 @@ void SensorProxy::press(const std::string& event) {
   vellog("keypad", event);
   if (event == "backClicked" && asks_ && !question_) {
     question_ = lhelper::ask({.tag = 1, .str = say("退出游戏吗?"), .func1 = [] { director->end(); }});
+    question_->setZ(kAboveAllWindows);
   }
   tell(keypad_, event);
 }

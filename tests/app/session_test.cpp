@@ -13,6 +13,7 @@
 #include "modules/zhanghao/zhanghao_m.h"
 #include "modules/zhanghao/zhanghao_s.h"
 #include "play.h"
+#include "proxy/callserver.h"
 #include "zarn/controller.h"
 
 using testing::ElementsAre;
@@ -111,6 +112,59 @@ TEST_F(Session, AReloginWarnsEverybodyAndThenLeavesNothing) {
   EXPECT_EQ(giantModel->GetVo(), nullptr);
   EXPECT_EQ(accountModel->Accountid + accountModel->token, "");
   EXPECT_THAT(accountModel->entered, IsEmpty());
+}
+
+TEST_F(Session, AListenerThatThrowsDoesNotStopARelogin) {
+  struct Thrower : BaseController {
+    explicit Thrower(const char* name, int& heard) : BaseController(name) {
+      on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [&heard] { throw zarn::Error(std::to_string(++heard)); });
+    }
+  };
+  int heard = 0;
+  const Thrower first("first", heard), second("second", heard);
+  enter();
+  accountService->ReLoginHandler();
+  EXPECT_EQ(heard, 2);
+  EXPECT_EQ(roleModel->GetCurrentRole().level, 1);
+}
+
+TEST_F(Session, ALoginWithoutAUsableHeroLeadsBack) {
+  for (const char* snapshot : {"role { hero { id: 77 } }", "manor {}"}) {
+    receive<pb::player::Update>(snapshot);
+    pass(1);
+    EXPECT_THAT(heard(), IsEmpty());
+    EXPECT_THAT(shown(), HasSubstr("角色数据异常"));
+    accountService->ReLoginHandler();
+    pass(5);
+    EXPECT_THAT(shown(), testing::AllOf(HasSubstr("账号登录"), Not(HasSubstr("角色数据异常"))));
+    heard();
+  }
+}
+
+TEST_F(Session, ACallEndsOnceHoweverItIsAnswered) {
+  std::string story;
+  const auto call = [&](auto* owner) {
+    return callServer<pb::role::onCreate>(owner, {.send = [&] { story += "sent "; },
+                                                  .done = [&](const auto&) { story += "done "; },
+                                                  .failed = [&] { story += "failed "; }});
+  };
+  const std::pair<std::function<void()>, const char*> answers[] = {
+      {[] { receive<pb::role::onCreate>("retcode: 1"); }, "sent done "},
+      {[] { receive<pb::role::onCreate>("retcode: 98765"); }, "sent failed "},
+      {[] { receive<pb::system::Error>("retcode: 98765"); }, "sent failed "},
+      {[this] { pass(10.5); }, "sent failed "}};
+  notify(Event::EVENT_ACCOUNT_HIDE);
+  for (const auto& [answer, expected] : answers) {
+    EXPECT_TRUE(call(this));
+    EXPECT_FALSE(call(this));
+    answer();
+    EXPECT_EQ(std::exchange(story, ""), expected);
+  }
+  EXPECT_THAT(shown(), HasSubstr("网络中断，请重试"));
+
+  call(Node::create().get());
+  receive<pb::role::onCreate>("retcode: 1");
+  EXPECT_EQ(story, "sent ") << "its window is gone";
 }
 
 TEST_F(Session, ASessionOfAnEarlierVersionLeavesTheSettings) {

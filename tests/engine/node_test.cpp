@@ -286,3 +286,17 @@ TEST(Node, CountsAgainWhenItIsAddedAgain) {
   parent->addChild(card);
   EXPECT_TRUE(picture);
 }
+
+TEST(Node, ACallMadeInAConstructorLastsAsLongAsTheNode) {
+  struct Window : Node {
+    explicit Window(int& calls) : late(whileAlive(this, [&calls] { ++calls; })) {}
+    std::function<void()> late;
+  };
+  int calls = 0;
+  auto window = std::make_shared<Window>(calls);
+  const auto late = window->late;
+  late();
+  window = nullptr;
+  late();
+  EXPECT_EQ(calls, 1);
+}

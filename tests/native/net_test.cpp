@@ -14,6 +14,7 @@
 #include "native/package.h"
 #include "native/updater.h"
 #include "pack.h"
+#include "secureweb.h"
 #include "web.h"
 
 namespace fs = std::filesystem;
@@ -156,6 +157,52 @@ TEST_F(NetTest, EveryWebRequestEndsOnce) {
   EXPECT_TRUE(log.empty());
   World::pass(0.2);
   EXPECT_THAT(log, ElementsAre("0"));
+}
+
+TEST_F(NetTest, ASecureAddressRedirectsOnlyToAnother) {
+  Web plain;
+  plain.pages["/a"] = "forged";
+  ::setenv("no_proxy", "localhost,127.0.0.1", 1);
+  http->trustedCertificates = folder / "certificate.pem";
+  const SecureWeb secure(http->trustedCertificates, {"302 Found\r\nLocation: /next", "200 OK",
+                                                     "302 Found\r\nLocation: " + plain.url("/a")});
+  for (const int expected : {200, 0}) {
+    std::optional<int> status;
+    http->httpGet(
+        secure.url(), [&](int answered, const std::string&) { status = answered; }, 600);
+    until([&] { return status.has_value(); });
+    EXPECT_EQ(status, expected);
+  }
+  EXPECT_THAT(plain.takeRequests(), testing::IsEmpty());
+}
+
+TEST_F(NetTest, ADownloadStopsAtItsLimit) {
+  Web web;
+  web.pages["/endless"] = std::string(1 << 20, 'x');
+  std::optional<int> status;
+  http->download(web.url("/endless"), folder / "file", 50'000, nullptr, [&](int ended) { status = ended; });
+  until([&] { return status.has_value(); });
+  EXPECT_EQ(status, 0);
+  EXPECT_LE(fs::file_size(folder / "file"), 50'000U);
+}
+
+TEST_F(NetTest, APeerThatFloodsTheConnectionIsDropped) {
+  asio::io_context io;
+  asio::ip::tcp::acceptor door(io, {asio::ip::address_v4::loopback(), 0});
+  connection->initNetwork("127.0.0.1", door.local_endpoint().port(), [](bool) {});
+  until([] { return connection->isOpen(); });
+  std::thread flood([peer = door.accept()]() mutable {
+    std::error_code error;
+    asio::write(peer, asio::buffer(std::string(32 << 20, '\0')), error);
+  });
+  std::size_t received = 0;
+  connection->onReceive = [&](std::string_view bytes) { received += bytes.size(); };
+  connection->await(32 << 20, false);
+  director->step();
+  EXPECT_FALSE(connection->isOpen());
+  EXPECT_LT(received, 5U << 20);
+  connection->disconnect();
+  flood.join();
 }
 
 TEST_F(NetTest, NobodyWaitsForANameServer) {

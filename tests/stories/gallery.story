@@ -31,7 +31,7 @@ tap "shop"
 drag 330 110 580 210 0.6
 picture gallery-controls
 tap "opens a dialog"
-tap "+"  # behind the dialog
+touch "+"  # behind the dialog
 read count = "4"
 picture gallery-dialog
 tap "OK"

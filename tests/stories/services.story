@@ -41,7 +41,7 @@ not "获得金钱:5000"
 gallery questions
 tap "one"
 picture services-question-one
-tap "two"  # lies under the question
+touch "two"  # lies under the question
 not "仓库"
 tap "确定"
 not "取消升级"

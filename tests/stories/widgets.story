@@ -33,8 +33,8 @@ not "提示"
 
 # The veil keeps the dialog from being answered, and can be seen only later.
 gallery veil
-tap "重新登录"
-see "网络中断，请重试"
+touch "重新登录"
+covered "网络中断，请重试"
 not "努力加载中"
 pass 0.7
 see "努力加载中"

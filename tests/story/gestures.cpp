@@ -28,7 +28,12 @@ Point Story::reach(const Word& word) {
 }
 
 void Story::tap(const Words& words) {
-  const Point place = words.size() == 2 ? point(words[0], words[1]) : reach(words[0]);
+  tapAt(words.size() == 2 ? point(words[0], words[1]) : reach(words[0]));
+}
+
+void Story::touch(const Words& words) { tapAt(need(words[0])->getScreenBox().center()); }
+
+void Story::tapAt(Point place) {
   showFinger(place);
   hold(kGlance);
   input->begin(0, place);

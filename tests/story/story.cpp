@@ -30,6 +30,7 @@ const std::map<std::string, Story::Command>& Story::commands() {
       {"gone", {&Story::gone, 1, 2, R"("text"|<element> [seconds])"}},
       {"pass", {&Story::pass, 1, 1, "seconds"}},
       {"tap", {&Story::tap, 1, 2, R"("text"|<element>|x y)"}},
+      {"touch", {&Story::touch, 1, 1, R"("text"|<element>)"}},
       {"drag", {&Story::drag, 5, 5, "x1 y1 x2 y2 seconds"}},
       {"scroll", {&Story::scroll, 2, 2, R"(<list> "text"|<element>)"}},
       {"finger", {&Story::finger, 2, 4, R"(id down|move|up|cancel ["text"|<element>|x y])"}},

@@ -80,6 +80,7 @@ class Story {
   void expectError(const Words& words);
   void pass(const Words& words);
   void tap(const Words& words);
+  void touch(const Words& words);
   void drag(const Words& words);
   void scroll(const Words& words);
   void finger(const Words& words);
@@ -111,6 +112,7 @@ class Story {
   static std::shared_ptr<Node> findUncovered(const Word& word);
   static std::shared_ptr<Node> need(const Word& word);
   void await(const std::function<bool()>& done, double seconds, const std::string& otherwise);
+  void tapAt(Point place);
   Point reach(const Word& word);  // where to tap, once a tap would get there
 
   void launch(const Words& settings);

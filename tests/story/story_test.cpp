@@ -31,6 +31,13 @@ TEST_F(StoryTest, ALineThatIsUntrueFails) {
       {R"(not "a menu")", "is on the screen"},
       {R"(wait "nowhere" 0.1)", "did not come"},
       {R"(read count = "4")", R"(it says "3")"},
+      {R"(read count > 3)", R"(it says "3")"},
+      {R"(not nosuch.count)", "nothing is called nosuch"},
+      {R"(gone count 0.1)", "stayed"},
+      {R"(enabled "disabled")", "is disabled"},
+      {R"(covered count)", "is not covered"},
+      {R"(ended)", "goes on"},
+      {R"(server got 1 role.Login)", "has not got that"},
       {R"(type "unheard")", "no edit box"},
       {R"(server got role.Login)", "has not got that"},
       {R"(server dance)", "error"},
@@ -48,8 +55,22 @@ TEST_F(StoryTest, ALineThatIsUntrueFails) {
   }
 }
 
+TEST_F(StoryTest, WhatAWindowCoversIsNotThereForThePlayer) {
+  for (const std::string line : {"see count", "wait count 0.1", R"(tap "+")"}) {
+    EXPECT_THAT(play("gallery controls\ntap \"opens a dialog\"\npass 1\n" + line),
+                HasSubstr("a.story:4: " + line));
+  }
+}
+
+TEST_F(StoryTest, NothingGoesOnAfterTheProgramHasQuit) {
+  EXPECT_THAT(play("start\ntap \"退出游戏\"\nended\npass 1\n"),
+              HasSubstr("a.story:4: pass 1\n    the program has ended"));
+}
+
 TEST_F(StoryTest, AnErrorThatTheGameSurvivesFailsAllTheSame) {
   EXPECT_THAT(play("start develop view=nowhere\npass 3\n"), HasSubstr("there is no view nowhere"));
+  EXPECT_EQ(play("start develop view=nowhere\nerror \"no view\"\npass 3\n"), "");
+  EXPECT_THAT(play("start\nerror \"no view\"\npass 1\n"), HasSubstr("did not come"));
 }
 
 TEST_F(StoryTest, TwoRunsWriteTheSamePictures) {

@@ -6,7 +6,7 @@
 #include "config/status.h"
 #include "modules/juese/juese_s.h"
 #include "modules/zhanghao/zhanghao_s.h"
-#include "modules/zhujiemian/guanfu_notice.h"
+#include "modules/zhujiemian/shared/guanfu_notice.h"
 #include "proxy/serviceproxy.h"
 #include "proxy/uimanager.h"
 #include "util/statustext.h"

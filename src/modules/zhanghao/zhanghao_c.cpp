@@ -2,6 +2,7 @@
 
 #include "config/events.h"
 #include "config/status.h"
+#include "config/zorder.h"
 #include "isolated/callplatform.h"
 #include "isolated/confmanager.h"
 #include "isolated/statistics.h"
@@ -12,7 +13,7 @@
 #include "modules/zhanghao/interface/serverpane.h"
 #include "modules/zhanghao/interface/upgradeletter.h"
 #include "modules/zhanghao/interface/warning.h"
-#include "modules/zhujiemian/mainscene.h"
+#include "modules/zhujiemian/shared/mainscene.h"
 #include "native/connection.h"
 #include "proxy/loadingproxy.h"
 #include "proxy/resourceproxy.h"
@@ -24,7 +25,7 @@ static constexpr const char* kConnecting = "connecting";
 
 LoginController::LoginController()
     : BaseController("loginController2013-11-08"),
-      road_(center_, [this](const auto& account, const auto& param) { enterAccount(account, param); }) {
+      account_(center_, [this](const auto& account, const auto& param) { enterAccount(account, param); }) {
   on(Event::EVENT_ACCOUNT_SHOW, [this] { open(); });
   on(Event::EVENT_ACCOUNT_HIDE, [this] {
     if (screen_) screen_->removeFromParent();
@@ -49,15 +50,15 @@ LoginController::LoginController()
 void LoginController::open() {
   if (screen_) screen_->removeFromParent();
   accountModel->SetIsInLogin(true);
-  screen_ = LoginScreen::open();
-  road_.begin(screen_);
+  screen_ = openWindow<LoginScreen>(ZORDER_MANOR);
+  account_.begin(screen_);
 }
 
 void LoginController::enterAccount(const std::string& account, const nlohmann::json& param) {
   accountModel->clear();
   accountModel->Accountid = account;
   accountModel->setLoginData(param);
-  if (const auto level = road_.earlierLevel()) showUpgradeLetter(*level);
+  if (const auto level = account_.earlierLevel()) showUpgradeLetter(*level);
   if (numberIn(param, "created") == 1)
     callPlatform->CallPlatformReg({.accountid = account, .accounttype = accountModel->platform});
   statistics->sendStatistice(Statistics::login);
@@ -68,7 +69,7 @@ void LoginController::enterAccount(const std::string& account, const nlohmann::j
 void LoginController::leaveAccount() {
   sound->stopMusic();
   connection->disconnect();
-  road_.askAccount();
+  account_.askAccount();
 }
 
 // That of the last time, else the first recommended one.
@@ -84,9 +85,9 @@ void LoginController::showServer() {
 }
 
 void LoginController::showServerList() {
-  const auto list = std::make_shared<ServerListPane>(
-      accountModel->entered, chosen_, [this](const ServerEntry& server) { chosen_ = server; },
-      [this] { enterServer(); });
+  const auto list = std::make_shared<ServerListPane>(accountModel->entered, chosen_);
+  list->AddListener(this, ServerListPane::CHOOSE, [this](const ServerEntry& server) { chosen_ = server; });
+  list->AddListener(this, ServerListPane::START, [this] { enterServer(); });
   list_ = list;
   screen_->cover(list, [this] { showServer(); });
   center_.ask(act::getServerList, {{"page", "1"}, {"pagesize", "100"}, {"token", accountModel->token}},
@@ -133,9 +134,12 @@ void LoginController::showCreation() {
   if (creation_) return;
   statistics->sendStatistice(Statistics::heroCreation);
   sound->stopMusic();
-  const auto creation = std::make_shared<CreateHeroPane>(CreateHeroPane::Answers{
-      .askNick = [](int hero) { roleService->GetNick(hero); },
-      .create = [this](const std::string& nick, int hero) { createHero(nick, hero); }});
+  resourceProxy->LoadResourceByModule("create_hero");
+  const auto creation = std::make_shared<CreateHeroPane>();
+  creation->AddListener(this, CreateHeroPane::ASK_NICK, [](int hero) { roleService->GetNick(hero); });
+  creation->AddListener(this, CreateHeroPane::CREATE,
+                        [this](const NewHero& hero) { createHero(hero.nick, hero.id); });
+  creation->chooseFirst();
   creation_ = creation;
   screen_->cover(creation, [this] { showServer(); });
 }
@@ -157,7 +161,7 @@ void LoginController::loginHero(int role_id) {
   roleService->Login(accountModel->token, role_id);
 }
 
-// All models know the player now. A new one first has to prove himself.
+// All models know the player now. A new one plays the first battle first.
 void LoginController::endLogin() {
   if (!accountModel->GetIsInLogin()) return;
   const ServerEntry& server = accountModel->GetCurrentServer();

@@ -33,7 +33,7 @@ class LoginController : public BaseController {
   void enterGame();
 
   CenterServer center_;
-  AccountLogin road_;
+  AccountLogin account_;
   std::optional<ServerEntry> chosen_;
   ServerEntry connected_;  // may answer so late that the player has chosen another one
   Weak<LoginScreen> screen_;

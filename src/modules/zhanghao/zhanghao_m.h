@@ -7,6 +7,7 @@
 #include <string>
 #include <vector>
 
+#include "modules/zhanghao/events.h"
 #include "zarn/model.h"
 
 // A game server, as the center server lists it.
@@ -24,25 +25,6 @@ std::vector<ServerEntry> readServers(const nlohmann::json& param, const char* li
 
 // It may write numbers as texts.
 std::optional<int> numberIn(const nlohmann::json& param, const char* field);
-
-struct AccountShow {
-  std::string net;  // "NETCLOSE" after the end of a game
-};
-
-namespace Event {
-
-inline constexpr zarn::Event<AccountShow> EVENT_ACCOUNT_SHOW{"Event.EVENT_ACCOUNT_SHOW"};
-inline constexpr zarn::Event<> EVENT_ACCOUNT_HIDE{"Event.EVENT_ACCOUNT_HIDE"};
-inline constexpr zarn::Event<> EVENT_ACCOUNT_SHOW_SECENE{"Event.EVENT_ACCOUNT_SHOW_SECENE"};  // on a new one
-inline constexpr zarn::Event<> EVENT_ACCOUNT_TO_MAIN{"Event.EVENT_ACCOUNT_TO_MAIN"};
-
-// The player is known to all models: first the login ends, then the game begins (EVENT_ALL_DATA_READY_INIT).
-inline constexpr zarn::Event<> EVENT_ACOUNT_JUDEGE_ISFIRST{"Event.EVENT_ACOUNT_JUDEGE_ISFIRST"};
-
-inline constexpr zarn::Event<> EVENT_NEWBIE_FIGHT_ENTER{"Event.EVENT_NEWBIE_FIGHT_ENTER"};
-inline constexpr zarn::Event<> EVENT_MODULE_TO_MANOR_DOOR{"Event.EVENT_MODULE_TO_MANOR_DOOR"};
-
-}  // namespace Event
 
 // Who plays, and on which server.
 class AccountModel : public BaseModel {

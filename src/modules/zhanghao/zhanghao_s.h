@@ -3,15 +3,12 @@
 #include <string>
 
 #include "config/zorder.h"
-#include "engine/node.h"
-#include "engine/timers.h"
 #include "message/service.h"
 
-// Leads back to the login screen, whatever has ended the game: a lost connection, another login, the store.
+// Ends a game, whatever the reason: a lost connection, another login, the store. ReloginController shows the
+// way back to the login screen.
 class AccountService : public BaseService {
  public:
-  ~AccountService() override { timers->cancel(guard_); }
-
   // The connection is gone: offers a new login, unless the player is on the way into the game anyway.
   void ReConnect();
 
@@ -20,22 +17,7 @@ class AccountService : public BaseService {
   void ShowSuspended(const std::string& why, int z = ZORDER_MAIN_DAILOG);
 
   void ReLoginHandler();
-  void ThirdPlatformLoginOut();  // the player has left at the store
-
- private:
-  // After a logout at the store two things have to happen, in either order, before the player can log in:
-  // the scene has changed, and the store has a new login.
-  enum StoreLogin { none, half, complete };
-
-  static void leaveGame();
-  void showDialog(const std::string& why, int z);
-  void storeLoginDone();
-  void sceneReady();
-  void openLogin();
-
-  Timers::Handle guard_ = 0;
-  StoreLogin storeLogin_ = none;
-  Weak<Node> storeScreen_;
+  void ThirdPlatformLoginOut();  // the player has logged out at the store
 };
 
 inline constexpr The<AccountService> accountService;

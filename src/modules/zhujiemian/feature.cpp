@@ -1,4 +1,4 @@
-#include "modules/zhujiemian/guanfu_notice.h"
+#include "modules/zhujiemian/shared/guanfu_notice.h"
 #include "modules/zhujiemian/spend_c.h"
 #include "modules/zhujiemian/zhujiemian_c.h"
 #include "modules/zhujiemian/zhujiemian_s.h"

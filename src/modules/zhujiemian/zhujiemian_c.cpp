@@ -21,7 +21,7 @@
 #include "modules/yongbing/yongbing_s.h"
 #include "modules/zhanghao/zhanghao_m.h"
 #include "modules/zhuangbei/events.h"
-#include "modules/zhujiemian/mainscene.h"
+#include "modules/zhujiemian/shared/mainscene.h"
 #include "proxy/popupmanager.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/sceneproxy.h"

@@ -7,8 +7,13 @@ CaptionButton newWithText(const CaptionButtonOptions& options) {
   if (options.normalImg.empty()) return {};
   const auto normal = Sprite::create(options.normalImg);
   const Size size = normal->getContentSize();
-  auto item =
-      MenuItem::create(normal, options.chooseImg.empty() ? nullptr : Sprite::create(options.chooseImg));
+  const auto pressed = options.chooseImg.empty() ? nullptr : Sprite::create(options.chooseImg);
+  if (options.color == cl_skill_btn) {
+    constexpr Color kDarker{120, 105, 140};  // orange is hard to read on the plain picture
+    normal->setColor(kDarker);
+    if (pressed) pressed->setColor(kDarker);
+  }
+  auto item = MenuItem::create(normal, pressed);
   auto caption =
       Label::create(options.text, {.size = size.height / 2, .color = options.color, .edge = Edge::outline});
   caption->setPosition(size.width / 2, size.height / 2 + options.ypad);

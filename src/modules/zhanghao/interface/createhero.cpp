@@ -6,7 +6,6 @@
 #include "engine/random.h"
 #include "enginewrap/display.h"
 #include "proxy/animationproxy.h"
-#include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
 #include "util/iconmanager.h"
 #include "util/pictures.h"
@@ -42,30 +41,27 @@ std::string randomNick(int hero) {
 
 }  // namespace
 
-CreateHeroPane::CreateHeroPane(Answers answers) : answers_(std::move(answers)) {
+CreateHeroPane::CreateHeroPane() : BaseCustomPane("zhanghao", "account_create") {
   setName("createpane");
-  resourceProxy->LoadResourceByModule("create_hero");
+  spread(*this);
   const auto background = NineSlice::create("ui_login_bg08.png", display::size());
   background->setPosition(display::center());
-  addChild(background);
-
-  pane_ = uiManager->CreatePane("zhanghao", "account_create");
-  spread(*pane_);
-  addChild(pane_);
+  addChild(background, -1);
 
   addHeroButtons();
   addNickBox();
   for (int slot = 0; slot < kSkills; ++slot)
-    skillLine(*pane_, slot)->get<Button>("anniu")->AddListener([this, slot] { stage_->perform(slot); });
-  pane_->get<Button>("suiji")->AddListener([this] {
+    skillLine(*this, slot)->get<Button>("anniu")->AddListener([this, slot] { stage_->perform(slot); });
+  get<Button>("suiji")->AddListener([this] {
     drawNick();
-    answers_.askNick(hero_->id);
+    Dispatch(ASK_NICK, hero_->id);
   });
-  const auto create = pane_->get<Button>("chuangjian");
-  create->AddListener([this] { answers_.create(nick_->getText(), hero_->id); });
+  const auto create = get<Button>("chuangjian");
+  create->AddListener([this] { Dispatch(CREATE, {nick_->getText(), hero_->id}); });
   AnimationProxy::ButtonEffect(*create);
-  choose(kFirst);
 }
+
+void CreateHeroPane::chooseFirst() { choose(kFirst); }
 
 void CreateHeroPane::proposeNick(const std::string& nick) {
   if (nick.empty() || nick_->getText() != proposed_) return;
@@ -89,11 +85,11 @@ void CreateHeroPane::addHeroButtons() {
     heroes->addChild(button, 0, position);
     if (position == kFirst) heroes->choose(*button);
   }
-  pane_->get<Node>("heroes")->addChild(heroes);
+  get<Node>("heroes")->addChild(heroes);
 }
 
 void CreateHeroPane::addNickBox() {
-  const auto field = pane_->get<Node>("m_sprite1");
+  const auto field = get<Node>("m_sprite1");
   const Size size = field->getContentSize();
   nick_ = EditBox::create({size.width - 50, size.height});
   nick_->setName("nick");
@@ -101,39 +97,39 @@ void CreateHeroPane::addNickBox() {
   nick_->setStyle({.size = 20});
   nick_->setPlaceholder(say("点击这里"), {.size = 16});
   nick_->setPosition(field->getPosition() - Point{20, 0});
-  pane_->addChild(nick_, 1);
+  addChild(nick_, 1);
 }
 
 void CreateHeroPane::choose(int position) {
   hero_ = &heroAt(position);
   for (int other = 1; other <= kHeroes; ++other)
-    pane_->get<Node>(format("hero%d", other))->setScale(other == position ? 0.82F : 0.68F);
+    get<Node>(format("hero%d", other))->setScale(other == position ? 0.82F : 0.68F);
   describe(position);
   showFigures();
   if (nick_->getText().empty() || nick_->getText() == proposed_) drawNick();
-  answers_.askNick(hero_->id);
+  Dispatch(ASK_NICK, hero_->id);
 }
 
 void CreateHeroPane::describe(int position) {
   const auto picture = [&](const char* element, const char* frame) {
-    setDisplayFrame(*pane_->get<Sprite>(element), format(frame, position));
+    setDisplayFrame(*get<Sprite>(element), format(frame, position));
   };
   picture("juren04", "ui_login_juren0%d.png");
   picture("name01", "ui_login_name0%d.png");
   picture("longjiashi", "ui_login_leida0%d.png");
   picture("badge", "ui_login_shuxing0%d.png");
-  pane_->get<Label>("jieshao")->setString(say(hero_->dec));
+  get<Label>("jieshao")->setString(say(hero_->dec));
   for (int slot = 0; slot < kSkills; ++slot) {
-    const auto line = skillLine(*pane_, slot);
+    const auto line = skillLine(*this, slot);
     const auto skill = skillOf(*hero_, slot);
     setDisplayFrame(*line->get<Sprite>("icon"), IconManager::GetSkillImg(skill->icon));
     line->get<Label>("mingzi")->setString(say(skill->name));
   }
 }
 
-// The giant that the hero can become dawns behind him.
+// The giant that the hero can become fades in behind him.
 void CreateHeroPane::showFigures() {
-  const auto giant = pane_->get<Sprite>("juren04");
+  const auto giant = get<Sprite>("juren04");
   giant->stopAllActions();
   giant->setOpacity(0);
   giant->runAction(action::fadeTo(0.8, 130));
@@ -141,14 +137,14 @@ void CreateHeroPane::showFigures() {
   if (stage_) stage_->removeFromParent();
   const auto stage = std::make_shared<HeroStage>(*hero_, [this](int slot) { markSkill(slot); });
   stage_ = stage;
-  pane_->get<Node>("bg04")->addChild(stage);
+  get<Node>("bg04")->addChild(stage);
   stage->perform(0);
 }
 
 void CreateHeroPane::markSkill(int slot) {
   for (int other = 0; other < kSkills; ++other)
-    skillLine(*pane_, other)->get<Button>("anniu")->setSelected(other == slot);
-  pane_->get<Label>("shuoming")->setString(say(skillOf(*hero_, slot)->desc));
+    skillLine(*this, other)->get<Button>("anniu")->setSelected(other == slot);
+  get<Label>("shuoming")->setString(say(skillOf(*hero_, slot)->desc));
 }
 
 void CreateHeroPane::drawNick() {

@@ -1,22 +1,27 @@
 #pragma once
 
-#include <functional>
 #include <memory>
 #include <string>
 
 #include "engine/editbox.h"
 #include "modules/zhanghao/interface/herostage.h"
+#include "ui/basepane.h"
+#include "zarn/subject.h"
 
-// The choice of one's hero: four of them show what they can do, and each waits for a name.
-class CreateHeroPane : public Node {
+struct NewHero {
+  std::string nick;
+  int id = 0;
+};
+
+// The choice of one's hero: the four classes show their skills, and the player enters a name.
+class CreateHeroPane : public BaseCustomPane, public subject {
  public:
-  struct Answers {
-    std::function<void(int hero)> askNick;  // of the server, which knows the names that are free
-    std::function<void(const std::string& nick, int hero)> create;
-  };
+  static constexpr zarn::Event<int> ASK_NICK{"CreateHeroPane.ASK_NICK"};  // a free name for this class
+  static constexpr zarn::Event<NewHero> CREATE{"CreateHeroPane.CREATE"};
 
-  explicit CreateHeroPane(Answers answers);
+  CreateHeroPane();
 
+  void chooseFirst();                         // once the listeners are there
   void proposeNick(const std::string& nick);  // unless the player has written one of his own
 
  private:
@@ -29,9 +34,7 @@ class CreateHeroPane : public Node {
   void markSkill(int slot);
   void drawNick();
 
-  Answers answers_;
   const data::HeroRow* hero_ = nullptr;
-  std::shared_ptr<Node> pane_;
   std::shared_ptr<EditBox> nick_;
   std::string proposed_;
   Weak<HeroStage> stage_;

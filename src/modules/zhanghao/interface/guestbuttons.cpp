@@ -10,6 +10,8 @@
 #include "util/sound.h"
 
 static constexpr float kMargin = 8;  // to the edges of the screen
+// The next screen has its back arrow in the corner, and a double tap on that must not quit.
+static constexpr float kBelowBackArrow = 60;
 
 static CaptionButton addButton(Menu& menu, const std::string& text, Point place) {
   auto button = newWithText({.normalImg = "ui_botton_up.png",
@@ -30,13 +32,14 @@ void addGuestButtons(Node& pane) {
   pane.addChild(menu);
   const Point corner = VisibleRect::rightTop() - VisibleRect::center() - Point{kMargin, kMargin};
 
-  const auto music = addButton(*menu, musicText(), corner - Point{0, 50});
+  const auto music = addButton(*menu, musicText(), corner);
   uiManager->AddListener(*music.item, [caption = music.caption](int) {
     sound->setMusicOn(!sound->isMusicOn());
     caption->setString(musicText());
   });
   if (device->platform != "ios" && device->platform != "mac")
-    uiManager->AddListener(*addButton(*menu, say("退出游戏"), corner).item, [](int) { director->end(); });
+    uiManager->AddListener(*addButton(*menu, say("退出游戏"), corner - Point{0, kBelowBackArrow}).item,
+                           [](int) { director->end(); });
   const auto servers = NewChangeServer([](const std::string& center) { accountModel->GAMEIP = center; });
   servers->setPosition(servers->getPosition() + Point{kMargin, -kMargin});
   menu->addChild(servers);

@@ -33,18 +33,16 @@ Load loadOf(const ServerEntry& server) {
 
 }  // namespace
 
-ServerListPane::ServerListPane(std::vector<ServerEntry> entered, const std::optional<ServerEntry>& chosen,
-                               Choice choose, const std::function<void()>& start)
-    : entered_(std::move(entered)), choose_(std::move(choose)) {
+ServerListPane::ServerListPane(std::vector<ServerEntry> entered, const std::optional<ServerEntry>& chosen)
+    : BaseCustomPane("zhanghao", "account_changeserver"), entered_(std::move(entered)) {
   if (chosen) chosen_ = chosen->server_id;
-  addChild(ColorLayer::create({0, 0, 0, 120}, display::size()));
-  pane_ = uiManager->CreatePane("zhanghao", "account_changeserver");
-  uiManager->Align(*pane_);
-  addChild(pane_);
-  list_ = pane_->get<CustomTableView>("customtableview1");
+  uiManager->Align(*this);
+  const auto shade = ColorLayer::create({0, 0, 0, 120}, display::size());
+  shade->setPosition(fromScreen({0, 0}));
+  addChild(shade, -1);
 
   for (int i = 0; i < 3; ++i) {
-    const auto button = pane_->get<PushButton>("pushbutton" + std::to_string(i + 1));
+    const auto button = get<PushButton>("pushbutton" + std::to_string(i + 1));
     const bool known = i < std::ssize(entered_);
     const auto name = uiManager->CreateLabel(known ? entered_[i].server_title : say("无"),
                                              {.size = 14, .align = Align::center, .edge = Edge::outline});
@@ -54,11 +52,11 @@ ServerListPane::ServerListPane(std::vector<ServerEntry> entered, const std::opti
     button->AddListener([this, known, i] { known ? this->choose(entered_[i]) : warn(say("没有服务器")); });
   }
   const float page = list_->getContentSize().width;
-  pane_->get<Button>("button1")->AddListener([this, page] { turn(page); });
-  pane_->get<Button>("button2")->AddListener([this, page] { turn(-page); });
+  get<Button>("button1")->AddListener([this, page] { turn(page); });
+  get<Button>("button2")->AddListener([this, page] { turn(-page); });
 
-  const auto startButton = pane_->get<Button>("button3");
-  startButton->AddListener(start);
+  const auto startButton = get<Button>("button3");
+  startButton->AddListener([this] { Dispatch(START); });
   AnimationProxy::ButtonEffect(*startButton);
 }
 
@@ -70,14 +68,14 @@ void ServerListPane::showServers(std::vector<ServerEntry> servers) {
                   .direction = CustomTableView::Direction::horizontal,
                   .atStart = true});
   const bool more = list_->getContent()->getContentSize().width > list_->getContentSize().width;
-  for (const char* arrow : {"button1", "button2"}) pane_->get<Node>(arrow)->setVisible(more);
+  for (const char* arrow : {"button1", "button2"}) get<Node>(arrow)->setVisible(more);
 }
 
 void ServerListPane::choose(const ServerEntry& server) {
   chosen_ = server.server_id;
-  pane_->get<Label>("strokelabel5")->setString(server.server_title);
+  get<Label>("strokelabel5")->setString(server.server_title);
   list_->DoUpdate();
-  choose_(server);
+  Dispatch(CHOOSE, server);
 }
 
 void ServerListPane::turn(float way) {

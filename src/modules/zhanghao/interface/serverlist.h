@@ -1,20 +1,20 @@
 #pragma once
 
-#include <functional>
-#include <memory>
 #include <optional>
 #include <vector>
 
 #include "modules/zhanghao/zhanghao_m.h"
+#include "ui/basepane.h"
 #include "ui/customtableview.h"
+#include "zarn/subject.h"
 
 // All game servers, four in a column, with how busy they are, and below them those that the player knows.
-class ServerListPane : public Node {
+class ServerListPane : public BaseCustomPane, public subject {
  public:
-  using Choice = std::function<void(const ServerEntry& server)>;
+  static constexpr zarn::Event<ServerEntry> CHOOSE{"ServerListPane.CHOOSE"};
+  static constexpr zarn::Event<> START{"ServerListPane.START"};
 
-  ServerListPane(std::vector<ServerEntry> entered, const std::optional<ServerEntry>& chosen, Choice choose,
-                 const std::function<void()>& start);
+  ServerListPane(std::vector<ServerEntry> entered, const std::optional<ServerEntry>& chosen);
 
   void showServers(std::vector<ServerEntry> servers);
 
@@ -24,8 +24,6 @@ class ServerListPane : public Node {
   void turn(float way);  // to servers further on, or back
 
   std::vector<ServerEntry> entered_, servers_;
-  Choice choose_;
   std::optional<int> chosen_;  // its id
-  std::shared_ptr<Node> pane_;
-  std::shared_ptr<CustomTableView> list_;
+  const Weak<CustomTableView> list_ = get<CustomTableView>("customtableview1");
 };

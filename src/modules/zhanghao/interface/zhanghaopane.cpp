@@ -1,12 +1,10 @@
 #include "modules/zhanghao/interface/zhanghaopane.h"
 
 #include "config/build.h"
-#include "config/zorder.h"
 #include "data/hero.h"
 #include "enginewrap/display.h"
 #include "isolated/versions.h"
 #include "proxy/resourceproxy.h"
-#include "proxy/sceneproxy.h"
 #include "proxy/uimanager.h"
 
 static std::string versionText() {
@@ -14,14 +12,8 @@ static std::string versionText() {
   return say("版本：") + app->version + "." + (resources.empty() ? "00.00.00" : resources);
 }
 
-std::shared_ptr<LoginScreen> LoginScreen::open() {
-  for (const char* module : {"tongyong", "zhanghao"}) resourceProxy->LoadResourceByModule(module);
-  auto screen = std::make_shared<LoginScreen>();
-  sceneProxy->GetCurrentScene()->addChild(screen, ZORDER_MANOR);
-  return screen;
-}
-
 LoginScreen::LoginScreen() {
+  for (const char* module : {"tongyong", "zhanghao"}) resourceProxy->LoadResourceByModule(module);
   setName("zhanghao");
   const auto ground = uiManager->CreatePane("zhanghao", "account_ground");
   spread(*ground);
@@ -42,7 +34,7 @@ LoginScreen::LoginScreen() {
   sides_.push_back(version);
 
   back_ = ground->get<Button>("fanhui");
-  addChild(back_->getParent(), 1);  // above the content
+  addChild(back_, 1);  // above the content
   back_->setVisible(false);
 }
 

@@ -9,8 +9,6 @@
 // the player has to do next.
 class LoginScreen : public Node {
  public:
-  static std::shared_ptr<LoginScreen> open();  // on the running scene
-
   LoginScreen();
 
   // Takes the place of what was shown. Without a way back there is no button for it.

@@ -1,4 +1,4 @@
-#include "modules/zhujiemian/guanfu_notice.h"
+#include "modules/zhujiemian/shared/guanfu_notice.h"
 
 #include "config/zorder.h"
 #include "engine/clock.h"
@@ -10,6 +10,22 @@
 #include "util/timetext.h"
 
 static constexpr int kBar = 987584632, kWindow = 987584633;  // tags on the running scene
+
+// A text that does not fit the label's box scrolls in it.
+static void showTips(Label& label, const std::string& tips) {
+  const Rect room = label.getBoundingBox();
+  TextStyle style = label.getStyle();
+  style.box.height = 0;
+  const auto text = Label::create(tips, style);
+  if (text->getContentSize().height <= room.height) return label.setString(tips);
+  const auto view = ListView::create(room.size());
+  view->setName("gundong");
+  view->setPosition(room.x, room.y);
+  view->addItem(text);
+  view->scrollToStart();
+  label.getParent()->addChild(view);
+  label.setVisible(false);
+}
 
 void GuanfuNotice::DoNotice(int seconds, const std::string& tips) {
   if (begun_) return;
@@ -45,11 +61,8 @@ void GuanfuNotice::showWindow() {
   if (const auto bar = scene->getChildByTag(kBar)) bar->removeFromParent();
   if (scene->getChildByTag(kWindow)) return;
   const auto window = uiManager->CreatePane<LiteFrame>("zhujiemian", "guanfu_tips");
-  if (!tips_.empty()) {
-    const auto text = window->get<Label>("subpane1.tishi");
-    text->setBox({440, 0});
-    text->setString(tips_);
-  }
+  if (!tips_.empty()) showTips(*window->get<Label>("subpane1.tishi"), tips_);
+  window->get<Button>("tuichu")->AddListener([] { director->end(); });
   window->SetClose(false);
   window->SetCloseSwitech(false);
   uiManager->Align(*window);

@@ -1,4 +1,4 @@
-#include "modules/zhujiemian/mainscene.h"
+#include "modules/zhujiemian/shared/mainscene.h"
 
 #include "proxy/sceneproxy.h"
 

@@ -1,0 +1,27 @@
+#pragma once
+
+#include <algorithm>
+
+#include "engine/director.h"
+
+// Turns the time that passes outside into whole frames of the game.
+class Pacer {
+ public:
+  // How many frames are due now that so many seconds have passed.
+  int advance(double seconds) {
+    due_ = std::min(due_ + seconds, kMostBehind);
+    int frames = 0;
+    for (; due_ >= Director::frameTime - kEarly; due_ -= Director::frameTime) ++frames;
+    return frames;
+  }
+
+  double untilNextFrame() const { return Director::frameTime - due_; }  // seconds that the loop may sleep
+
+ private:
+  static constexpr double kMostBehind =
+      0.1;  // seconds; after a longer stall the game goes on from where it was
+  static constexpr double kEarly =
+      0.002;  // a display's frames come a little early or late; each is still one step
+
+  double due_ = 0;
+};
