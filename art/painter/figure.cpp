@@ -272,7 +272,11 @@ Cast::Cast(const Json& bodies, const Json& motions, const Json& layerGroups, con
       f.isLook = row.value("look", false);
       f.inks = body.value("inks", Inks{});
       for (auto& [role, ink] : row.value("inks", Inks{})) f.inks[role] = one.fill(ink);
-      for (const Json& b : body.at("bones")) f.bones.push_back({b[0], b[1], b[2], b[3]});
+      const Json joints = row.value("joints", Json::object());
+      for (const Json& b : body.at("bones")) {
+        const Json joint = joints.value(b[0].get<std::string>(), Json::array({b[2], b[3]}));
+        f.bones.push_back({b[0], b[1], joint[0], joint[1]});
+      }
       Json wear = body.value("wear", Json::object());
       wear.update(row.value("wear", Json::object()));
       for (const Json& p : body.at("parts")) {

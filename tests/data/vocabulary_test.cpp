@@ -5,7 +5,6 @@
 
 #include "config/sounds.h"
 #include "config/status.h"
-#include "data/manor_padding.h"
 #include "data/sheets.h"
 #include "data/skin.h"
 #include "data/sound.h"
@@ -70,7 +69,6 @@ TEST_F(VocabularyTest, ListsHaveTheLengthThatTheirReadersDrawFrom) {
   EXPECT_EQ(data::cnword().find("male")->words.size(), 448);
   EXPECT_EQ(data::cnword().find("female")->words.size(), 1446);
   EXPECT_EQ(data::games_help().find(6)->name, "掠夺");
-  EXPECT_EQ(data::manor_padding().find("Elves")->pane, (Point{9, -35}));
   EXPECT_EQ(data::nth(data::notice().find("equip")->child, 4)->id, 102);
 }
 

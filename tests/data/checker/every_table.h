@@ -22,7 +22,7 @@
 #include "data/login.h"
 #include "data/lottery.h"
 #include "data/magic.h"
-#include "data/manor_padding.h"
+#include "data/manor_field.h"
 #include "data/map_sheets.h"
 #include "data/mercenary.h"
 #include "data/monster.h"
@@ -127,7 +127,8 @@ void everyTable(const Visit& visit) {
   visit("manor_base", data::manor_base());
   for (const auto& building : data::manor_base())
     visit("manor/" + building.id, data::manor_levels(building.id));
-  visit("manor_padding", data::manor_padding());
+  visit("manor_landscape", data::manor_landscape());
+  visit("manor_site", data::manor_site());
   visit("mercenary_all_base", data::mercenary_all_base());
   visit("mercenary_talent", data::mercenary_talent());
   visit("monster_attr_config", data::monster_attr_config());

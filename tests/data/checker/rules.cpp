@@ -208,6 +208,12 @@ class Rules : public Judge {
     rows(data::guide_resource())(COLUMN(append), maybe(picture("%s.png")));
     rows(data::guide_resource())(COLUMN(file), maybe(picture("%s.png")));
 
+    rows(data::manor_site())(COLUMN(figure), figure());
+    rows(data::manor_site())(COLUMN(name), picture());
+    rows(data::manor_landscape()).inside(COLUMN(sprites), [this](const auto& sprites) {
+      sprites(COLUMN(frame), picture());
+    });
+
     rows(data::battle_effects())(COLUMN(effects), figure());
     rows(data::height_width())(COLUMN(id), figure());
     rows(data::character_hit_force())(COLUMN(id), figure());

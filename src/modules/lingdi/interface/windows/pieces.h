@@ -1,0 +1,36 @@
+#pragma once
+
+#include <initializer_list>
+#include <string>
+
+#include "engine/node.h"
+#include "modules/lingdi/lingdi_m.h"
+
+class TextButton;
+
+// Small things that several windows of the territory show alike.
+
+void setShown(const Node& pane, std::initializer_list<const char*> elements, bool shown);
+
+// From 0 to 1; 0 if there is no whole.
+float shareOf(int part, int whole);
+
+// A pane of the layouts common_loading_* with a time: what is left of `total` seconds.
+void showProgress(const Node& pane, int remain, int total);
+
+// A pane of the layouts common_bnshengji*: what is missing for something, and what it will cost.
+void showRequirement(const Node& pane, const std::string& text, const ManorPrice& price);
+
+// A pane of the layout manor_common_2. What is 0 is left out.
+struct IconCell {
+  std::string icon;
+  int count = 0, stars = 0;
+  bool grey = false;
+};
+void showIconCell(const Node& cell, const IconCell& content);
+
+// Puts a price in props on a button, red if the player has fewer.
+void setPropPrice(TextButton& button, int prop, int count);
+
+// The currency or prop that the player lacks; the main screen tells him.
+void reportShortage(Spend currency, int amount, int prop = 0);

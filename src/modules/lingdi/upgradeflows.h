@@ -1,0 +1,38 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/the.h"
+#include "engine/weak.h"
+#include "modules/lingdi/shared/buildings.h"
+
+class LiteFrame;
+class Node;
+
+// Starts, finishes and cancels upgrades and researches, with the checks and questions that come first.
+// `tech` is 0 for a building. A question acts on the target of the last flow that was begun.
+class UpgradeFlows {
+ public:
+  void isUpgradeAsk(Manor building, int tech = 0);
+  void upgradeFromWindow(Manor building, LiteFrame& window);  // which closes before any check
+  void isRightNowAsk(Manor building, int tech = 0);
+  void isCancelUpgradeAsk(Manor building, int tech = 0);
+
+  const Weak<Node>& confirmButton() const { return confirm_; }  // of the question before finishing at once
+
+ private:
+  struct Target {
+    Manor building = Manor::Castle;
+    int tech = 0;
+  };
+
+  void quietCallback();  // sends the last upgrade, without checks
+  void isSureRightNow();
+  void isSureCancel();
+
+  Target target_;
+  std::optional<Target> pending_;
+  Weak<Node> confirm_;
+};
+
+inline constexpr The<UpgradeFlows> upgradeFlows;
