@@ -121,7 +121,7 @@ class Source {
 
   void findPanes() {
     static const std::regex creation(
-        R"re((?:(\w+)\s*=\s*)?(?:uiManager->CreatePane|layouts->create|BaseWindow|BaseCustomPane)(?:<\w+>)?\(\s*"(\w+)"(?:\)|,\s*"(\w+)"))re");
+        R"re((?:(\w+)\s*=\s*)?(?:uiManager->CreatePane|layouts->create|BaseWindow|ManorWindow|openDialog|BaseCustomPane)(?:<\w+>)?\(\s*"(\w+)"(?:\)|,\s*"(\w+)"))re");
     for (std::sregex_iterator found(code_.begin(), code_.end(), creation), end; found != end; ++found) {
       const std::string directory = (*found)[2], name = (*found)[3].matched ? (*found)[3] : (*found)[2];
       try {
