@@ -112,7 +112,8 @@ TEST_F(Territory, TheFactoryReportsEachPieceAndInsistsOnTheLast) {
 TEST_F(Territory, QueueRowsKeepTheirPositions) {
   push(R"(magic_factory { products { id: 101 remain: 3601 } products { id: 999 remain: 5 }
                           products { id: 101 remain: 3600 } })");
-  EXPECT_THAT(GetMagicProducts(), ElementsAre(FieldsAre(1, 101, 3, 1800, 1), FieldsAre(3, 101, 2, 1800, 1800)));
+  EXPECT_THAT(GetMagicProducts(),
+              ElementsAre(FieldsAre(1, 101, 3, 1800, 1), FieldsAre(3, 101, 2, 1800, 1800)));
 }
 
 TEST_F(Territory, ThePriceColumnDecidesTheCurrency) {
@@ -148,12 +149,14 @@ TEST_F(Territory, TheUpgradeWindowSaysWhatIsPossible) {
       {"town { level: 10 }", Manor::Castle, closed, "已经满级", "你已升到最高级了", 0},
       {"town { level: 1 }", Manor::GoldMiner, ready, "金矿", "解锁", 300},
       {"town { level: 1 }", Manor::ElementMiner, blocked, "精华矿", "城堡等级2级才可以解锁", 1500},
-      {"town { level: 3 } silver_repository { level: 2 }", Manor::GoldRepository, ready, "确定升级至3级吗？", "升级", 5000},
-      {"town { level: 1 } training { level: 1 }", Manor::Skill, blocked, "确定升级至2级吗？", "城堡等级2级才可以升级", 2500},
+      {"town { level: 3 } silver_repository { level: 2 }", Manor::GoldRepository, ready, "确定升级至3级吗？",
+       "升级", 5000},
+      {"town { level: 1 } training { level: 1 }", Manor::Skill, blocked, "确定升级至2级吗？",
+       "城堡等级2级才可以升级", 2500},
       {"town { level: 2 }", Manor::SoulAlter, blocked, "你确定解锁进阶所吗?", "城堡等级3级才可解锁", 4700},
       {"advance_institute { level: 8 }", Manor::SoulAlter, closed, "进阶所", "已经达到最高等级", 0},
-      {"town { level: 9 } magic_factory { level: 1 products { id: 101 remain: 5 } }", Manor::DamnFactory, closed,
-       "你确定升至2级吗?", "生产中不能升级", 400000},
+      {"town { level: 9 } magic_factory { level: 1 products { id: 101 remain: 5 } }", Manor::DamnFactory,
+       closed, "你确定升至2级吗?", "生产中不能升级", 400000},
       {"town { level: 9 } spirit_temple { level: 3 }", Manor::Elves, ready, "Lv.3精灵圣堂", "升级", 72000},
   };
   for (const auto& c : cases) {
@@ -169,7 +172,8 @@ TEST_F(Territory, TheUpgradeWindowSaysWhatIsPossible) {
   EXPECT_EQ(upgradeOffer(Manor::Castle).unlocks.size(), 4U);
   EXPECT_EQ(upgradeOffer(Manor::SoulAlter).unlocks.size(), 4U);
   EXPECT_THAT(upgradeOffer(Manor::GoldMiner).gauges,
-              ElementsAre(FieldsAre(testing::_, 0, 2500, 100000, true, false), FieldsAre(testing::_, 0, 500, 15000, true, true)));
+              ElementsAre(FieldsAre(testing::_, 0, 2500, 100000, true, false),
+                          FieldsAre(testing::_, 0, 500, 15000, true, true)));
 }
 
 TEST_F(Territory, OneStarUpRunsAtATime) {

@@ -4,14 +4,19 @@
 namespace {
 
 struct ManorRules : Rules {
-  ManorRules() { set("role.hero.level=60 role.gold=100000 manor.town.level=9 manor.town.silver=1000000 manor.town.jewel=1000000"); }
+  ManorRules() {
+    set("role.hero.level=60 role.gold=100000 manor.town.level=9 manor.town.silver=1000000 "
+        "manor.town.jewel=1000000");
+  }
 
   void pass(int seconds) {
     player->seen -= seconds;
     game->change([] {});
   }
   const pb::manor::Update& manor() { return player->manor(); }
-  std::int64_t spent(const char* currency) { return (currency == std::string("gold") ? 100000 : 1000000) - wealth(*player, currency); }
+  std::int64_t spent(const char* currency) {
+    return (currency == std::string("gold") ? 100000 : 1000000) - wealth(*player, currency);
+  }
 };
 
 }  // namespace
@@ -30,7 +35,8 @@ TEST_F(ManorRules, RefusesWhatAPlayerMayNotDo) {
       {"role.cur_activity=0", "manor.Upgrade", "name=silver_mineral", status::NOT_ENOUGH_ACTIVITY},
       {"manor.silver_mineral.remain=9", "manor.Upgrade", "name=silver_mineral", status::IN_UPGRADING},
       {"manor.silver_mineral.remain=9", "manor.FinishUpgrade", "name=silver_mineral", status::BEFORE_TIME},
-      {"manor.silver_mineral.remain=9 role.gold=0", "manor.QuickenUpgrade", "name=silver_mineral", status::NOT_ENOUGH_GOLD},
+      {"manor.silver_mineral.remain=9 role.gold=0", "manor.QuickenUpgrade", "name=silver_mineral",
+       status::NOT_ENOUGH_GOLD},
       {"role.gold=9", "manor.CancelUpgrade", "name=town", status::UPGRADING_FINISHED},
       {"role.gold=0", "manor.Upgrade", "name=plunder_institute sub_id=1001", status::NOT_EXIST_TECHID},
       {R"({"manor": {"plunder_institute": [{"id": 202, "remain": 5}]}})", "manor.Upgrade",
@@ -40,7 +46,8 @@ TEST_F(ManorRules, RefusesWhatAPlayerMayNotDo) {
       {"role.gold=0", "manor.CancelProductMagic", "product_id=1", status::NOT_EXIST_PRODUCT_ID},
       {"role.gold=0", "manor.SpiritUnlock", "sub_id=1001", status::UNLOCK_SPIRIT_ID},
       {"role.gold=0", "manor.Upgrade", "name=spirit sub_id=1001", status::UNLOCK_SPIRIT_ID},
-      {R"({"role": {"magics": [{"id": 101}]}})", "manor.Upgrade", "name=magic sub_id=101", status::ADVANCE_INSTITUTE_LEVEL_LOW},
+      {R"({"role": {"magics": [{"id": 101}]}})", "manor.Upgrade", "name=magic sub_id=101",
+       status::ADVANCE_INSTITUTE_LEVEL_LOW},
   };
   const Parts before = player->parts;
   for (const auto& c : cases) {

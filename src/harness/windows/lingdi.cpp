@@ -11,9 +11,11 @@ using namespace lingdi_comon;
 namespace {
 
 // Opens a window whose button only calls a function, and has that close it.
-std::shared_ptr<Node> openFrame(std::shared_ptr<Layer> (*make)(const std::string&, std::function<void()>), Manor building) {
+std::shared_ptr<Node> openFrame(std::shared_ptr<Layer> (*make)(const std::string&, std::function<void()>),
+                                Manor building) {
   const auto holder = Node::create();
-  holder->addChild(make(ManorModel::cn_convert(building), [window = Weak<Node>(holder)] { window->removeFromParent(); }));
+  holder->addChild(
+      make(ManorModel::cn_convert(building), [window = Weak<Node>(holder)] { window->removeFromParent(); }));
   gameQueries->currentScene()->addChild(holder, ZORDER_MANOR);
   return holder;
 }
@@ -26,8 +28,8 @@ void put(Node& parent, const std::shared_ptr<Node>& node, float x, float y) {
 void openWidgets() {
   const auto window = openFrame(manorBigWin, Manor::Castle);
   float x = 40;
-  for (const auto state : {UnlockCard::CANUP, UnlockCard::UPGRADING, UnlockCard::TREATING, UnlockCard::HAVECONIN_F,
-                           UnlockCard::CANLOCK, UnlockCard::UNCANLOCK}) {
+  for (const auto state : {UnlockCard::CANUP, UnlockCard::UPGRADING, UnlockCard::TREATING,
+                           UnlockCard::HAVECONIN_F, UnlockCard::CANLOCK, UnlockCard::UNCANLOCK}) {
     const auto card = std::make_shared<UnlockCard>(state + 1);
     card->setState(state);
     card->setProgressbar(40, 5400);

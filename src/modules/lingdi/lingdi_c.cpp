@@ -80,7 +80,8 @@ void ManorController::listenToServer() {
     });
   }
   on(opcode::MANOR_UPGRADE_CANCEL, [] { notify(GEvent::GEVENT_ENTER_MANOR); });
-  on(Event::EVENT_GLOBAL_SERVER_MSG, [](const ServerMsg& message) { vellog("server status", message.retcode); });
+  on(Event::EVENT_GLOBAL_SERVER_MSG,
+     [](const ServerMsg& message) { vellog("server status", message.retcode); });
   on(Event::EVENT_MANOR_START_PLUNDERED_CD, [this] {
     timers->cancel(plundered_);
     plundered_ = timers->every(1, [this](double) { plunderCDSysetm(); });
@@ -145,10 +146,8 @@ void ManorController::refreshImg() {
 // The first map of a login also starts what waits for the player to arrive.
 void ManorController::startCdSystem() {
   loop_ = timers->every(1, [this](double) { manor_cd_loop(); });
-  popupManager->Show(DEFINE_POPUP_GUIDE, [] {
-    notify(Event::EVENT_GUIDE_INIT);
-    popupManager->Hide(DEFINE_POPUP_GUIDE);
-  });
+  if (appFacade->hasObservers(Event::EVENT_GUIDE_INIT.name))  // or nobody would end the pop-up
+    popupManager->Show(DEFINE_POPUP_GUIDE, [] { notify(Event::EVENT_GUIDE_INIT); });
   notify(Event::EVENT_TO_OPEN_MODULE);
   notify(Event::EVENT_CDTIME_INIT);
 }

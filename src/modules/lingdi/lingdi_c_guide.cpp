@@ -9,20 +9,26 @@ void ManorController::answerProbes() {
       {GEVENT_MANOR_TOWN, Manor::Castle},          {GEVENT_MANOR_SILVER, Manor::GoldMiner},
       {GEVENT_MANOR_JEWEL, Manor::JewelMiner},     {GEVENT_MANOR_TRAIN, Manor::Skill},
       {GEVENT_MANOR_STRENGTHE, Manor::Strengthen}, {GEVENT_MANOR_HEROALTAR, Manor::HeroAltar}};
-  for (const auto& [probe, building] : buildings) onProbe(probe, [this, which = building] { return locate(which); });
+  for (const auto& [probe, building] : buildings)
+    onProbe(probe, [this, which = building] { return locate(which); });
 
   const auto popupButton = [this](std::optional<Manor> building, ManorAction action) -> Weak<Node> {
     return scene_ && building ? scene_->popupButton(*building, action) : nullptr;
   };
   onProbe(GEVENT_MANOR_TRAIN_BTN, [=] { return popupButton(Manor::Skill, ManorAction::visit); });
-  onProbe(GEVENT_MANOR_STRENGTHE_STRONG_BTN, [=] { return popupButton(Manor::Strengthen, ManorAction::strengthen); });
+  onProbe(GEVENT_MANOR_STRENGTHE_STRONG_BTN,
+          [=] { return popupButton(Manor::Strengthen, ManorAction::strengthen); });
   onProbe(GEVENT_MANOR_ADV_BTN, [=] { return popupButton(Manor::Strengthen, ManorAction::advance); });
-  onProbe(GEVENT_MANOR_UPGRADE_BTN,
-          [=](const GuideProbe& probe) { return popupButton(manorOfKey(probe.param), ManorAction::upgrade); });
-  onProbe(GEVENT_MANOR_UPGRADE_COMPLETE,
-          [=](const GuideProbe& probe) { return popupButton(manorOfKey(probe.param), ManorAction::finishNow); });
+  onProbe(GEVENT_MANOR_UPGRADE_BTN, [=](const GuideProbe& probe) {
+    return popupButton(manorOfKey(probe.param), ManorAction::upgrade);
+  });
+  onProbe(GEVENT_MANOR_UPGRADE_COMPLETE, [=](const GuideProbe& probe) {
+    return popupButton(manorOfKey(probe.param), ManorAction::finishNow);
+  });
 
-  const auto isOpen = [this](const GuideProbe& probe) { return window_ && manorOfKey(probe.param) == current_; };
+  const auto isOpen = [this](const GuideProbe& probe) {
+    return window_ && manorOfKey(probe.param) == current_;
+  };
   onProbe(GEVENT_TOWN_UPGRADE_BTN, [this, isOpen](const GuideProbe& probe) -> Weak<Node> {
     return isOpen(probe) ? window_->upgradeBtn() : nullptr;
   });
@@ -46,7 +52,8 @@ std::optional<GuideComponentInfo> ManorController::locate(Manor building) const 
 
 void ManorController::reportPopup(Manor building) {
   notify(GEVENT_ENTER_MANOR_SMALL_PANE);
-  for (const Manor guided : {Manor::Skill, Manor::GoldMiner, Manor::JewelMiner, Manor::Strengthen, Manor::Castle})
+  for (const Manor guided :
+       {Manor::Skill, Manor::GoldMiner, Manor::JewelMiner, Manor::Strengthen, Manor::Castle})
     if (building == guided) reportGuide(GEVENT_CLICK, {guideStep("BULIDING", building)});
 }
 

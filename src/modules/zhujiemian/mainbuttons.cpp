@@ -55,6 +55,9 @@ void MainGameController::bindButtons() {
       {"main_role.zengjia", [] { notify(Event::EVENT_MAINGAME_BUYENERGY); }},
       {"baohuqi.zengjia", [] { notify(Event::EVENT_SHOP_SHOW, {.item = "protect"}); }},
       {"main_ziyuan.btnbuysilver", [] { notify(Event::EVENT_EXCHANGE_OPEN); }},
+      {"main_ziyuan.subpane1.cangku", [] { notify(Event::EVENT_MAIN_TO_SILVER); }},
+      {"main_ziyuan.subpane2.cangku", [] { notify(Event::EVENT_MAIN_TO_JEWEL); }},
+      {"main_ziyuan.subpane3.cangku", [] { notify(Event::EVENT_MAIN_TO_ELEM); }},
       {"main_ziyuan.zengjia", [] { notify(Event::EVENT_RECHARGE_OPEN_RECHARGE_PANE); }},
 
       {"iconTranscriptBtn", [this] { openWorldMap(); }},

@@ -33,9 +33,6 @@ namespace {
 constexpr int kScreenZ = 11;               // over the territory, under all windows
 constexpr int kLastLevelWithoutPopup = 6;  // of the activities
 
-// Without it the main screen answers in its place.
-bool hasTerritory() { return appFacade->hasObservers(Event::EVENT_MANOR_SHOW.name); }
-
 void loadResources() {
   for (const char* module : {"tongyong", "zhujiemian", "lingdi", "liaotian", "yaosai"})
     resourceProxy->LoadResourceByModule(module);
@@ -76,9 +73,6 @@ void MainGameController::listenToEntries() {
     toggleWindow(Event::EVENT_ACCOUNT_SHOW);
   });
   on(Event::EVENT_NEWBIE_FIGHT_ENTER, [] { notify(Event::EVENT_MODULE_ENTER_MAIN); });
-  on(Event::EVENT_MODULE_TO_MANOR_DOOR, [] {
-    if (!hasTerritory()) notify(Event::EVENT_ACCOUNT_TO_MAIN);
-  });
   on(Event::EVENT_ACCOUNT_TO_MAIN, [this] { enterGame(); });
   on(Event::EVENT_MODULE_ENTER_MAIN, [this] { openMainScene([this] { enterGame(); }); });
   on(Event::EVENT_MANOR_ADD, [this] {
@@ -169,10 +163,6 @@ void MainGameController::build() {
     notify(open ? Event::EVENT_MAINGAME_MENU_OPEN : Event::EVENT_MAINGAME_MENU_HIDE);
   });
   notify(Event::EVENT_MANOR_SHOW);
-  if (!hasTerritory()) {
-    for (const auto& answer : {Event::EVENT_MANOR_ADD, Event::EVENT_TO_OPEN_MODULE, Event::EVENT_CDTIME_INIT})
-      notify(answer);
-  }
   notify(Event::EVENT_MODULE_NOTICE_SHOW);
   queuePlunderPopups();
   sound->playMusic(BACKGROUND_MUSIC_MANOR);

@@ -61,7 +61,8 @@ std::span<const Choice> idleChoices(Manor building) {
 
 // During an upgrade two of the buttons give way to those that end it.
 std::vector<Choice> choicesOf(Manor building, bool upgrading) {
-  const std::span<const Choice> idle = BuildingPopup::offersChoice(building) ? idleChoices(building) : kTemple;
+  const std::span<const Choice> idle =
+      BuildingPopup::offersChoice(building) ? idleChoices(building) : kTemple;
   std::vector<Choice> choices(idle.begin(), idle.end());
   for (Choice& choice : choices) {
     if (upgrading && choice.action == upgrade) choice = {choice.element, finishNow, "ui_bcomplete_up.png"};
@@ -142,7 +143,8 @@ void BuildingPopup::refresh() {
     return listeners_.dismissed();
   }
   for (const Choice& choice : choicesOf(building_, upgrading_))
-    if (choice.function) pane_->get<PushButton>(choice.element)->setEnabled(funcModel->GetFuncSwitch(choice.function));
+    if (choice.function)
+      pane_->get<PushButton>(choice.element)->setEnabled(funcModel->GetFuncSwitch(choice.function));
   refreshPrice();
 }
 

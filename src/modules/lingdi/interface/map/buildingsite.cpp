@@ -38,30 +38,31 @@ std::shared_ptr<Node> addPane(Node& parent, const std::string& layout, Point mid
 
 }  // namespace
 
-BuildingSite::BuildingSite(Manor building, Node& ground, const std::shared_ptr<Node>& overlay)
-    : building_(building), celebratedLevel_(manorModel->level(building)), overlay_(overlay) {
+BuildingSite::BuildingSite(Manor building, const Layers& layers)
+    : building_(building), celebratedLevel_(manorModel->level(building)), overlay_(layers.bars) {
   const data::ManorSiteRow& site = *siteOf(building);
   const auto figure = newBuildingFigure(building);
   figure->setName(site.id);
-  ground.addChild(figure, depthAt(site.at));
+  layers.buildings->addChild(figure, depthAt(site.at));
   figure_ = figure;
   area_ = figure->getBoundingBox();
 
   const auto plot = Sprite::create("lingdi_vacant.png");
   plot->setPosition(site.at + Point{0, 50});
-  ground.addChild(plot, depthAt(site.at));
+  layers.buildings->addChild(plot, depthAt(site.at));
   plot_ = plot;
 
-  badge_ = addPane(*overlay, building == Manor::Castle ? "main_mingc" : "main_mingc_2", site.at + Point{0, -8});
-  badge_->setName(site.id + "Badge");
+  badge_ = addPane(*layers.badges, building == Manor::Castle ? "main_mingc" : "main_mingc_2",
+                   site.at + Point{0, -8});
+  badge_->setName(site.id);
   setDisplayFrame(*badge_->get<Sprite>("chengbao"), site.name);
   badge_->get<Node>("lvlup")->runAction(forever(sequence({moveBy(0.45, {0, 4}), moveBy(0.45, {0, -4})})));
 
-  progress_ = addPane(*overlay, "main_loading", {site.at.x, area_.y + area_.height * 0.72F});
-  progress_->setName(site.id + "Progress");
+  progress_ = addPane(*layers.bars, "main_loading", {site.at.x, area_.y + area_.height * 0.72F});
+  progress_->setName(site.id);
 
   if (!isMine(building)) return;
-  bubble_ = addPane(*figure, "main_ziyuan05", {area_.width / 2, area_.height * 0.86F});
+  bubble_ = addPane(*figure, "main_ziyuan05", {area_.width / 2, area_.height * 0.74F});
   bubble_->setName("bubble");
   setDisplayFrame(*bubble_->get<Sprite>("m_commonSprite1"), lookOf(building).icon);
   bubble_->runAction(forever(sequence({moveBy(0.7, {0, 5}), moveBy(0.7, {0, -5})})));
@@ -123,7 +124,8 @@ void BuildingSite::deselect() {
 
 void BuildingSite::playCollect() {
   bubble_->setVisible(false);
-  playEffect(zarn::format("%s%d", lookOf(building_).collect, manorModel->isHalfFull(building_) ? 3 : 2), 1.2F);
+  playEffect(zarn::format("%s%d", lookOf(building_).collect, manorModel->isHalfFull(building_) ? 3 : 2),
+             1.2F);
 }
 
 void BuildingSite::playUnlock(std::function<void()> done) {
@@ -137,7 +139,7 @@ void BuildingSite::playEffect(const std::string& name, float scale, std::functio
   overlay_->addChild(sprite, kEffectZ);
   AnimationProxy::LoadAni(name);
   AnimationProxy::Play(*sprite, name, {.onEnd = [effect = Weak<Sprite>(sprite), done = std::move(done)] {
-                         effect->removeFromParent();
-                         if (done) done();
-                       }});
+    effect->removeFromParent();
+    if (done) done();
+  }});
 }

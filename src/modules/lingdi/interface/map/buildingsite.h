@@ -8,7 +8,12 @@
 // bubble, and the empty plot that lies there until the building opens.
 class BuildingSite {
  public:
-  BuildingSite(Manor building, Node& ground, const std::shared_ptr<Node>& overlay);
+  // Of the map, from back to front. On each, what belongs to a building is named by its key.
+  struct Layers {
+    std::shared_ptr<Node> buildings, badges, bars;
+  };
+
+  BuildingSite(Manor building, const Layers& layers);
 
   Manor building() const { return building_; }
   const Weak<EffectFigure>& figure() const { return figure_; }

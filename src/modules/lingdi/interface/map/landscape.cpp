@@ -28,8 +28,8 @@ Action face(float direction) {
 }
 
 constexpr Motion kMotions[] = {
-    {"glide",
-     [](Node& holder, Sprite&, const ManorSprite& row) { holder.runAction(backAndForth(row.seconds, row.way)); }},
+    {"glide", [](Node& holder, Sprite&,
+                 const ManorSprite& row) { holder.runAction(backAndForth(row.seconds, row.way)); }},
     {"pass",
      [](Node& holder, Sprite&, const ManorSprite& row) {
        holder.runAction(forever(sequence({moveBy(row.seconds, row.way), place(row.at)})));
@@ -39,7 +39,10 @@ constexpr Motion kMotions[] = {
        holder.runAction(forever(sequence({face(row.way.x), moveBy(row.seconds, row.way), face(-row.way.x),
                                           moveBy(row.seconds, row.way * -1)})));
      }},
-    {"hop", [](Node&, Sprite& sprite, const ManorSprite&) { sprite.runAction(backAndForth(0.2, {0, 2})); }},
+    {"hop",
+     [](Node&, Sprite& sprite, const ManorSprite&) {
+       sprite.runAction(backAndForth(0.2, {0, 2}));
+     }},
     {"flap",
      [](Node&, Sprite& sprite, const ManorSprite& row) {
        const double beat = 0.16 + 0.06 * row.scale;
@@ -59,8 +62,9 @@ constexpr Motion kMotions[] = {
      }},
     {"shimmer",
      [](Node&, Sprite& sprite, const ManorSprite& row) {
-       sprite.runAction(forever(sequence({place({}), together({fadeIn(row.seconds), moveBy(row.seconds, row.way)}),
-                                          together({fadeOut(row.seconds), moveBy(row.seconds, row.way)})})));
+       sprite.runAction(
+           forever(sequence({place({}), together({fadeIn(row.seconds), moveBy(row.seconds, row.way)}),
+                             together({fadeOut(row.seconds), moveBy(row.seconds, row.way)})})));
      }},
 };
 
@@ -88,7 +92,8 @@ std::shared_ptr<Node> addLandscape(Node& map) {
   for (const data::ManorLayerRow& row : data::manor_landscape()) {
     const bool nearest = &row == &data::manor_landscape().rows().back();
     layer = Node::create();
-    for (const ManorSprite& sprite : row.sprites) layer->addChild(makeSprite(sprite), nearest ? depthAt(sprite.at) : 0);
+    for (const ManorSprite& sprite : row.sprites)
+      layer->addChild(makeSprite(sprite), nearest ? depthAt(sprite.at) : 0);
     nearest ? map.addChild(layer) : parallax->addPart(layer, 0, {row.speed, 1});
   }
   return layer;

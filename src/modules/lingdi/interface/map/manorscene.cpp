@@ -24,6 +24,13 @@ constexpr float kZoomedOut = 0.68F, kZoomedIn = 1.5F;
 constexpr std::array kOpenedByCastle{Manor::ElementMiner, Manor::DamnFactory, Manor::Elves, Manor::Medical};
 constexpr std::array kOpenedByCopy{Manor::Plunder, Manor::SoulAlter};
 
+std::shared_ptr<Node> addLayer(Node& map, const char* name) {
+  auto layer = Node::create();
+  layer->setName(name);
+  map.addChild(layer);
+  return layer;
+}
+
 bool isAmong(const auto& buildings, Manor building) { return std::ranges::count(buildings, building) > 0; }
 
 bool GetManorOpen(Manor building) {
@@ -35,7 +42,8 @@ bool GetManorOpen(Manor building) {
 std::string lockedNotice(Manor building) {
   if (ManorModel::IsManorOpen(building)) return {};
   const int function = namesOf(building).function;
-  if (isAmong(kOpenedByCastle, building)) return say("城堡等级%s级才可以开放", funcModel->GetManorLeve(function));
+  if (isAmong(kOpenedByCastle, building))
+    return say("城堡等级%s级才可以开放", funcModel->GetManorLeve(function));
   return isAmong(kOpenedByCopy, building) ? funcModel->GetCopyName(function) : std::string();
 }
 
@@ -64,11 +72,12 @@ ManorScene::ManorScene() : TouchNode(0, {.swallows = false, .behind = true}) {
   addChild(map);
   map_ = map;
 
-  const auto ground = addLandscape(*map);
-  const auto overlay = Node::create();
-  map->addChild(overlay);
-  for (const ManorNames& names : kManors)
-    if (siteOf(names.building)) sites_.emplace_back(names.building, *ground, overlay).setRevealed(GetManorOpen(names.building));
+  const BuildingSite::Layers layers{addLandscape(*map), addLayer(*map, "badges"), addLayer(*map, "bars")};
+  layers.buildings->setName("buildings");
+  for (const ManorNames& names : kManors) {
+    if (siteOf(names.building))
+      sites_.emplace_back(names.building, layers).setRevealed(GetManorOpen(names.building));
+  }
   refreshBidImg();
 }
 
@@ -119,8 +128,9 @@ std::shared_ptr<Node> ManorScene::popupButton(Manor building, ManorAction action
 bool ManorScene::touchBegan(const Touch& touch) {
   map_->stopAllActions();
   fingerX_ = touch.place.x;
-  const auto under = std::ranges::find_if(
-      sites_, [&](const BuildingSite& each) { return each.contains(touch.place) && GetManorOpen(each.building()); });
+  const auto under = std::ranges::find_if(sites_, [&](const BuildingSite& each) {
+    return each.contains(touch.place) && GetManorOpen(each.building());
+  });
   if (under != sites_.end()) under->press();
   return true;
 }
@@ -177,9 +187,11 @@ void ManorScene::openPopup(BuildingSite& site) {
   site.deselect();  // the popup shows a bright copy in its place
   const auto popup = std::make_shared<BuildingPopup>(
       building, site.figure()->getScreenBox(),
-      BuildingPopup::Listeners{
-          .chosen = [this, building](ManorAction action) { Dispatch(Event::EVENT_MANOR_CLICK, {building, action}); },
-          .dismissed = [this] { Dispatch(Event::EVENT_MANOR_GUIDE_TOMANOR); }});
+      BuildingPopup::Listeners{.chosen =
+                                   [this, building](ManorAction action) {
+                                     Dispatch(Event::EVENT_MANOR_CLICK, {building, action});
+                                   },
+                               .dismissed = [this] { Dispatch(Event::EVENT_MANOR_GUIDE_TOMANOR); }});
   addChild(popup);
   popup_ = popup;
   refreshView();

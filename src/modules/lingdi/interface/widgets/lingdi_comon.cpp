@@ -70,11 +70,15 @@ std::shared_ptr<Node> manorWithBackBlack(Size size) {
   return panel;
 }
 
-std::shared_ptr<Node> WinBg() { return NineSlice::create("ui_territory_bg04.png", {388, display::height() - 40}); }
+std::shared_ptr<Node> WinBg() {
+  return NineSlice::create("ui_territory_bg04.png", {388, display::height() - 40});
+}
 
 std::shared_ptr<Node> createProgressItem() {
-  auto bar = newDoubleProgressBar(
-      {.progressimg = "ui_camp_progress.png", .progressbg = "ui_camp_progress_bg.png", .xpadding = -25, .ypadding = -8});
+  auto bar = newDoubleProgressBar({.progressimg = "ui_camp_progress.png",
+                                   .progressbg = "ui_camp_progress_bg.png",
+                                   .xpadding = -25,
+                                   .ypadding = -8});
   std::static_pointer_cast<Label>(bar->getChildByTag(kLimitCaption))->setString(say("上限1000000"));
   return bar;
 }

@@ -26,8 +26,8 @@ std::shared_ptr<Node> createGold_p();
 std::shared_ptr<Node> createJewel_p();
 
 std::shared_ptr<TextButton> createBtnItem(const std::string& text, int price, Spend currency = SPEND_GOLD);
-std::shared_ptr<Node> createCDItem(int seconds);                                // the time that something takes
+std::shared_ptr<Node> createCDItem(int seconds);  // the time that something takes
 std::shared_ptr<Node> downGoldNode(std::int64_t amount, Spend currency = SPEND_GOLD);  // what the player has
-std::string numToday(int seconds);                                              // in days, hours and minutes
+std::string numToday(int seconds);  // in days, hours and minutes
 
 }  // namespace lingdi_comon

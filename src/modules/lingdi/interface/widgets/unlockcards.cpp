@@ -48,7 +48,8 @@ void UnlockCard::setProgressbar(float percent, int secondsLeft) {
   }
 }
 
-BuildingIconCard::BuildingIconCard(Manor building, int num, int id) : BaseCustomPane("lingdi", "manor_icon_card") {
+BuildingIconCard::BuildingIconCard(Manor building, int num, int id)
+    : BaseCustomPane("lingdi", "manor_icon_card") {
   setSpriteFrame(*get<Sprite>("icon"), iconOf(building, num, id));
   get<Label>("minernum")->setString(std::to_string(num));
   get<Label>("minerLevel")->setString("");
@@ -59,4 +60,6 @@ void BuildingIconCard::setLocked(bool locked) {
   get<Node>("lock")->setVisible(locked);
 }
 
-void BuildingIconCard::setLevel(int level) { get<Label>("minerLevel")->setString(zarn::format("Lv.%d", level)); }
+void BuildingIconCard::setLevel(int level) {
+  get<Label>("minerLevel")->setString(zarn::format("Lv.%d", level));
+}

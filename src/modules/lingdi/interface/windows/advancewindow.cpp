@@ -38,7 +38,8 @@ void showCell(Node& cell, const StarUpItem& item) {
   const bool waits = StarUpItem::running() && item.remain() <= 0;
   for (const char* element : {"m_commonSprite0", "m_commonSprite3", "jiage"})
     cell.get<Node>(element)->setGray(!item.isOwned() || refused || waits);
-  setSpriteFrame(*cell.get<Sprite>("m_commonSprite0"), item.isOwned() ? item.GetIcon() : item.GetUnlockIcon());
+  setSpriteFrame(*cell.get<Sprite>("m_commonSprite0"),
+                 item.isOwned() ? item.GetIcon() : item.GetUnlockIcon());
   cell.get<Label>("mingzi")->setString(item.GetName());
   cell.get<StarShow>("star0")->SetNum(StarUpItem::kTopStar);
   cell.get<StarShow>("star0")->setGray(true);
@@ -50,7 +51,8 @@ void showCell(Node& cell, const StarUpItem& item) {
   const StarUpCost cost = item.cost(item.nextStar());
   const auto price = cell.get<ResourceCount>("jiage");
   price->setVisible(rises && !refused);
-  price->ChangeIcon(cost.prop ? IconManager::GetCostSmallPropIcon(cost.prop) : IconManager::GetReourceIcon(cost.currency));
+  price->ChangeIcon(cost.prop ? IconManager::GetCostSmallPropIcon(cost.prop)
+                              : IconManager::GetReourceIcon(cost.currency));
   price->setString(cost.amount);
 }
 
@@ -75,15 +77,17 @@ void playOnce(Node& layer, const std::string& effect, Point place, const std::fu
   layer.addChild(sprite, kEffectZ);
   AnimationProxy::LoadAni(effect);
   AnimationProxy::Play(*sprite, effect, {.onEnd = [played = Weak<Sprite>(sprite), done] {
-                         played->removeFromParent();
-                         if (done) done();
-                       }});
+    played->removeFromParent();
+    if (done) done();
+  }});
 }
 
 }  // namespace
 
 AdvanceInstituteWindow::AdvanceInstituteWindow()
-    : ManorWindow("lingdi", "manor_advanced"), panel_(get<Node>("subpane1")), list_(get<CustomTableView>("daoju")) {
+    : ManorWindow("lingdi", "manor_advanced"),
+      panel_(get<Node>("subpane1")),
+      list_(get<CustomTableView>("daoju")) {
   const int level = manorModel->getAdvInsLevel();
   SetTitleText(level == 0 ? say("进阶所") : say("进阶所 Lv.%d", level));
   AddResource();
@@ -122,7 +126,8 @@ void AdvanceInstituteWindow::showPage(StarUpItem::Kind kind) {
 void AdvanceInstituteWindow::showRunning() {
   const auto panel = panel_.lock();
   setShown(*panel, {"m_commonSprite4", "tishi"}, !running_);
-  setShown(*panel, {"anniu01", "jindutiao", "m_commonSprite0", "m_commonSprite1", "xingxing"}, running_.has_value());
+  setShown(*panel, {"anniu01", "jindutiao", "m_commonSprite0", "m_commonSprite1", "xingxing"},
+           running_.has_value());
   if (!running_) return;
   setSpriteFrame(*panel->get<Sprite>("m_commonSprite0"), running_->GetIcon());
   panel->get<Label>("xingxing")->setString(std::to_string(running_->star()));

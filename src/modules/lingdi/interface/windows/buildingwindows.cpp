@@ -1,9 +1,9 @@
 #include "modules/lingdi/interface/windows/buildingwindows.h"
 
 #include "config/zorder.h"
+#include "modules/lingdi/interface/windows/advancewindow.h"
 #include "modules/lingdi/interface/windows/factorywindow.h"
 #include "modules/lingdi/interface/windows/institutewindow.h"
-#include "modules/lingdi/interface/windows/advancewindow.h"
 #include "modules/lingdi/interface/windows/tavernwindow.h"
 #include "modules/lingdi/interface/windows/templewindow.h"
 #include "modules/lingdi/interface/windows/upgradewindow.h"

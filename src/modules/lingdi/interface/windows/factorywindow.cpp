@@ -49,16 +49,16 @@ std::vector<QueueRow> GetMagicProducts() {
 }
 
 FactoryWindow::FactoryWindow()
-    : ManorWindow("lingdi", "manor_cursed"), panel_(get<Node>("gongchang")), list_(get<CustomTableView>("customtableview1")) {
+    : ManorWindow("lingdi", "manor_cursed"),
+      panel_(get<Node>("gongchang")),
+      list_(get<CustomTableView>("customtableview1")) {
   AddResource();
   get<TextButton>("textbutton1")->AddListener([] {
     if (manorModel->getIsHaveDamn_p()) manorService->QuickenProductMagic();
   });
   // The queue moves to the right, toward the arrow.
-  list_->setTouchEnabled(false);
-  list_->AddCell({.total = kQueueCells,
-                  .update = [this](Node& cell, int index, auto&) { showQueueCell(cell, kQueueCells - index); },
-                  .direction = ScrollView::Direction::horizontal});
+  fillRow(*list_.lock(), kQueueCells,
+          [this](Node& cell, int index, auto&) { showQueueCell(cell, kQueueCells - index); });
   FactoryWindow::refreshOnce();
 }
 
@@ -67,7 +67,8 @@ void FactoryWindow::refreshOnce() {
   SetTitleText(level == 0 ? say("咒物工厂") : say("咒物工厂 Lv.%d", level));
   RefleshResource();
   const auto& magics = data::magic_upgrade().rows();
-  for (int slot = 0; slot < std::min<int>(kSlots, static_cast<int>(magics.size())); ++slot) showSlot(slot, magics[slot].id);
+  for (int slot = 0; slot < std::min<int>(kSlots, static_cast<int>(magics.size())); ++slot)
+    showSlot(slot, magics[slot].id);
   showHeld();
   FactoryWindow::refreshView();
 }
@@ -77,7 +78,8 @@ void FactoryWindow::refreshView() {
   const auto panel = panel_.lock();
   const bool idle = manorModel->products().empty();
   setShown(*panel, {"m_commonSprite13", "tishi"}, idle);
-  setShown(*panel, {"customtableview1", "m_commonSprite9", "m_commonSprite0", "timer1", "textbutton1"}, !idle);
+  setShown(*panel, {"customtableview1", "m_commonSprite9", "m_commonSprite0", "timer1", "textbutton1"},
+           !idle);
   const int total = manorModel->getDamnTimeAll();
   panel->get<TimeShow>("timer1")->SetNum(total);
   panel->get<TextButton>("textbutton1")->SetRes(data::time_to_gold(total), SPEND_GOLD);
@@ -119,7 +121,8 @@ void FactoryWindow::showHeld() {
 void FactoryWindow::showQueueCell(Node& cell, int position) const {
   cell.setName(zarn::format("batch%d", position));
   const auto row = std::ranges::find(queue_, position, &QueueRow::position);
-  setShown(cell, {"m_commonSprite1", "button1", "m_commonSprite0", "labelatlas1", "star1"}, row != queue_.end());
+  setShown(cell, {"m_commonSprite1", "button1", "m_commonSprite0", "labelatlas1", "star1"},
+           row != queue_.end());
   setShown(cell, {"subpane1"}, row != queue_.end() && position == 1);
   if (row == queue_.end()) return;
   showItem(cell, "m_commonSprite1", row->id);
@@ -152,5 +155,6 @@ void FactoryWindow::showDialog(int magic) {
   setShown(*dialog.lock(), {"strokelabel1", "ziyuan01"}, unlocked);
   setShown(*dialog.lock(), {"bunengsj"}, !unlocked);
   dialog->get<ResourceCount>("ziyuan01")->setString(row.jewel);
-  showRequirement(*dialog->get<Node>("bunengsj"), say("需要%d级咒物工厂", item.unlockLevel()), {SPEND_JEWEL, row.jewel});
+  showRequirement(*dialog->get<Node>("bunengsj"), say("需要%d级咒物工厂", item.unlockLevel()),
+                  {SPEND_JEWEL, row.jewel});
 }

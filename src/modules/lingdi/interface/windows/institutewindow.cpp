@@ -23,7 +23,9 @@ TechState stateOf(const InstituteTech& tech) {
   return tech.remain > 0 ? TechState::running : TechState::ready;
 }
 
-std::string effectText(const InstituteTech& tech, int level) { return say(tech.row->desc, tech.GetEffect(level)); }
+std::string effectText(const InstituteTech& tech, int level) {
+  return say(tech.row->desc, tech.GetEffect(level));
+}
 
 // Picture, name and effect. A tech that is not researched yet tells of its first level.
 void showTech(const Node& column, const InstituteTech& tech, bool locked) {
@@ -39,7 +41,9 @@ void showTech(const Node& column, const InstituteTech& tech, bool locked) {
 }  // namespace
 
 InstituteWindow::InstituteWindow(Manor institute)
-    : ManorWindow("lingdi", "manor_common_3"), institute_(institute), list_(get<CustomTableView>("customtableview1")) {
+    : ManorWindow("lingdi", "manor_common_3"),
+      institute_(institute),
+      list_(get<CustomTableView>("customtableview1")) {
   SetTitleText(ManorModel::cn_convert(institute));
   AddResource();
   AddMsgButton([institute] {
@@ -48,9 +52,8 @@ InstituteWindow::InstituteWindow(Manor institute)
   });
   for (const data::TechRow& tech : data::manor_base().find(namesOf(institute).server)->child)
     techs_.push_back(tech.id);
-  list_->AddCell({.total = static_cast<int>(techs_.size()),
-                  .update = [this](Node& column, int index, auto&) { showColumn(column, techs_.at(index)); },
-                  .direction = ScrollView::Direction::horizontal});
+  fillRow(*list_.lock(), techs_.size(),
+          [this](Node& column, int index, auto&) { showColumn(column, techs_.at(index)); });
 }
 
 // A research that has run out keeps its look until the push that brings its level.
@@ -97,7 +100,9 @@ void InstituteWindow::showColumn(Node& column, int id) {
   const auto finish = column.get<TextButton>("textbutton2");
   finish->SetRes(data::time_to_gold(tech.remain), SPEND_GOLD);
   finish->AddListener([this, id] { upgradeFlows->isRightNowAsk(institute_, id); });
-  column.get<TextButton>("textbutton3")->AddListener([this, id] { upgradeFlows->isCancelUpgradeAsk(institute_, id); });
+  column.get<TextButton>("textbutton3")->AddListener([this, id] {
+    upgradeFlows->isCancelUpgradeAsk(institute_, id);
+  });
 }
 
 void InstituteWindow::askToResearch(int id) {

@@ -12,6 +12,15 @@ void setShown(const Node& pane, std::initializer_list<const char*> elements, boo
   for (const char* element : elements) pane.get<Node>(element)->setVisible(shown);
 }
 
+void fillRow(CustomTableView& list, std::size_t total, CustomTableView::ItemCall update) {
+  const float spare = list.getContentSize().width - list.itemSize.width * static_cast<float>(total);
+  if (spare > 0) list.setPosition(list.getPosition() + Point{spare / 2, 0});
+  list.setTouchEnabled(spare < 0);
+  list.AddCell({.total = static_cast<int>(total),
+                .update = std::move(update),
+                .direction = ScrollView::Direction::horizontal});
+}
+
 float shareOf(int part, int whole) {
   return whole > 0 ? std::clamp(static_cast<float>(part) / static_cast<float>(whole), 0.0F, 1.0F) : 0;
 }

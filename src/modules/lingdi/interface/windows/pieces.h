@@ -5,12 +5,16 @@
 
 #include "engine/node.h"
 #include "modules/lingdi/lingdi_m.h"
+#include "ui/customtableview.h"
 
 class TextButton;
 
 // Small things that several windows of the territory show alike.
 
 void setShown(const Node& pane, std::initializer_list<const char*> elements, bool shown);
+
+// Fills a list that scrolls sideways. Items that all fit stand still, in its middle.
+void fillRow(CustomTableView& list, std::size_t total, CustomTableView::ItemCall update);
 
 // From 0 to 1; 0 if there is no whole.
 float shareOf(int part, int whole);

@@ -39,7 +39,8 @@ constexpr std::pair<const char*, double Attributes::*> kStats[] = {
 TavernUpgradeWindow::TavernUpgradeWindow() : ManorWindow("lingdi", "manor_pub") {
   resourceProxy->LoadResourceByModule("yongbing");
   const Row next(manorModel->nextRow(kTavern));
-  get<Label>("strokelabel1")->setString(zarn::format("%sLv.%d", ManorModel::cn_convert(kTavern), manorModel->level(kTavern)));
+  get<Label>("strokelabel1")
+      ->setString(zarn::format("%sLv.%d", ManorModel::cn_convert(kTavern), manorModel->level(kTavern)));
   get<TimeShow>("timer1")->SetNum(next->time);
   AddMsgButton([this] { giveWayTo(openWindow<TavernInfoWindow>(ZORDER_MANOR)); });
   showMercenary(next->unlock);
@@ -58,7 +59,8 @@ void TavernUpgradeWindow::showMercenary(int kind) {
   setSpriteFrame(*get<Sprite>("m_commonSprite2"), ManorModel::getMercenaryImg(kind));
   setSpriteFrame(*get<Sprite>("pinjie"), IconManager::GetQualityImg(mercenary.row->quality));
   get<Label>("strokelabel14")->setString(say(mercenary.name));
-  for (const auto& [element, stat] : kStats) get<Label>(element)->setString(zarn::format("%d", mercenary.*stat));
+  for (const auto& [element, stat] : kStats)
+    get<Label>(element)->setString(zarn::format("%d", mercenary.*stat));
   for (const auto& aptitude : kAptitudes) {
     const auto row = get<Node>(aptitude.element);
     const double value = mercenary.aptitudes.*aptitude.value;
@@ -74,15 +76,16 @@ TavernInfoWindow::TavernInfoWindow() : ManorWindow("lingdi", "manor_pub_i") {
   SetTitleText(say("酒馆Lv.%d", manorModel->level(kTavern)));
   setDisplayFrame(*get<Sprite>("m_commonSprite0"), manorModel->getManorIcon(kTavern));
   get<Label>("strokelabel4")
-      ->setString(manorModel->IsMaxLevel(kTavern) ? say("你已升到最高级了") : manorModel->getManorDesc(kTavern));
+      ->setString(manorModel->IsMaxLevel(kTavern) ? say("你已升到最高级了")
+                                                  : manorModel->getManorDesc(kTavern));
   const std::vector<int> kinds = manorModel->getMercenaryId(true);
   const auto showCell = [kinds](Node& cell, int index, auto&) {
     const int kind = kinds.at(index);
-    showIconCell(cell, {.icon = ManorModel::getMercenaryImg(kind), .grey = !manorModel->IsMercenaryLock(kind)});
+    showIconCell(cell,
+                 {.icon = ManorModel::getMercenaryImg(kind), .grey = !manorModel->IsMercenaryLock(kind)});
     const auto details = cell.get<Button>("button1");
     details->setVisible(true);
     details->AddListener([kind] { showCardKind(kind, ZORDER_DEFENCE_WINDOW); });
   };
-  get<CustomTableView>("customtableview1")
-      ->AddCell({.total = static_cast<int>(kinds.size()), .update = showCell, .direction = ScrollView::Direction::horizontal});
+  fillRow(*get<CustomTableView>("customtableview1"), kinds.size(), showCell);
 }

@@ -36,12 +36,18 @@ void TempleWindow::showCard(const Node& card, int spirit) {
   setSpriteFrame(*card.get<Sprite>("jingling01"), item.GetIcon());
   card.get<Label>("mingzi")->setString(item.GetName());
   card.get<Label>("xingxing")->setString(std::to_string(item.star()));
-  card.get<Label>("shuzhi")->setString(zarn::format("%s%s", data::spirit_base().find(spirit)->attack_rate, say("次/秒")));
+  card.get<Label>("shuzhi")->setString(
+      zarn::format("%s%s", data::spirit_base().find(spirit)->attack_rate, say("次/秒")));
   card.get<Label>("shuoming01")->setString(item.effectText(item.star()));
-  card.get<Label>("shuoming02")->setString(locked ? item.GetUnlockDest() : item.isOwned() ? say("已解锁") : "");
+  card.get<Label>("shuoming02")
+      ->setString(locked           ? item.GetUnlockDest()
+                  : item.isOwned() ? say("已解锁")
+                                   : "");
   if (locked) {
-    for (const char* element : {"jingling01", "m_image1", "m_image3", "m_image4"}) card.get<Node>(element)->setGray(true);
-    for (const char* element : {"mingzi", "shuoming01"}) card.get<Node>(element)->setColor(config_color_grey2);
+    for (const char* element : {"jingling01", "m_image1", "m_image3", "m_image4"})
+      card.get<Node>(element)->setGray(true);
+    for (const char* element : {"mingzi", "shuoming01"})
+      card.get<Node>(element)->setColor(config_color_grey2);
     for (const char* element : {"mingzi2", "shuzhi"}) card.get<Node>(element)->setColor(config_color_grey1);
   }
 
@@ -60,6 +66,7 @@ void TempleWindow::unlock(int spirit) {
                                                .done = [](const auto&) { sound->playEffect(SOUND_ADVANCE); },
                                                .tell =
                                                    [](int status) {
-                                                     if (status != kNoReply) uiManager->CreateAlert({say("解锁失败")});
+                                                     if (status != kNoReply)
+                                                       uiManager->CreateAlert({say("解锁失败")});
                                                    }});
 }

@@ -11,8 +11,8 @@ constexpr const char* kCoinIcon = "ui_main_up_resources_icon03.png";
 constexpr const char* kStoneIcon = "ui_main_up_resources_icon02.png";
 constexpr const char* kEssenceIcon = "ui_main_up_resources_icon01.png";
 
-// What a family of buildings says. A missing title is the building's name, or for an upgrade its information's
-// title; titles take the next level, requirements the level that is needed.
+// What a family of buildings says. A missing title is the building's name, or for an upgrade its
+// information's title; titles take the next level, requirements the level that is needed.
 struct Wording {
   const char* askUnlock = nullptr;
   const char* askUpgrade = "确定升级至%d级吗？";
@@ -121,7 +121,8 @@ void addStarsOfLevel(UpgradeOffer& offer, int institute) {
   for (const auto kind : {StarUpItem::Kind::spirit, StarUpItem::Kind::magic})
     for (const StarUpItem& item : StarUpItem::all(kind))
       for (int star = 1; star <= StarUpItem::kTopStar; ++star)
-        if (item.cost(star).institute == institute) offer.unlocks.push_back({.icon = item.GetIcon(), .stars = star});
+        if (item.cost(star).institute == institute)
+          offer.unlocks.push_back({.icon = item.GetIcon(), .stars = star});
 }
 
 // What only some buildings show.
@@ -155,7 +156,8 @@ void addDetails(UpgradeOffer& offer) {
       break;
     default:
       offer.gauges = {gauge(building, &ManorLevel::capacity, resourceIcon(building))};
-      if (isMine(building)) offer.gauges.push_back(gauge(building, &ManorLevel::prod_rate, "ui_role_icon_timer.png"));
+      if (isMine(building))
+        offer.gauges.push_back(gauge(building, &ManorLevel::prod_rate, "ui_role_icon_timer.png"));
   }
 }
 
@@ -163,7 +165,8 @@ void addDetails(UpgradeOffer& offer) {
 
 UpgradeOffer upgradeOffer(Manor building) {
   const Wording words = wordingOf(building);
-  const bool byLevel = building == Manor::SoulAlter || building == Manor::DamnFactory || building == Manor::Elves;
+  const bool byLevel =
+      building == Manor::SoulAlter || building == Manor::DamnFactory || building == Manor::Elves;
   UpgradeOffer offer{.building = building,
                      .text = manorModel->getManorDesc(building),
                      .infoTitle = infoTitle(building, words),

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "modules/lingdi/interface/windows/pieces.h"
 #include "modules/lingdi/lingdi_m.h"
 
 // All that the upgrade window says of a building and its next level.
@@ -22,13 +23,6 @@ struct UpgradeOffer {
     bool hourly = false;  // a production; otherwise a capacity
   };
 
-  // Something that the next level brings.
-  struct Unlock {
-    std::string icon;
-    int count = 0, stars = 0;
-    bool grey = false;
-  };
-
   Manor building = Manor::Castle;
   State state = State::closed;
   std::string title, action;
@@ -37,8 +31,8 @@ struct UpgradeOffer {
   std::optional<int> time;  // seconds
 
   std::vector<Gauge> gauges;
-  std::vector<Unlock> unlocks;
-  std::string text;  // in the place of the unlocks, if there are none
+  std::vector<IconCell> unlocks;  // what the next level brings
+  std::string text;               // in the place of the unlocks, if there are none
 
   std::string infoTitle, infoText;  // of the information window
 };

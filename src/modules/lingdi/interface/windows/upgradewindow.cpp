@@ -38,7 +38,8 @@ void showGauge(Node& row, const UpgradeOffer::Gauge& gauge) {
 
 }  // namespace
 
-UpgradeWindow::UpgradeWindow(UpgradeOffer offer) : ManorWindow("lingdi", "manor_common"), offer_(std::move(offer)) {
+UpgradeWindow::UpgradeWindow(UpgradeOffer offer)
+    : ManorWindow("lingdi", "manor_common"), offer_(std::move(offer)) {
   SetTitleText(offer_.title);
   if (!offer_.infoText.empty()) AddMsgButton([this] { ShowMsg(); });
   showBuilding();
@@ -58,7 +59,8 @@ void UpgradeWindow::showBuilding() {
     rows[i]->setVisible(i < offer_.gauges.size());
     if (i < offer_.gauges.size()) showGauge(*rows[i], offer_.gauges[i]);
   }
-  if (offer_.gauges.size() == 1) rows[0]->setPosition((rows[0]->getPosition() + rows[1]->getPosition()) * 0.5F);
+  if (offer_.gauges.size() == 1)
+    rows[0]->setPosition((rows[0]->getPosition() + rows[1]->getPosition()) * 0.5F);
   if (!offer_.gauges.empty()) return;
   const Point toMiddle{getContentSize().width / 2 - picture->getPosition().x, 0};
   for (const auto& node : {find("guang"), find("m_commonSprite1"), find("m_commonSprite0"), find("timer1")})
@@ -69,18 +71,8 @@ void UpgradeWindow::showUnlocks() {
   const bool any = !offer_.unlocks.empty();
   setShown(*this, {"strokelabel3", "customtableview1"}, any);
   get<Label>("strokelabel1")->setString(any ? "" : offer_.text);
-  const auto list = get<CustomTableView>("customtableview1");
-  const auto total = static_cast<int>(offer_.unlocks.size());
-  const float spare = list->getContentSize().width - list->itemSize.width * static_cast<float>(total);
-  if (spare > 0) list->setPosition(list->getPosition() + Point{spare / 2, 0});
-  list->setTouchEnabled(spare < 0);
-  list->AddCell({.total = total,
-                 .update =
-                     [this](Node& cell, int index, auto&) {
-                       const UpgradeOffer::Unlock& unlock = offer_.unlocks.at(index);
-                       showIconCell(cell, {.icon = unlock.icon, .count = unlock.count, .stars = unlock.stars, .grey = unlock.grey});
-                     },
-                 .direction = ScrollView::Direction::horizontal});
+  fillRow(*get<CustomTableView>("customtableview1"), offer_.unlocks.size(),
+          [this](Node& cell, int index, auto&) { showIconCell(cell, offer_.unlocks.at(index)); });
 }
 
 void UpgradeWindow::showTerms() {
@@ -101,9 +93,11 @@ void UpgradeWindow::showTerms() {
 // The castle's information repeats its gauges, so it is a window of this kind that offers nothing.
 void UpgradeWindow::ShowMsg() {
   if (offer_.building != Manor::Castle)
-    return giveWayTo(openWindow<BuildingInfoWindow>(ZORDER_MANOR, offer_.building, offer_.infoTitle, offer_.infoText));
+    return giveWayTo(
+        openWindow<BuildingInfoWindow>(ZORDER_MANOR, offer_.building, offer_.infoTitle, offer_.infoText));
   giveWayTo(openWindow<UpgradeWindow>(
-      ZORDER_MANOR, UpgradeOffer{.title = offer_.infoTitle, .gauges = offer_.gauges, .text = offer_.infoText}));
+      ZORDER_MANOR,
+      UpgradeOffer{.title = offer_.infoTitle, .gauges = offer_.gauges, .text = offer_.infoText}));
 }
 
 BuildingInfoWindow::BuildingInfoWindow(Manor building, const std::string& title, const std::string& text)
