@@ -46,6 +46,11 @@ std::int64_t RoleModel::GetResource(Resource kind) const {
   }
 }
 
+std::int64_t RoleModel::GetResourceLimit(Resource kind) {
+  if (kind == DLL_ELEM) return ManorModel::allElementLimit();
+  return kind == DLL_JEWEL ? ManorModel::allJewelLimit() : ManorModel::allSilverLimit();
+}
+
 void RoleModel::SetPlayedCharacter(int team, int position, int id) {
   Vo_Juese_Class::Team& companions = hero_.teams[team];
   if (position == kSpirit) {

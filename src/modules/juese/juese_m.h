@@ -29,6 +29,7 @@ class RoleModel : public BaseModel {
   // How much the player has, wherever it is kept.
   std::int64_t GetResource(Resource kind) const;
   std::int64_t GetResource(Spend kind) const { return GetResource(stockOf(kind).value()); }
+  static std::int64_t GetResourceLimit(Resource kind);  // of what the territory keeps
   bool IsEnoughResource(Resource kind, std::int64_t amount) const { return amount <= GetResource(kind); }
   bool IsEnoughResource(Spend kind, std::int64_t amount) const { return amount <= GetResource(kind); }
 

@@ -22,7 +22,7 @@ static void put(Node& parent, const std::shared_ptr<Node>& child, Point anchor, 
 
 std::shared_ptr<Node> createWin(std::function<void()> closefun) {
   const Size size{display::width(), display::height() - 125};
-  const auto window =
+  auto window =
       newSideWindow({.width = size.width, .height = size.height, .func = std::move(closefun)});
   put(*window, Sprite::create("ui_general_bg_top.jpg"), {0.5, 1}, {size.width / 2, size.height});
   put(*window, Sprite::create("ui_role_top.png"), {0.5, 1}, {size.width / 2, size.height});
@@ -35,7 +35,7 @@ std::shared_ptr<Node> inbg() {
 }
 
 std::shared_ptr<Node> inbg1() {
-  const auto wide = NineSlice::create("ui_bg_inside02.png", {display::width() - 340, kInnerHeight});
+  auto wide = NineSlice::create("ui_bg_inside02.png", {display::width() - 340, kInnerHeight});
   put(*wide, NineSlice::create("ui_bg_inside02.png", {215, kInnerHeight}), {1, 0}, {});
   return wide;
 }
@@ -45,7 +45,7 @@ std::shared_ptr<Node> attributeLabel(const std::string& attribute) {
   const std::string name = magic               ? say("魔力")
                            : attribute == "hp" ? say("生命")
                                                : DescManager::GetAttrName(attribute);
-  const auto label = Label::create(name, {.size = 16});
+  auto label = Label::create(name, {.size = 16});
   put(*label, Sprite::create(magic ? "ui_role_icon_magic.png" : IconManager::GetAttrIcon(attribute)),
       {1, 0.5}, {0, label->getContentSize().height / 2});
   return label;
@@ -53,14 +53,14 @@ std::shared_ptr<Node> attributeLabel(const std::string& attribute) {
 
 std::shared_ptr<Node> emptySlot(int type) {
   static constexpr const char* kPictures[] = {"", "02", "03", "05", "04"};
-  const auto slot = Sprite::create(zarn::format("ui_role_equipment_icon%s.png", kPictures[type - 1]));
+  auto slot = Sprite::create(zarn::format("ui_role_equipment_icon%s.png", kPictures[type - 1]));
   put(*slot, Sprite::create("ui_role_equipment_level_bg.png"), {0.5, 0.5},
       {10, slot->getContentSize().height - 10});
   return slot;
 }
 
 std::shared_ptr<Node> skill_item(const Vo_Jineng_Class& skill) {
-  const auto card = layouts->create("juese", "skill_item");
+  auto card = layouts->create("juese", "skill_item");
   setDisplayFrame(*card->get<Sprite>("icon"), skill.GetIcon());
   card->get<Label>("mingzi")->setString(say(skill.row->name));
   card->get<Label>("shuoming")->setString(skill.GetFullDesc());
