@@ -8,6 +8,9 @@ pass 0.1
 
 window strengthen
 read qianghua01.zhanli = 733
+server drop equip.UpgradeEquip
+tap qianghua.anniu
+pass 1
 server refuse equip.UpgradeEquip 30
 tap qianghua.anniu
 wait "金币不足"
@@ -24,6 +27,8 @@ picture strengthen-cap
 tap slot1.xinxi
 wait "复仇者专用"
 tap 20 240
+tap manor_blacksmith.bangzhu
+tap system_youxishuoming.closeButton
 tap manor_blacksmith.closeButton
 
 # Of three rubies one is mounted, and two make the next level.
@@ -46,6 +51,7 @@ pass 0.2
 read baoshi01.jishu = "Lv.2"
 read xiangqian.zhanli = 1060
 read manor_blacksmith_gem.subpane1.shuzi = 0
+pass 3
 tap baoshi02.button1
 wait "(精英副本掉落)"
 picture gem-tips
@@ -108,6 +114,11 @@ tap shop_costgold.goumai
 gone card2
 read manor_blacksmith_sj.subpane4.shuzi = 20
 read card1.labelatlas2 = "-40"
+tap card1
+tap "完美附魔"
+gone manor_blacksmith_fumo
+wait "商店"
+tap closeButton
 server say equip.OnEquipEnchanting code=0 id=3
 wait "附魔失败!"
 see "没有附魔石"

@@ -22,8 +22,7 @@ static void put(Node& parent, const std::shared_ptr<Node>& child, Point anchor, 
 
 std::shared_ptr<Node> createWin(std::function<void()> closefun) {
   const Size size{display::width(), display::height() - 125};
-  auto window =
-      newSideWindow({.width = size.width, .height = size.height, .func = std::move(closefun)});
+  auto window = newSideWindow({.width = size.width, .height = size.height, .func = std::move(closefun)});
   put(*window, Sprite::create("ui_general_bg_top.jpg"), {0.5, 1}, {size.width / 2, size.height});
   put(*window, Sprite::create("ui_role_top.png"), {0.5, 1}, {size.width / 2, size.height});
   put(*window, Sprite::create("ui_general_bg_down.jpg"), {0.5, 0}, {size.width / 2, 0});
