@@ -5,8 +5,8 @@
 
 #include <algorithm>
 
+#include "allowance.h"
 #include "config/status.h"
-#include "daily.h"
 #include "game.h"
 #include "money.h"
 
@@ -16,14 +16,14 @@ namespace activity = pb::activity;
 
 void countTimeOnline(Player& player, std::int64_t seconds) {
   auto& state = player.get<pb::state::OnlineReward>();
-  if (dayOf(player.seen) != dayOf(player.seen - seconds)) return state.Clear();
+  if (renew(*state.mutable_tiers(), nextTimeOfDay(kDayStart))) return state.clear_online();
   if (player.isOnline()) state.set_online(state.online() + seconds);
 }
 
 // Refuses when the player has had all of today's.
 const data::ActivityTier& nextOnlineTier(Player& player) {
   const auto* tier =
-      data::activity_online_reward().find(player.get<pb::state::OnlineReward>().accepted() + 1);
+      data::activity_online_reward().find(player.get<pb::state::OnlineReward>().tiers().used() + 1);
   need(tier, status::FAIL);
   return *tier;
 }
@@ -48,7 +48,7 @@ activity::OnAcceptOnlineReward acceptOnlineReward(Player& player, const activity
   if (vip) {
     for (const auto& reward : tier.vip_award) give(player, reward);
   }
-  player.get<pb::state::OnlineReward>().set_accepted(tier.id);
+  player.get<pb::state::OnlineReward>().mutable_tiers()->set_used(tier.id);
 
   activity::OnAcceptOnlineReward reply;
   reply.set_retcode(status::SUCCESS);

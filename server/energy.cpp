@@ -4,10 +4,9 @@
 
 #include <algorithm>
 
+#include "allowance.h"
 #include "config/status.h"
-#include "daily.h"
 #include "data/tables.h"
-#include "data/vip.h"
 #include "game.h"
 #include "money.h"
 
@@ -32,15 +31,14 @@ const PriceRow& nextPrice(Player& player) {
 }
 
 int purchasesLeft(Player& player) {
-  const auto* vip = data::vip_base().find(player.role().vip().level());
-  return std::max(0, (vip ? vip->buy_energy_times : 0) - player.role().buy_energy_times());
+  return std::max(0, privilegesOf(player).buy_energy_times - player.role().buy_energy_times());
 }
 
 void rest(Player& player, std::int64_t seconds) {
   auto& role = player.role();
   auto& state = player.get<pb::state::Energy>();
   pb::role::Update push;
-  if (role.buy_energy_times() > 0 && dayOf(player.seen) != dayOf(player.seen - seconds))
+  if (renew(*state.mutable_day(), nextTimeOfDay(kDayStart)) && role.buy_energy_times() > 0)
     push.set_buy_energy_times(0);
 
   const std::int64_t rested = role.energy() < role.max_energy() ? state.rested() + seconds : 0;

@@ -6,6 +6,7 @@
 
 #include "config/status.h"
 #include "data/hero.h"
+#include "data/token.h"
 #include "engine/log.h"
 #include "game.h"
 #include "zarn/text.h"
@@ -96,6 +97,8 @@ void give(Player& player, const std::string& currency, std::int64_t amount) {
 }
 
 void give(Player& player, const data::Reward& reward) {
+  if (const auto* token = reward.type == "token" ? data::token_base().find(reward.id) : nullptr)
+    return give(player, data::Reward{.type = token->type, .cnt = reward.cnt});
   if (currencies().contains(reward.type)) return give(player, reward.type, reward.cnt);
   const auto giver = game->givers.find(reward.type);
   if (giver == game->givers.end()) return logLine("no rule gives " + reward.type);

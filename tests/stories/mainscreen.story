@@ -66,6 +66,8 @@ gone online_time 13
 tap online_reward
 wait online_time
 server got 1 activity.AcceptOnlineReward
+pass 1.1
+read main_ziyuan.subpane1.ziyuanshu = "3260"
 picture online-reward
 
 # The other buttons of that row are there as far as the server offers them.
