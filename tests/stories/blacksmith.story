@@ -6,7 +6,8 @@ server set manor.smithy.level=3 manor.town.silver=0 manor.silver_repository.stor
 server set {"role": {"hero": {"equips": [{"id": 105, "level": 24, "quality": 1, "prefix": 1, "normal_attack_rand": 1, "skill_attack_rand": 1}]}}}
 pass 0.1
 
-window strengthen
+tap buildings.Strengthen
+tap popup.anniu02
 read qianghua01.zhanli = 733
 server drop equip.UpgradeEquip
 tap qianghua.anniu
@@ -33,7 +34,8 @@ tap manor_blacksmith.closeButton
 
 # Of three rubies one is mounted, and two make the next level.
 server set manor.town.silver=4656
-window gems
+tap buildings.Strengthen
+tap popup.anniu03
 picture gems-empty
 tap baoshi01.anniu01
 strip mounting 12 6
@@ -60,7 +62,8 @@ tap manor_blacksmith_gem.closeButton
 
 # The first try is short of coins, the second is refused; the window closes while the third one's card flies.
 server set equip.OnOpenEquipList {"all_bag_equip": [{"id": 7, "equip_id": 105, "quality": 2, "prefix": 3, "normal_attack_rand": 1, "skill_attack_rand": 1}, {"id": 8, "equip_id": 105, "quality": 3}]}
-window advance
+tap buildings.Strengthen
+tap popup.anniu04
 wait card1
 read card1.labelatlas1 = "+381"
 tap card1
@@ -84,7 +87,8 @@ see slot1.m_commonSprite4
 read manor_blacksmith_sj.subpane1.shuzi = 0
 tap manor_blacksmith_sj.closeButton
 pass 2
-window advance
+tap buildings.Strengthen
+tap popup.anniu04
 tap card1
 disabled shengjie.anniu01
 see "装备需强化至30级"
@@ -125,6 +129,7 @@ see "没有附魔石"
 tap manor_blacksmith_sj.closeButton
 
 server set {"role": {"hero": {"equips": [{"id": 105, "level": 80}]}}}
-window strengthen
+tap buildings.Strengthen
+tap popup.anniu02
 wait "已是最高级"
 not qianghua.anniu

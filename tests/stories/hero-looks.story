@@ -6,7 +6,7 @@ login 1001 veteran
 server set {"role": {"hero": {"badge_id": 1, "equips": [{"id": 105, "level": 55, "quality": 3, "prefix": 4, "normal_attack_rand": 1.3, "skill_attack_rand": 1.3, "holes": [{"pos": 1, "gem_id": 4}, {"pos": 2, "gem_id": 20}], "ench_stone_level": 5, "ench_stone_prefix": 5, "attr_one": 16, "attr_two": 9, "attr_three": 1, "attr_four": 6, "enchanting_rand": 93}]}}}
 pass 0.1
 
-window role
+tap iconRoleBtn
 wait role_role
 picture role
 tap zhuangbei04.xinxi
@@ -61,7 +61,8 @@ picture advance-route
 tap gaizaoluxian_tips.closeButton
 tap manor_blacksmith_sj.closeButton
 
-window enchant
+tap buildings.Strengthen
+tap popup.anniu05
 wait card1
 picture enchant
 tap card1

@@ -53,4 +53,11 @@ tap manor_camp.closeButton
 tap iconRoleBtn
 read role_role.zhanli > power
 tap role_role.closeButton
-see iconRoleBtn
+
+# The territory's building opens the camp too, again and again.
+tap buildings.Skill
+tap popup.pushbutton1
+tap manor_camp.closeButton
+tap buildings.Skill
+tap popup.pushbutton1
+wait manor_camp
