@@ -20,6 +20,7 @@ namespace {
 
 constexpr int kFirstHero = 1001, kHeroes = 4;
 constexpr float kFirstMonster = 260, kMonsterGap = 90;  // from the hero, from each other
+constexpr float kReach = 130;  // of every hero's first attack
 constexpr Rect kPlatform{40, 170, 220, 10};             // from the left end of the ground
 constexpr Point kGiantButton{-250, 48};                 // from the lower right corner
 
@@ -68,6 +69,14 @@ std::string actionOf(const Character& character) {
   return "does " + character.getMovementID();
 }
 
+std::string nearestEnemy(const Character& hero) {
+  const auto distance = [&](const Character* enemy) { return (enemy->getPosition() - hero.getPosition()).length(); };
+  const auto& enemies = hero.field().chars().GetEnemyCamp(hero.side);
+  if (enemies.empty()) return "no enemy";
+  const Character* nearest = *std::ranges::min_element(enemies, {}, distance);
+  return "enemy " + nearest->getMovementID() + (distance(nearest) < kReach ? " within reach" : "");
+}
+
 class TestBattleView : public Node {
  public:
   TestBattleView(TestBattle battle, FightData fight)
@@ -98,12 +107,7 @@ class TestBattleView : public Node {
     std::string text = zarn::format("%s %s%s  hp %d  sp %d  combo %d", hero.getName(), actionOf(hero),
                                     onPlatform ? " on a platform" : "", hero.GetHp(), hero.userdata->sp,
                                     hero.GetCharacterCombo());
-    const auto& enemies = field_->chars().GetEnemyCamp(hero.side);
-    const auto nearest = std::ranges::min_element(enemies, {}, [&](const Character* enemy) {
-      return (enemy->getPosition() - hero.getPosition()).length();
-    });
-    text += nearest == enemies.end() ? "\nno enemy" : "\nenemy " + (*nearest)->getMovementID();
-    text += zarn::format("  air hits %d", airHits_);
+    text += zarn::format("\n%s  air hits %d", nearestEnemy(hero), airHits_);
     status_->setString(text);
   }
 
