@@ -30,13 +30,14 @@ void Character::GaintHideCharacter() {
 
 void Character::RecoverCharacter() {
   if (disposed_) return;
+  dead_ = false;
   takePart(true);
   setB2BodyActive(true);
   idle();
 }
 
 void Character::BeKill(Character* by) {
-  if (disposed_ || getActionState() == kActionStateDead) return;
+  if (disposed_ || dead_) return;
   if (isHeroChangeToGaint) {
     replaceBuff(nullptr);
     killer = by;
@@ -64,7 +65,7 @@ void Character::BeKill(Character* by) {
 }
 
 void Character::KillMySelf() {
-  if (GetHp() <= 0) return;
+  if (GetHp() <= 0 || dead_) return;
   userdata->hp = 0;
   setActionState(kActionStateDead);
   vanish();
@@ -72,6 +73,7 @@ void Character::KillMySelf() {
 }
 
 void Character::reportDeath(Character* by) {
+  dead_ = true;
   replaceBuff(nullptr);
   behaviour.clear();
   killer = by;

@@ -139,6 +139,16 @@ TEST_F(Hits, AHeadShotKillsAMonsterButNoBoss) {
   EXPECT_TRUE(until([&] { return monster.isRemoved(); }));
 }
 
+TEST_F(Hits, AListenerThatKillsAllMonstersKillsEachOnce) {
+  begin();
+  for (const float x : {900.0F, 1000.0F, 1100.0F}) addMonster(x);
+  field->AddListener(&deaths, Event::EVENT_CHARACTER_DIE, [this] {
+    for (Character* monster : CharProxy::List(field->chars().GetCurrentMonsters())) monster->BeKill(&hero());
+  });
+  field->GetMonsters()[0]->BeKill(&hero());
+  EXPECT_EQ(deaths.size(), 3);
+}
+
 TEST_F(Hits, PoisonTicksFourTimesAndOutlivesItsSource) {
   begin();
   Character &victim = addMonster(900, monsterRecord(1003, 1000)), &source = addMonster(1500);
