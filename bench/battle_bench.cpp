@@ -14,13 +14,16 @@ struct Crowd : Arena {
     constexpr double kEndless = 1e12;
     setLogSink([](std::string_view) {});
     fight = {.map = {1001, 1}, .isSchedule = true, .role = heroRecord(), .rolePosition = Point{700, 300}};
-    for (const int kind : {1001, 1005}) fight.mercenarys.push_back(std::make_shared<Vo_YongbingXin_Class>(kind, 10, 1));
+    for (const int kind : {1001, 1005})
+      fight.mercenarys.push_back(std::make_shared<Vo_YongbingXin_Class>(kind, 10, 1));
     for (int i = 0; i < monsters; ++i) {
       const Point place{400 + 600 * static_cast<float>(i) / static_cast<float>(monsters), 300};
-      fight.monster.push_back({std::make_shared<Vo_Guaiwu_Class>(kKinds[i % std::size(kKinds)], 1006), place});
+      fight.monster.push_back(
+          {std::make_shared<Vo_Guaiwu_Class>(kKinds[i % std::size(kKinds)], 1006), place});
     }
     start().chars().AddAI(hero(), kArenaAi);
-    for (const Character* one : field->chars().GetSceneCharacters()) one->userdata->hp = one->userdata->maxhp = kEndless;
+    for (const Character* one : field->chars().GetSceneCharacters())
+      one->userdata->hp = one->userdata->maxhp = kEndless;
     field->AddListener(this, Event::EVENT_CHARACTER_HURT, [this] { ++hits; });
     pass(3);
     hits = 0;

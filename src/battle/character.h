@@ -192,5 +192,6 @@ class Character : public PowerHero {
   double aiWait_ = 0, nextScreenCheck_ = 0.2;  // seconds
   std::int64_t comboTime_ = 0, shake_t_ = 0;
   int comboNum_ = 0;
-  bool runsAi_ = true, armed_ = false, cloaked_ = false, catchingUp_ = false, dead_ = false, disposed_ = false;
+  bool runsAi_ = true, armed_ = false, cloaked_ = false, catchingUp_ = false, dead_ = false,
+       disposed_ = false;
 };

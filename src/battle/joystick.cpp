@@ -15,8 +15,8 @@ namespace {
 
 constexpr Point kPadCentre{131, 101};
 constexpr float kPadReach = 320, kKnobReach = 63, kKeyReach = 58;
-constexpr int kRepeatFrames = 12;    // of a held attack button: 200 ms
-constexpr int kButtonOpacity = 205;  // enemies walk behind them
+constexpr int kRepeatFrames = 12;     // of a held attack button: 200 ms
+constexpr int kRestingOpacity = 150;  // of pad and buttons: the fight goes on behind them
 constexpr float kPi = std::numbers::pi_v<float>;
 
 // In the order of Joystick::Button.
@@ -76,13 +76,14 @@ void Joystick::addPictures() {
     return sprite;
   };
   pad_ = add(Sprite::create("ui_battle_rocker_up01.png"), "pad", kPadCentre);
+  pad_->setOpacity(kRestingOpacity);
   knob_ = add(Sprite::create("ui_battle_rocker_down02.png"), "knob", kPadCentre);
   knob_->setVisible(false);
   for (int button = 0; button < kButtons; ++button) {
     const auto& look = kButtonLooks[button];
     buttons_[button] =
         add(SkillSprite::create(std::string(look.frame) + ".png"), look.name, centreOf(button));
-    buttons_[button]->setOpacity(kButtonOpacity);
+    showButton(static_cast<Button>(button), false);
   }
   countdown_ = add(ui_label_tiejp_sj("3", Align::center), "countdown", centreOf(sprint));
   countdown_->setVisible(false);
@@ -187,6 +188,7 @@ std::optional<Joystick::Button> Joystick::buttonAt(Point place) const {
 
 void Joystick::showButton(Button button, bool held) {
   held_[button] = held;
+  buttons_[button]->setOpacity(held ? 255 : kRestingOpacity);
   buttons_[button]->setFrame(
       spriteFrames->get(std::string(kButtonLooks[button].frame) + (held ? "2.png" : ".png")));
 }

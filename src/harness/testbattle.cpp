@@ -20,7 +20,7 @@ namespace {
 
 constexpr int kFirstHero = 1001, kHeroes = 4;
 constexpr float kFirstMonster = 260, kMonsterGap = 90;  // from the hero, from each other
-constexpr float kReach = 130;  // of every hero's first attack
+constexpr float kReach = 130;                           // of every hero's first attack
 constexpr Rect kPlatform{40, 170, 220, 10};             // from the left end of the ground
 constexpr Point kGiantButton{-250, 48};                 // from the lower right corner
 
@@ -70,7 +70,9 @@ std::string actionOf(const Character& character) {
 }
 
 std::string nearestEnemy(const Character& hero) {
-  const auto distance = [&](const Character* enemy) { return (enemy->getPosition() - hero.getPosition()).length(); };
+  const auto distance = [&](const Character* enemy) {
+    return (enemy->getPosition() - hero.getPosition()).length();
+  };
   const auto& enemies = hero.field().chars().GetEnemyCamp(hero.side);
   if (enemies.empty()) return "no enemy";
   const Character* nearest = *std::ranges::min_element(enemies, {}, distance);

@@ -61,7 +61,8 @@ TEST_F(Field, AViewHasNoCharactersAndAnEmptyListBringsNoWave) {
 }
 
 TEST_F(Field, SpawnsOnlyLivingMercenariesAndKeepsBossesApart) {
-  for (const int kind : {1001, 1002}) fight.mercenarys.push_back(std::make_shared<Vo_YongbingXin_Class>(kind, 1, 1));
+  for (const int kind : {1001, 1002})
+    fight.mercenarys.push_back(std::make_shared<Vo_YongbingXin_Class>(kind, 1, 1));
   fight.mercenarys[0]->hp = 0;
   for (const int kind : {2001, 1003, 2002}) {
     fight.monster.push_back({monsterRecord(kind), {2000, kGround}});
@@ -84,9 +85,12 @@ TEST_F(Field, DelayedCallsEndWithTheirCharacterUnlessTheyFinishItOff) {
   start();
   Character& trap = addMonster(900);
   std::string calls;
-  field->chars().AddCharacterDelayFunc(trap, [&] { trap.KillMySelf(); }, 0.1);
-  field->chars().AddCharacterDelayFunc(trap, [&] { calls += "plain"; }, 0.1);
-  field->chars().AddCharacterDelayFunc(trap, [&] { calls += "last"; }, 0.1, true);
+  field->chars().AddCharacterDelayFunc(
+      trap, [&] { trap.KillMySelf(); }, 0.1);
+  field->chars().AddCharacterDelayFunc(
+      trap, [&] { calls += "plain"; }, 0.1);
+  field->chars().AddCharacterDelayFunc(
+      trap, [&] { calls += "last"; }, 0.1, true);
   pass(1);
   EXPECT_EQ(calls, "last");
 }
@@ -177,7 +181,8 @@ TEST_F(Field, AListenerMayDoAnythingInsideAContact) {
       [this](const HurtReport&) { field->Dispose(); },
       [this](const HurtReport&) { std::exchange(field, nullptr)->removeFromParent(); },
   };
-  const auto earlier = setErrorHandler([](const char*, const std::exception& error) { ADD_FAILURE() << error.what(); });
+  const auto earlier =
+      setErrorHandler([](const char*, const std::exception& error) { ADD_FAILURE() << error.what(); });
   for (const auto& deed : deeds) {
     crowd();
     int contacts = 0;

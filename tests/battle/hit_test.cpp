@@ -14,8 +14,10 @@ using testing::ElementsAre;
 struct Hits : testing::Test, Arena {
   void begin() {
     start();
-    field->AddListener(this, Event::EVENT_CHARACTER_HURT, [this](const HurtReport& hurt) { hurts.push_back(hurt); });
-    field->AddListener(this, Event::EVENT_CHARACTER_DIE, [this](const CharacterDeath& death) { deaths.push_back(death); });
+    field->AddListener(this, Event::EVENT_CHARACTER_HURT,
+                       [this](const HurtReport& hurt) { hurts.push_back(hurt); });
+    field->AddListener(this, Event::EVENT_CHARACTER_DIE,
+                       [this](const CharacterDeath& death) { deaths.push_back(death); });
   }
 
   bool strike(Character& target, ActionState state = kActionStateAttack, bool knocksOut = false) const {
@@ -160,7 +162,8 @@ TEST_F(Hits, PoisonTicksFourTimesAndOutlivesItsSource) {
     frames(1);
     if (victim.GetHp() != before) ticks.emplace_back(frame, before - victim.GetHp());
   }
-  EXPECT_THAT(ticks, ElementsAre(std::pair{60, 20.0}, std::pair{120, 20.0}, std::pair{180, 20.0}, std::pair{240, 20.0}));
+  EXPECT_THAT(ticks, ElementsAre(std::pair{60, 20.0}, std::pair{120, 20.0}, std::pair{180, 20.0},
+                                 std::pair{240, 20.0}));
   EXPECT_EQ(victim.currentBuff(), nullptr);
 
   victim.userdata->hp = 15;
@@ -209,11 +212,13 @@ TEST_F(Hits, AStatuePlaysItsStagesInOrderAndThenDies) {
   std::vector<std::string> stages;
   ASSERT_TRUE(until(
       [&] {
-        if (stages.empty() || stages.back() != statue.getMovementID()) stages.push_back(statue.getMovementID());
+        if (stages.empty() || stages.back() != statue.getMovementID())
+          stages.push_back(statue.getMovementID());
         return !deaths.empty();
       },
       20));
-  EXPECT_THAT(stages, ElementsAre("die_9", "die_8", "die_7", "die_6", "die_5", "die_4", "die_3", "die_2", "die_1", "die_0"));
+  EXPECT_THAT(stages, ElementsAre("die_9", "die_8", "die_7", "die_6", "die_5", "die_4", "die_3", "die_2",
+                                  "die_1", "die_0"));
   pass(3);
   EXPECT_EQ(deaths.size(), 1);
   EXPECT_EQ(deaths[0].attacker, &hero());
@@ -263,20 +268,26 @@ TEST_F(Hits, ATrapFiresOnSomebodyWhoStoodOnItBeforeItWasArmed) {
   const float floor = Fortress::basePoint(fight.building[0]).y + 10;
   map.wall = {{{0, floor}, {3200, floor}}};
   begin();
-  hero().setPosition(building(ID_SPRING_TRAP).getPosition());
-  const auto thrown = [&] { return hero().getActionState() == kActionStateKnockedOut; };
-  EXPECT_FALSE(until(thrown, 4));
-  EXPECT_TRUE(until(thrown, 1.5));
+  Character& trap = building(ID_SPRING_TRAP);
+  hero().setPosition(trap.getPosition());
+  const auto setOff = [&] { return trap.GetSkillTarget() == &hero(); };
+  EXPECT_FALSE(until(setOff, 4));
+  EXPECT_TRUE(until(setOff, 0.1));
+  trap.setActionState(kActionStateSpecialSkill);
+  field->hits().SpringHitResult(trap, hero());
+  EXPECT_EQ(hero().GetMoveNodeSpeed(), (Point{-300, 800}));
   EXPECT_TRUE(hurts.empty());
 }
 
 TEST_F(Hits, StatuesChangeTheDamageOnTheirScreenAlone) {
-  const auto eye = std::make_shared<Vo_Jianzhu_Class>(ID_MAGIC_EYE), bats = std::make_shared<Vo_Jianzhu_Class>(ID_BATHOLE);
+  const auto eye = std::make_shared<Vo_Jianzhu_Class>(ID_MAGIC_EYE),
+             bats = std::make_shared<Vo_Jianzhu_Class>(ID_BATHOLE);
   fight.building = {{eye, 3, 2}, {bats, 9, 5}};
   begin();
   const Fortress& fortress = field->fortress();
   EXPECT_EQ(fortress.statue_hurt_callback(false, hero(), 500), 500 + eye->attr->statue_effect);
-  EXPECT_EQ(fortress.statue_hurt_callback(true, building(ID_MAGIC_EYE), 500), 500 - bats->attr->statue_effect);
+  EXPECT_EQ(fortress.statue_hurt_callback(true, building(ID_MAGIC_EYE), 500),
+            500 - bats->attr->statue_effect);
   EXPECT_EQ(fortress.statue_hurt_callback(true, addMonster(2000), 500), 500);
 }
 

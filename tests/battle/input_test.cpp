@@ -27,9 +27,12 @@ struct Steering : testing::Test, Arena {
 };
 
 TEST_F(Steering, APressActsByTheNextFrame) {
-  const std::pair<Point, ActionState> presses[] = {
-      {kRight, kActionStateWalk},   {kAttack, kActionStateAttack},          {kJump, kActionStateJumpRise},
-      {kSprint, kActionStateSprint}, {{627, 114}, kActionStateSpecialSkill}, {{684, 171}, kActionStateSpecialSkill2}};
+  const std::pair<Point, ActionState> presses[] = {{kRight, kActionStateWalk},
+                                                   {kAttack, kActionStateAttack},
+                                                   {kJump, kActionStateJumpRise},
+                                                   {kSprint, kActionStateSprint},
+                                                   {{627, 114}, kActionStateSpecialSkill},
+                                                   {{684, 171}, kActionStateSpecialSkill2}};
   for (const auto& [place, wanted] : presses) {
     ASSERT_TRUE(reaches(kActionStateIdle));
     input->begin(1, place);
@@ -54,7 +57,7 @@ TEST_F(Steering, APressDuringAnAttackContinuesTheChain) {
 TEST_F(Steering, ThePadHasWideSides) {
   std::vector<Point> heard;
   field->joystick()->addListener(this, "", [&](const Press& press) { heard.push_back(press.direction); });
-  const std::pair<Point, Point> offsets[] = {{{30, 55}, {1, 0}},  {{20, 55}, {0, 1}},   {{-30, 55}, {-1, 0}},
+  const std::pair<Point, Point> offsets[] = {{{30, 55}, {1, 0}},   {{20, 55}, {0, 1}}, {{-30, 55}, {-1, 0}},
                                              {{30, -35}, {0, -1}}, {{299, 0}, {1, 0}}, {{330, 0}, {}}};
   for (const auto& [offset, direction] : offsets) {
     heard.clear();

@@ -18,9 +18,9 @@ constexpr int kSpiritPosition = 4;  // in a team
 constexpr int kDefaultBeast = 1001;
 constexpr const char* kSharedSheets = "gongyong";
 
-// The first battle never sets a hero against its own giant form.
+// In the first battle, some heroes meet another boss than the map names: hero, and the boss replaced.
 constexpr int kStandInBoss = 2011;
-constexpr std::pair<int, int> kOwnGiants[] = {{1001, 2010}, {1003, 2009}, {1004, 2008}};
+constexpr std::pair<int, int> kReplacedBosses[] = {{1001, 2010}, {1003, 2009}, {1004, 2008}};
 
 Vo_Juese_Class& hero() { return roleModel->GetCurrentRole(); }
 
@@ -46,8 +46,8 @@ int randomVariant(int monster) {
 }
 
 int newbieVariant(int monster) {
-  const bool isOwnGiant = std::ranges::count(kOwnGiants, std::pair{hero().id, monster}) > 0;
-  return isOwnGiant ? kStandInBoss : monster;
+  const bool isReplaced = std::ranges::count(kReplacedBosses, std::pair{hero().id, monster}) > 0;
+  return isReplaced ? kStandInBoss : monster;
 }
 
 std::vector<PlacedMonster> monstersOf(const Vo_Fuben_Class& copy, int sub, int (*variant)(int)) {
