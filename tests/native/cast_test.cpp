@@ -17,6 +17,7 @@ TEST(Cast, EveryFigureIsWholeAndDrawnInOneGo) {
   ASSERT_TRUE(known);
   int people = 0;
   for (const auto& folder : std::filesystem::directory_iterator(known->parent_path().parent_path())) {
+    if (std::filesystem::is_empty(folder)) continue;  // the painter has removed a figure
     const std::string name = folder.path().filename();
     skeletons->LoadArmatureRes("resource/character/" + name + "/", name);
     EXPECT_EQ(log, "") << name;
@@ -50,6 +51,7 @@ TEST(Cast, HasTheAnimationsThatTheGameAsksFor) {
       {"hero_1001", fighter + "skill101 skill102 skill103 skill104_1 skill104_2"},
       {"hero_1002", fighter + "skill201 skill202 skill203 skill204 skill204_2"},
       {"hero_1003", fighter + "skill301 skill302 skill303 skill304"},
+      {"hero_1004", fighter + "skill401 skill402 skill403 skill404_1 skill404_2"},
       {"s_soldier_1001", fighter + "skill101"},
       {"monster_1001", fighter + "skill101"},
       {"monster_2008", fighter + "skill101 skill102 skill103"},
