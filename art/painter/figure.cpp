@@ -267,7 +267,7 @@ Cast::Cast(const Json& bodies, const Json& motions, const Json& layerGroups, con
       f.name = one.name;
       f.width = row.value("size", body.at("size"))[0];
       f.height = row.value("size", body.at("size"))[1];
-      f.size = row.value("scale", f.height / body.at("size")[1].get<double>());
+      f.size = row.value("scale", body.value("scale", f.height / body.at("size")[1].get<double>()));
       f.facesRight = row.value("faces", body.value("faces", "left")) == "right";
       f.isLook = row.value("look", false);
       f.inks = body.value("inks", Inks{});

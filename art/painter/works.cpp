@@ -60,6 +60,8 @@ void Works::run(const std::string& shared, unsigned threads) {
     fs::remove(gone);
     if (gone.extension() == ".plist" || gone.extension() == ".fnt")
       fs::remove(gone.replace_extension(".png"));
+    std::error_code notEmpty;
+    fs::remove(gone.parent_path(), notEmpty);
   }
   save(memory, now.dump(0) + '\n');
   std::cout << "painted " << todo.size() << " of " << jobs_.size() << " files\n";

@@ -40,6 +40,7 @@ void Fighter::beginBlow() {
 }
 
 void Fighter::meet(PowerHero& other) {
+  if (blow_ != animationNumber()) return;  // an earlier hit of this frame has ended the blow
   if (std::ranges::any_of(struck_, [&](const auto& one) { return one.lock().get() == &other; })) return;
   const auto meets = meets_;  // which may be taken away meanwhile
   if (meets && meets(other)) struck_.push_back(other.weak_from_this());

@@ -49,7 +49,7 @@ void Figures::findTargets() {
   }
 }
 
-// The boxes are those from before any hit of this frame, so two fighters can strike each other at once.
+// The boxes are those from before any hit of this frame.
 void Figures::strike(Fighter& fighter, const Rect& reach) {
   if (fighter.getStandType() == StandType::none) return;
   const int enemies = 1 - static_cast<int>(fighter.getStandType());

@@ -14,7 +14,8 @@ struct MovesTest : SkillArena, testing::WithParamInterface<int> {
     hero().Attack({});
     for (double hp = target.GetHp(); hero().getActionState() == state; frames(1)) {
       if (std::exchange(hp, target.GetHp()) != target.GetHp()) landed += hero().getMovementID() + " ";
-      if (!hero().getMovementID().ends_with(state == kActionStateAttack ? "four" : "three")) hero().Attack({});
+      if (!hero().getMovementID().ends_with(state == kActionStateAttack ? "four" : "three"))
+        hero().Attack({});
     }
     return landed;
   }

@@ -51,7 +51,8 @@ TEST_F(SkillTest, PatternsPlaceTheirProps) {
       {"SkillIcyBlast", "160,5 0,0 x1; 310,5 0,0 x1.3; 460,5 0,0 x1.6"},
       {"SkillHandleSpineThree", "160,5 0,0 x1.4; 340,5 0,0 x1.7; 520,5 0,0 x2"},
       {"SkillHandleSameThree", "680,15 0,0 x6; 1330,15 0,0 x6; 1980,15 0,0 x6"},
-      {"SkillHandleFiveSpine", "100,5 0,0 x2; -100,5 0,0 x-2; 190,5 0,0 x2; -190,5 0,0 x-2; 280,5 0,0 x2; -280,5 0,0 x-2"},
+      {"SkillHandleFiveSpine",
+       "100,5 0,0 x2; -100,5 0,0 x-2; 190,5 0,0 x2; -190,5 0,0 x-2; 280,5 0,0 x2; -280,5 0,0 x-2"},
   };
   start();
   hero().setScale(-3, 3);
@@ -82,7 +83,9 @@ TEST_F(SkillTest, SomeHandlersCountTheirCalls) {
       {"SkillHandleGravityFireBoon", x, {10, 85, 160}},
       {"SkillBladeSoul", [](const FlightProp& prop) { return prop.getRotation(); }, {0, -20, 20, 0}},
       {"SkillHandleTwoStom", [](const FlightProp& prop) { return speedOf(prop).x; }, {200, 150, 150}},
-      {"SkillHandleTwoSpine", [](const FlightProp& prop) { return prop.getScaleY() > 1.1F ? 1.0F : 0; }, {0, 0, 1, 0}},
+      {"SkillHandleTwoSpine",
+       [](const FlightProp& prop) { return prop.getScaleY() > 1.1F ? 1.0F : 0; },
+       {0, 0, 1, 0}},
   };
   start();
   row.dx = 10, row.b2x = 200, row.startFunc = "StartSkillCleanInfo";

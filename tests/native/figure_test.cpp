@@ -363,6 +363,18 @@ TEST_F(FigureTest, ARefusedHitIsReportedUntilItIsTaken) {
   EXPECT_EQ(reports, 70);
 }
 
+TEST_F(FigureTest, ABlowThatItsFirstHitEndsMeetsNobodyElse) {
+  const auto hero = stand(100), one = stand(150, StandType::enemy), other = stand(160, StandType::enemy);
+  int hits = 0;
+  hero->setVelFuncAttack([&](PowerHero&) {
+    hero->idle();
+    return ++hits > 0;
+  });
+  hero->attack();
+  World::pass(0.5);
+  EXPECT_EQ(hits, 1);
+}
+
 TEST_F(FigureTest, AFlyerKeepsSinkingWhileItWalks) {
   const auto bat = stand(500, StandType::enemy, 300);
   bat->setIsFlyMode(true);
