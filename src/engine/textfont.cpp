@@ -61,11 +61,16 @@ float Typeface::lineHeight() const { return library_->face ? library_->share(lib
 
 float Typeface::ascent() const { return library_->face ? library_->share(library_->face->ascender) : 0.95F; }
 
+// The font lists the Roman numeral five, but has nothing to draw for it.
+static unsigned glyphIndex(FT_Face face, char32_t character) {
+  return face ? FT_Get_Char_Index(face, character == U'Ⅴ' ? U'V' : character) : 0;
+}
+
 float Typeface::advance(char32_t character) {
   const auto [entry, fresh] = advances_.try_emplace(character);
   if (!fresh) return entry->second;
   const FT_Face face = library_->face;
-  const unsigned index = face ? FT_Get_Char_Index(face, character) : 0;
+  const unsigned index = glyphIndex(face, character);
   FT_Fixed units = 0;
   if (index && FT_Get_Advance(face, index, FT_LOAD_NO_SCALE, &units) == 0) {
     entry->second = library_->share(units);
@@ -84,7 +89,7 @@ Glyph Typeface::draw(char32_t character, float pixels, bool bold) {
 
 Image Typeface::paint(char32_t character, float pixels, bool bold, Rect& box) {
   const FT_Face face = library_->face;
-  const unsigned index = face ? FT_Get_Char_Index(face, character) : 0;
+  const unsigned index = glyphIndex(face, character);
   if (!index || FT_Set_Char_Size(face, 0, std::lround(pixels * 64), 72, 72) != 0 ||
       FT_Load_Glyph(face, index, FT_LOAD_NO_BITMAP | FT_LOAD_TARGET_LIGHT) != 0) {
     const int width = std::max(3, static_cast<int>(pixels * advance(character) * 0.8F));

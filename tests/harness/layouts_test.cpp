@@ -6,6 +6,7 @@
 #include "harness/layouts/check.h"
 #include "harness/layouts/contactsheet.h"
 #include "harness/layouts/files.h"
+#include "zarn/text.h"
 
 using testing::ElementsAre, testing::HasSubstr, testing::IsEmpty;
 
@@ -118,10 +119,14 @@ TEST(CheckLayouts, FindsElementsOfClassesAndOfHelpers) {
   }
 }
 
-TEST(Example, IsWhatTheDocumentShows) {
-  const std::string document = readFile("docs/architecture.md").value(),
-                    code = readFile("src/harness/example/shop.cpp").value();
-  EXPECT_TRUE(document.find(readFile("resource/layout/harness/shop.json").value()) != std::string::npos);
-  const std::size_t first = code.find("// Speaks to the server"), end = code.find("\nvoid makeShop");
-  EXPECT_TRUE(document.find(code.substr(first, end - first)) != std::string::npos);
+// A block of code that begins with the name of a file quotes it; a line of three dots leaves something out.
+TEST(Architecture, QuotesTheCodeAsItIs) {
+  const std::string document = readFile("docs/architecture.md").value(), opening = "```cpp\n// src/";
+  ASSERT_NE(document.find(opening), std::string::npos);
+  for (auto at = document.find(opening); at != std::string::npos; at = document.find(opening, at + 1)) {
+    const std::size_t name = document.find("src/", at), first = document.find('\n', name);
+    const std::string code = readFile(document.substr(name, first - name)).value();
+    const std::string quote = document.substr(first + 1, document.find("\n```", first) - first);
+    for (const auto& piece : zarn::split(quote, "...\n")) EXPECT_THAT(code, testing::HasSubstr(piece));
+  }
 }

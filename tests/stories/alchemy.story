@@ -3,7 +3,7 @@ server fresh
 start
 login 1003 veteran
 server set role.gold=10 role.vip.level=2
-window alchemy
+tap main_ziyuan.btnbuysilver
 wait "20/20"
 tap btnbuy
 wait "19/20"
@@ -25,8 +25,8 @@ tap btnbuy
 pass 1
 see "19/20"
 
-# The veil takes the impatient second tap. Even a reply that nobody waits for any more updates the offer.
-server slow exchange.OnExchange 12
+# The veil takes the impatient second tap. After a lost reply the window shows the next price.
+server drop exchange.OnExchange
 tap btnbuy
 tap 488 202
 wait "网络中断，请重试" 11

@@ -11,7 +11,7 @@ covered "宝石"
 wait "宝石" 11
 tap closeButton
 pass 3
-window bag
+tap iconBagBtn
 wait "宝石"
 picture bag-mercenaries
 
@@ -25,6 +25,12 @@ picture bag-gems
 tap 75 365
 wait "合成"
 picture bag-gem-tips
+tap "合成"
+wait "Lv.2红宝石"
+tap closeButton
+tap 447 365
+wait "Lv.10红宝石"
+not "合成"
 tap 20 20
 tap "装备"
 wait "四阶"
@@ -85,6 +91,7 @@ see "暂无物品"
 tap chushou
 tap closeButton
 not resources_resources
+see iconBagBtn
 
 # The two lists that no screen opens.
 window bag-mercenaries
@@ -92,6 +99,18 @@ see resources_cards
 tap closeButton
 server set reslist.onGetBeastList {"beast_list": [{"beast_id": 5, "id": 1001, "level": 3}, {"beast_id": 6, "id": 7}]}
 window bag-beasts
+pass 4
 tap "lv.3"
 wait checkpoint_card_4
 picture bag-beast
+
+# A new login closes the bag, also while it waits.
+tap 400 240
+tap closeButton
+server drop mercenary.onGetMercenaryList
+window bag
+server close
+tap "确定"
+login
+tap iconBagBtn
+wait "宝石" 1

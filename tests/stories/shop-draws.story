@@ -3,7 +3,7 @@ server fresh
 start
 login 1003 veteran
 server set role.gold=1000 role.vip.level=6
-window shop
+tap iconShopBtn
 
 # A page that fails to open leaves the main layer there.
 server drop shop.OnEnterBox
@@ -16,12 +16,13 @@ wait "佣兵宝箱抽奖"
 tap 650 111
 wait "升级到vip7可抽奖"
 server got 0 shop.TenDrawLottery
+pass 4
 
 # The silver card's draw is free once; a tap during the burst does nothing.
 tap 400 158
 pass 0.2
 tap 400 240
-strip shop-single 12 12
+strip shop-burst 12 12
 pass 0.3
 picture shop-single
 see checkpoint_card_4
@@ -66,9 +67,15 @@ read shop_card.subpane4.shuzi = 0
 skip 48 hours
 pass 1.1
 not "免费领取"
+
+# A free draw whose reply is lost does not leave the next one looking free.
+server drop shop.OnDrawLottery
+tap 400 158
+wait "免费领取" 11
 tap fanhui
 tap shenmibx
 wait "神秘宝箱抽奖"
 tap closeButton
 not shop_shop
 not shop_card
+see iconShopBtn

@@ -30,12 +30,12 @@ tap "确定"
 pass 0.2
 read shop_wupin.subpane4.shuzi = 0
 
-# A reply that comes after the wait has ended still marks the goods.
-server slow shop.OnBuyGoods 12
+# After a lost reply the goods are marked all the same.
+server drop shop.OnBuyGoods
 tap 100 260
 tap "确定"
 wait "网络中断，请重试" 11
-pass 6
+pass 4
 tap 100 260
 wait "商品已出售完"
 
@@ -82,3 +82,13 @@ wait "获得:1000军功"
 window shop-rune
 tap 150 260
 wait "获得:2级宝石配方"
+tap closeButton
+
+# The bag shows it.
+server set {"role": {"runes": [{"id": 2, "count": 76}]}}
+window shop-rune
+tap 150 260
+tap closeButton
+tap iconBagBtn
+tap "宝石"
+see "x77"

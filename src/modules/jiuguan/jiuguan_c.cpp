@@ -13,12 +13,6 @@
 
 static constexpr int kSoberPrice = 200;  // essence
 
-static void spendEssence(int price, const std::function<void()>& send) {
-  if (roleModel->IsEnoughResource(SPEND_ELMENT, price)) return send();
-  notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH,
-         {.type = SPEND_ELMENT, .resource = price, .callback = send});
-}
-
 static void reportClick(const std::string& step) { reportGuide(GEvent::GEVENT_CLICK, {step}); }
 
 TavernController::TavernController() : GuidedController("partnerController") {
@@ -62,7 +56,7 @@ void TavernController::open() {
     pane_->AddListener(this, Event::OP_PUMP_CLICK_RESET_TURN_BTN, [this] { resetTurnOrResetCard(); });
     pane_->AddListener(this, Event::OP_PUMP_CLICK_MERPANE, [this] { goToNextStage(); });
     pane_->AddListener(this, Event::OP_PUMP_CLICK_SEAL,
-                       [] { spendEssence(kSoberPrice, [] { pumpService->reqSeal(); }); });
+                       [this] { spendEssence(kSoberPrice, [] { pumpService->reqSeal(); }); });
   }
   pumpService->reqGetCardInfo();
 }
@@ -84,13 +78,23 @@ void TavernController::answerProbes() {
   onProbe(GEvent::GEVENT_PUMP_CARD, [this] { return pane_ ? pane_->firstHiddenCard() : nullptr; });
 }
 
+// Taps are locked until the reply, so that nothing is paid twice.
+void TavernController::spendEssence(int price, const std::function<void()>& send) {
+  const auto sendAndWait = [this, send] {
+    if (pane_) pane_->awaitReply();
+    send();
+  };
+  if (roleModel->IsEnoughResource(SPEND_ELMENT, price)) return sendAndWait();
+  notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH,
+         {.type = SPEND_ELMENT, .resource = price, .callback = sendAndWait});
+}
+
 void TavernController::seeCard(int pos) {
   if (pumpModel->isFinished()) return;
   if (pumpModel->isDrunk()) return pane_->openSealPane(kSoberPrice);
   if (!pumpModel->isFaceDown(pos)) return;
-  spendEssence(pumpModel->getData().see_card_cost(), [this, pos] {
+  spendEssence(pumpModel->getData().see_card_cost(), [pos] {
     pumpService->reqSeeCard(pos);
-    if (pane_) pane_->awaitReply();
     reportClick("OP_GEVENT_PUMP_CARD" + std::to_string(pos));
   });
 }

@@ -16,6 +16,7 @@ class TavernController : public GuidedController {
   void closed();
   void answerProbes();
 
+  void spendEssence(int price, const std::function<void()>& send);
   void seeCard(int pos);
   void resetPartner();
   void resetTurnOrResetCard();

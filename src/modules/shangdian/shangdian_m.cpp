@@ -35,8 +35,8 @@ const data::BoxRow* ShopModel::boxNamed(const std::string& name) {
 }
 
 void ShopModel::OpenBox(const data::BoxRow& box) {
+  if (box_ != &box) cards_.clear();
   box_ = &box;
-  cards_.clear();
 }
 
 void ShopModel::SetCards(const google::protobuf::RepeatedPtrField<pb::shop::Card>& cards) {

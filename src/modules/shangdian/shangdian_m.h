@@ -42,7 +42,7 @@ class ShopModel : public BaseModel {
   static std::vector<const data::ShopGoods*> goodsOf(const std::string& category);
   static const data::BoxRow* boxNamed(const std::string& name);  // null when there is none
 
-  void OpenBox(const data::BoxRow& box);  // without cards until SetCards
+  void OpenBox(const data::BoxRow& box);  // another one has no cards until SetCards
   void SetCards(const google::protobuf::RepeatedPtrField<pb::shop::Card>& cards);
   void UpdateCard(const pb::shop::Card& card);  // after a single draw
   const data::BoxRow* box() const { return box_; }

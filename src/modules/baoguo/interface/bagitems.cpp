@@ -15,6 +15,8 @@
 
 namespace {
 
+std::string times(int count) { return "x" + std::to_string(count); }
+
 // By slot, and within one the best make and then the best quality first.
 std::vector<BagItem> equipmentItems() {
   std::vector<const BagEquip*> pieces;
@@ -44,11 +46,10 @@ std::vector<BagItem> stoneItems() {
 std::vector<BagItem> gemItems() {
   std::vector<BagItem> items;
   for (const auto& [id, gem] : equipModel->GetGems())
-    if (gem.count != 0) items.push_back({BagItem::gem, id, gem.GetIconFileName(), std::to_string(gem.count)});
+    if (gem.count != 0) items.push_back({BagItem::gem, id, gem.GetIconFileName(), times(gem.count)});
   for (const auto& [id, rune] : equipModel->GetRunes()) {
     if (rune.count == 0) continue;
-    items.push_back(
-        {BagItem::rune, id, IconManager::GetRuneIcon(rune.row->icon), std::to_string(rune.count)});
+    items.push_back({BagItem::rune, id, IconManager::GetRuneIcon(rune.row->icon), times(rune.count)});
   }
   return items;
 }
@@ -56,7 +57,7 @@ std::vector<BagItem> gemItems() {
 std::vector<BagItem> propItems() {
   std::vector<BagItem> items;
   for (const auto& prop : bagModel->GetPropList())
-    if (prop.num > 0) items.push_back({BagItem::prop, prop.id, prop.row->icon, std::to_string(prop.num)});
+    if (prop.num > 0) items.push_back({BagItem::prop, prop.id, prop.row->icon, times(prop.num)});
   return items;
 }
 

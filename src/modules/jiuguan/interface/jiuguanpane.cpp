@@ -181,7 +181,7 @@ void TavernPane::openSealPane(int price) {
 }
 
 void TavernPane::successToSeal() {
-  RefleshResource();
+  updatePane();
   uiManager->CreateMsg({say("解酒成功")});
 }
 

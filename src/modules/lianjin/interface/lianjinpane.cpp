@@ -70,12 +70,14 @@ void AlchemyPane::askForBatch(const Trade& trial, int uses) {
 
 void AlchemyPane::exchange(const Trade& trial, int uses) {
   if (!checkcost::CheckCost(checkcost::kDiamonds, trial.gold())) return;
+  const auto show = [this](const pb::exchange::OnExchange& result) {
+    announce(result);
+    RefreshResult(result);
+  };
+  // After a lost reply the price may have risen, so the offer is asked for again.
   callServer<pb::exchange::OnExchange>(this, {.send = [uses] { exchangeService->Exchange(uses); },
-                                              .done =
-                                                  [this](const auto& result) {
-                                                    announce(result);
-                                                    RefreshResult(result);
-                                                  }});
+                                              .done = show,
+                                              .failed = [] { exchangeService->GetExchangeInfo(); }});
 }
 
 void AlchemyPane::announce(const pb::exchange::OnExchange& result) {

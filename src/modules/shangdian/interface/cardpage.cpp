@@ -106,6 +106,7 @@ void CardPage::GetCardOne(int card_id) {
       this,
       {.send = [card_id] { shopService->DrawLottery(shopModel->box()->id, card_id); },
        .done = [this](const auto& reply) { result_ = single_lottery_result::Show(toReward(reply.item())); },
+       .failed = [] { shopService->EnterBox(*shopModel->box()); },  // a lost draw may have been the free one
        .status = &pb::shop::OnDrawLottery::code,
        .tell = toastDrawFailure});
   reportDraw(card_id);

@@ -47,6 +47,9 @@ void toastRackFailure(int code) {
   texts.contains(code) ? uiManager->CreateMsg({texts.at(code)}) : toastFailure(code);
 }
 
+// After a lost reply the rack may no longer be what the page shows.
+void askForRack() { shopService->EnterShop(); }
+
 std::shared_ptr<Dialog> ask(const std::string& question, std::function<void(int)> yes) {
   auto dialog = Dialog::create({.content = question, .func = std::move(yes)});
   sceneProxy->GetCurrentScene()->addChild(dialog, ZORDER_MAIN_SHOP + 1);
@@ -95,6 +98,7 @@ void RackPage::buy(int gid) {
   callServer<pb::shop::OnBuyGoods>(
       this, {.send = [gid] { shopService->BuyGoods(gid); },
              .done = [gid](const auto&) { uiManager->CreateRewardMsg(data::shop_goods().find(gid)->goods); },
+             .failed = askForRack,
              .tell = toastRackFailure});
 }
 
@@ -103,7 +107,7 @@ void RackPage::askToRefresh() {
   const GoodsPage& page = shopModel->goods();
   const auto send = [this](int) {
     callServer<pb::shop::OnRefreshShop>(
-        this, {.send = [] { shopService->RefreshShop(); }, .tell = toastRackFailure});
+        this, {.send = [] { shopService->RefreshShop(); }, .failed = askForRack, .tell = toastRackFailure});
   };
   ask(say("当前已刷新%d次 确定再花费%d钻石刷新", page.cur_refresh_times, page.next_refresh_cost),
       whileAlive(this, send))
