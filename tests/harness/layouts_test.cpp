@@ -6,7 +6,6 @@
 #include "harness/layouts/check.h"
 #include "harness/layouts/contactsheet.h"
 #include "harness/layouts/files.h"
-#include "zarn/text.h"
 
 using testing::ElementsAre, testing::HasSubstr, testing::IsEmpty;
 
@@ -121,12 +120,15 @@ TEST(CheckLayouts, FindsElementsOfClassesAndOfHelpers) {
 
 // A block of code that begins with the name of a file quotes it; a line of three dots leaves something out.
 TEST(Architecture, QuotesTheCodeAsItIs) {
-  const std::string document = readFile("docs/architecture.md").value(), opening = "```cpp\n// src/";
+  const std::string document = readFile("docs/architecture.md").value(), opening = "```cpp\n// src/", gap = "...\n";
   ASSERT_NE(document.find(opening), std::string::npos);
   for (auto at = document.find(opening); at != std::string::npos; at = document.find(opening, at + 1)) {
     const std::size_t name = document.find("src/", at), first = document.find('\n', name);
     const std::string code = readFile(document.substr(name, first - name)).value();
     const std::string quote = document.substr(first + 1, document.find("\n```", first) - first);
-    for (const auto& piece : zarn::split(quote, "...\n")) EXPECT_THAT(code, testing::HasSubstr(piece));
+    for (std::size_t from = 0, to = 0; to != std::string::npos; from = to + gap.size()) {
+      to = quote.find(gap, from);
+      EXPECT_THAT(code, testing::HasSubstr(quote.substr(from, to - from)));
+    }
   }
 }

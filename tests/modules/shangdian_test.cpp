@@ -6,7 +6,13 @@
 #include "modules/baoguo/interface/bagitems.h"
 #include "modules/baoguo/interface/cardgrids.h"
 #include "modules/jiuguan/jiuguan_m.h"
+#include "modules/jiuguan/events.h"
+#include "modules/jiuguan/jiuguan_c.h"
+#include "modules/jiuguan/jiuguan_s.h"
 #include "modules/juese/juese_m.h"
+#include "modules/lingdi/lingdi_m.h"
+#include "modules/shangdian/shangdian_c.h"
+#include "modules/shangdian/shangdian_s.h"
 #include "modules/shangdian/interface/fixedgoods.h"
 #include "modules/shangdian/interface/goodspage.h"
 #include "modules/shangdian/shangdian_m.h"
@@ -31,6 +37,35 @@ auto each(const std::vector<T>& items, Field field) {
 }
 
 struct ShopTest : testing::Test, GameWorld {};
+
+// Stands in for the tutorial.
+struct Tutor : BaseController {
+  Tutor() : BaseController("tutor") {
+    gameQueries->isGuiding = [] { return true; };
+    router->RequestServer = [](std::string_view) {};
+    on(GEvent::GEVENT_CLICK, [this](const GuideReport& report) { steps.push_back(report.name); });
+    for (const auto* probe : {&GEvent::GEVENT_SHOP_CARD, &GEvent::GEVENT_SHOP_SUPER_CALL, &GEvent::GEVENT_SHOP_GOD_CALL,
+                              &GEvent::GEVENT_SHOP_BACK, &GEvent::GEVENT_PUMP_CARD})
+      on(probe->answer, [this](const GuideComponentInfo& info) { found = info.container.lock(); });
+  }
+
+  std::string find(const ProbeEvent& probe) {
+    notify(probe, {});
+    return found ? found->getName() : "";
+  }
+  void tap(const ProbeEvent& probe) {
+    ASSERT_NE(find(probe), "");
+    std::static_pointer_cast<MenuItem>(found)->activate();
+  }
+
+  std::shared_ptr<Node> found;
+  std::vector<std::string> steps;
+};
+
+template <class Message>
+void receive(const std::string& text) {
+  router->receive(pbc->pack(message<Message>(text)));
+}
 
 }  // namespace
 
@@ -91,7 +126,7 @@ TEST_F(ShopTest, TavernKeepsWhatAReplyLacks) {
 TEST_F(ShopTest, BagListsEquipmentBySlotThenMakeThenQuality) {
   owner.make<RoleModel>();
   owner.make<EquipModel>().SetEquipList(message<pb::equip::OnOpenEquipList>(R"pb(
-    all_bag_equip { id: 1 equip_id: 106 prefix: 5 quality: 4 }
+    all_bag_equip { id: 1 equip_id: 101 prefix: 5 quality: 4 }
     all_bag_equip { id: 2 equip_id: 105 prefix: 1 quality: 4 }
     all_bag_equip { id: 3 equip_id: 105 prefix: 2 quality: 1 }
     all_bag_equip { id: 4 equip_id: 105 prefix: 2 quality: 3 })pb"));
@@ -102,4 +137,33 @@ TEST_F(ShopTest, BeastHasDefaultsAndItsPowerAtLevelOne) {
   const Beast beast = beastData(message<pb::reslist::onGetBeastInfo>("level: 30 hp_aptitude: 0.9"));
   EXPECT_EQ(beast.level, 30);
   EXPECT_EQ(beast.power, formula::get_power(1, 1, {0.9, 0.2, 0.2, 0.2}));
+}
+
+TEST_F(ShopTest, LeadsTheTutorialToADraw) {
+  owner.make<ShopModel>();
+  owner.make<ShopService>();
+  owner.make<ShopController>();
+  Tutor tutor;
+  EXPECT_EQ(tutor.find(GEvent::GEVENT_SHOP_CARD), "");
+  notify(Event::EVENT_SHOP_SHOW, {});
+  tutor.tap(GEvent::GEVENT_SHOP_CARD);
+  receive<pb::shop::OnEnterBox>("cards { card_id: 2 is_useable: true } cards { card_id: 3 }");
+  EXPECT_EQ(tutor.find(GEvent::GEVENT_SHOP_GOD_CALL), "anniu02") << "it has ten draws only";
+  tutor.tap(GEvent::GEVENT_SHOP_SUPER_CALL);
+  tutor.tap(GEvent::GEVENT_SHOP_BACK);
+  EXPECT_THAT(tutor.steps, ElementsAre("OP_GEVENT_SHOP_CARD", "OP_GEVENT_SHOP_SUPER_CALL", "OP_GEVENT_SHOP_BACK"));
+}
+
+TEST_F(ShopTest, LeadsTheTutorialToTheFirstHiddenTavernCard) {
+  owner.make<ManorModel>();
+  owner.make<RoleModel>();
+  owner.make<PumpModel>();
+  owner.make<PumpService>();
+  owner.make<TavernController>();
+  Tutor tutor;
+  notify(Event::EVENT_CLICK_HOTEL);
+  EXPECT_EQ(tutor.find(GEvent::GEVENT_PUMP_CARD), "");
+  receive<PumpModel::State>("stage: 1 card_list { type: 'seal' } card_list { status: 1 }");
+  tutor.tap(GEvent::GEVENT_PUMP_CARD);
+  EXPECT_THAT(tutor.steps, ElementsAre("OP_GEVENT_MANOR_BULIDINGHeroAltar", "OP_GEVENT_PUMP_CARD2"));
 }

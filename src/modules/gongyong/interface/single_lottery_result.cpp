@@ -48,7 +48,7 @@ class SingleResult : public Layer {
       dark->addChild(node);
     }
     rays_->setVisible(false);
-    rays_->setColor(view.color.value_or(Color{255, 234, 166}));
+    rays_->setColor(view.color.value_or(Color()));
 
     playBurst(*dark, "ui_effect_1039", [this] { burstOver_ = true; });
     sound->playEffect(SOUND_FLOP);
