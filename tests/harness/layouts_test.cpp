@@ -120,7 +120,8 @@ TEST(CheckLayouts, FindsElementsOfClassesAndOfHelpers) {
 
 // A block of code that begins with the name of a file quotes it; a line of three dots leaves something out.
 TEST(Architecture, QuotesTheCodeAsItIs) {
-  const std::string document = readFile("docs/architecture.md").value(), opening = "```cpp\n// src/", gap = "...\n";
+  const std::string document = readFile("docs/architecture.md").value(), opening = "```cpp\n// src/",
+                    gap = "...\n";
   ASSERT_NE(document.find(opening), std::string::npos);
   for (auto at = document.find(opening); at != std::string::npos; at = document.find(opening, at + 1)) {
     const std::size_t name = document.find("src/", at), first = document.find('\n', name);

@@ -5,17 +5,17 @@
 #include "engine/clock.h"
 #include "modules/baoguo/interface/bagitems.h"
 #include "modules/baoguo/interface/cardgrids.h"
-#include "modules/jiuguan/jiuguan_m.h"
 #include "modules/jiuguan/events.h"
 #include "modules/jiuguan/jiuguan_c.h"
+#include "modules/jiuguan/jiuguan_m.h"
 #include "modules/jiuguan/jiuguan_s.h"
 #include "modules/juese/juese_m.h"
 #include "modules/lingdi/lingdi_m.h"
-#include "modules/shangdian/shangdian_c.h"
-#include "modules/shangdian/shangdian_s.h"
 #include "modules/shangdian/interface/fixedgoods.h"
 #include "modules/shangdian/interface/goodspage.h"
+#include "modules/shangdian/shangdian_c.h"
 #include "modules/shangdian/shangdian_m.h"
+#include "modules/shangdian/shangdian_s.h"
 #include "modules/zhuangbei/zhuangbei_m.h"
 
 using testing::ElementsAre;
@@ -44,8 +44,9 @@ struct Tutor : BaseController {
     gameQueries->isGuiding = [] { return true; };
     router->RequestServer = [](std::string_view) {};
     on(GEvent::GEVENT_CLICK, [this](const GuideReport& report) { steps.push_back(report.name); });
-    for (const auto* probe : {&GEvent::GEVENT_SHOP_CARD, &GEvent::GEVENT_SHOP_SUPER_CALL, &GEvent::GEVENT_SHOP_GOD_CALL,
-                              &GEvent::GEVENT_SHOP_BACK, &GEvent::GEVENT_PUMP_CARD})
+    for (const auto* probe :
+         {&GEvent::GEVENT_SHOP_CARD, &GEvent::GEVENT_SHOP_SUPER_CALL, &GEvent::GEVENT_SHOP_GOD_CALL,
+          &GEvent::GEVENT_SHOP_BACK, &GEvent::GEVENT_PUMP_CARD})
       on(probe->answer, [this](const GuideComponentInfo& info) { found = info.container.lock(); });
   }
 
@@ -151,7 +152,8 @@ TEST_F(ShopTest, LeadsTheTutorialToADraw) {
   EXPECT_EQ(tutor.find(GEvent::GEVENT_SHOP_GOD_CALL), "anniu02") << "it has ten draws only";
   tutor.tap(GEvent::GEVENT_SHOP_SUPER_CALL);
   tutor.tap(GEvent::GEVENT_SHOP_BACK);
-  EXPECT_THAT(tutor.steps, ElementsAre("OP_GEVENT_SHOP_CARD", "OP_GEVENT_SHOP_SUPER_CALL", "OP_GEVENT_SHOP_BACK"));
+  EXPECT_THAT(tutor.steps,
+              ElementsAre("OP_GEVENT_SHOP_CARD", "OP_GEVENT_SHOP_SUPER_CALL", "OP_GEVENT_SHOP_BACK"));
 }
 
 TEST_F(ShopTest, LeadsTheTutorialToTheFirstHiddenTavernCard) {

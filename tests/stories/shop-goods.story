@@ -39,6 +39,17 @@ pass 4
 tap 100 260
 wait "商品已出售完"
 
+# Short of coins: nothing is sent, and the dialog leads to alchemy.
+tap "刷新"
+server set role.gold=20 manor.town.silver=9999 manor.silver_repository.store=0
+tap "确定"
+server got 1 shop.BuyGoods
+tap 100 260
+wait "当前金币不足，无法购买！是否前往炼金？"
+tap "确定"
+tap closepane
+server got 0 shop.BuyGoods
+
 # Shields.
 tap fanhui
 tap baohuqi

@@ -3,7 +3,9 @@ server fresh
 start
 login 1003 veteran
 server set role.vip.level=0 manor.element_repository.store=9
-window tavern
+drag 650 170 450 170 1
+pass 1
+tap buildings.HeroAltar
 tap ka01
 wait "精华不足"
 server got 0 pump.see_card
@@ -91,3 +93,5 @@ tap "确定"
 wait "今日剩余1轮"
 not kabm09
 enabled zipane01.anniu01
+tap closeButton
+see iconShopBtn
