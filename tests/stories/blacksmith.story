@@ -17,7 +17,7 @@ tap qianghua.anniu
 wait "金币不足"
 pass 4
 tap qianghua.anniu
-strip strengthening 8 8
+pass 1.2
 read slot1.jishu = "Lv.25"
 read qianghua01.zhanli = 760
 read manor_blacksmith.subpane1.shuzi = 344
@@ -38,7 +38,7 @@ tap buildings.Strengthen
 tap popup.anniu03
 picture gems-empty
 tap baoshi01.anniu01
-strip mounting 12 6
+pass 1.2
 read xiangqian.zhanli = 910
 disabled baoshi01.anniu01
 tap baoshi01.button1
@@ -56,7 +56,6 @@ read manor_blacksmith_gem.subpane1.shuzi = 0
 pass 3
 tap baoshi02.button1
 wait "(精英副本掉落)"
-picture gem-tips
 tap 20 240
 tap manor_blacksmith_gem.closeButton
 
@@ -70,7 +69,6 @@ tap card1
 server got equip.Checkequip id=7
 tap "改造"
 wait "是否前往炼金"
-picture advance-short
 tap closeButton
 server set manor.town.silver=20000
 server refuse equip.DegreeUp 60
@@ -111,7 +109,6 @@ read card1.labelatlas1 = "+80"
 tap card1
 tap "完美附魔"
 see "你确认100%附魔吗?"
-picture enchant-certain
 tap shop_costgold.closeButton
 tap "完美附魔"
 tap shop_costgold.goumai

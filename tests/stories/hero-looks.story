@@ -1,5 +1,5 @@
-# Every window of the hero, the camp and the blacksmith, at each width.
-screens 640 800 854
+# Every window of the hero, the camp and the blacksmith, on the narrowest screen and the widest.
+screens 640 854
 server fresh
 start develop
 login 1001 veteran

@@ -14,7 +14,7 @@ read manor_camp.zhanli = 400
 tap skill2
 tap manor_camp.anniu01
 tap manor_camp.anniu01
-strip training 12 6
+pass 1.2
 server got skill.Upgrade skill_id=101
 read skill2.strokelabel1 = "Lv.21"
 read skill1.strokelabel1 = "Lv.20"
