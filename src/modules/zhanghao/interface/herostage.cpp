@@ -11,14 +11,15 @@ constexpr double kPause = 3;  // seconds from one skill to the next, to read wha
 // How a skill looks: the hero's animation, and the effect that appears before him.
 constexpr struct {
   const char *move, *effect = nullptr;
+  Point place{90, 0};  // of the effect
 } kSkills[][kSlots] = {
     {{"skill101"}, {"skill102"}, {"skill103"}, {"skill104_2"}},
     {{"skill201", "hero_1002_skill_201"}, {"skill202"}, {"skill203"}, {"skill204_2", "hero_1002_skill_204"}},
     {{"skill301", "hero_1003_skill_301"},
-     {"skill302", "hero_1003_skill_302"},
-     {"skill303", "hero_1003_skill_303"},
+     {"skill302", "hero_1003_skill_302", {0, 0}},
+     {"skill303", "hero_1003_skill_303", {100, 70}},
      {"skill304", "hero_1003_skill_304"}},
-    {{"skill401"}, {"skill402", "hero_1004_skill_402"}, {"skill403"}, {"skill404_2"}},
+    {{"skill401"}, {"skill402", "hero_1004_skill_402", {90, 15}}, {"skill403"}, {"skill404_2"}},
 };
 
 std::shared_ptr<EffectFigure> newFigure(const std::string& name) {
@@ -40,7 +41,7 @@ void HeroStage::perform(int slot) {
   figure_->playAnimationWithStr(skill.move);
   if (skill.effect) {
     const auto effect = newFigure(skill.effect);
-    effect->setPosition(60, 20);
+    effect->setPosition(skill.place);
     effect->setScale(0.7F);
     powerArmature->setCallBackFunc(effect, [effect = Weak<Node>(effect)] { effect->removeFromParent(); });
     addChild(effect);
