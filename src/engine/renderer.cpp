@@ -12,7 +12,7 @@
 namespace {
 
 // Bounds on the search for a batch that a picture can join.
-constexpr std::size_t kMostBatchesPassed = 12, kMostBoxes = 32;
+constexpr std::size_t kMostBatchesPassed = 16, kMostBoxes = 32;
 
 bool overlap(const Rect& a, const Rect& b) {
   return a.x < b.right() && b.x < a.right() && a.y < b.top() && b.y < a.top();
@@ -207,13 +207,16 @@ void Renderer::Batch::cover(const Rect& box) {
   }
 }
 
-// The latest one of this texture, unless the picture would then be drawn under something that came before it.
+// The last one if that fits. Otherwise the earliest in which the picture is not drawn under something that
+// came before it: that leaves the most room for the pictures that will lie on this one.
 Renderer::Batch& Renderer::batchFor(Texture* texture, const Rect& box) {
+  Batch* earliest = nullptr;
   for (std::size_t passed = 0; passed < std::min(waiting_, kMostBatchesPassed); ++passed) {
     Batch& batch = batches_[waiting_ - 1 - passed];
-    if (batch.texture == texture && batch.gray == gray_) return batch;
-    if (batch.overlaps(box)) break;
+    if (batch.texture == texture && batch.gray == gray_) earliest = &batch;
+    if ((earliest && passed == 0) || batch.overlaps(box)) break;
   }
+  if (earliest) return *earliest;
   if (waiting_ == batches_.size()) batches_.emplace_back();
   Batch& batch = batches_[waiting_++];
   batch.texture = texture;
@@ -235,6 +238,7 @@ void Renderer::add(const Picture& picture, const Transform& node, Color color) {
   const auto [low, high] =
       std::minmax({lowLeft.place.y, lowRight.place.y, highLeft.place.y, highRight.place.y});
   const Rect onScreen{left, low, right - left, high - low};
+  if (!overlap(onScreen, {0, 0, points_.width, points_.height})) return;
 
   Batch& batch = batchFor(picture.texture, onScreen);
   batch.cover(onScreen);
