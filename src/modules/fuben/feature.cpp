@@ -4,4 +4,5 @@
 void makeFuben(Owner& game) {
   game.make<CopyModel>();
   game.make<CopyService>();
+  game.make<DeployService>();
 }

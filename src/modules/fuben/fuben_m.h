@@ -2,21 +2,108 @@
 
 #include <copy.pb.h>
 
+#include <cstdint>
+#include <map>
+#include <optional>
+#include <set>
+#include <string>
+#include <vector>
+
+#include "data/chapter.h"
+#include "valueobject/fuben_vo.h"
 #include "zarn/model.h"
 
-// The copies that the player has reached.
+inline constexpr int kFirstCopy = 1001;
+
+// The functions that open parts of the world map and of the copy window.
+enum CopyFunction {
+  kEliteFunction = 119,
+  kDevilFunction = 120,
+  kRewardFunction = 121,
+  kSweepFunction = 136,
+  kStarRewardFunction = 145,
+};
+
+struct StarRewardTier {
+  enum State { outOfReach, ready, claimed };
+
+  const data::StarRewardRow* data = nullptr;
+  State state = outOfReach;
+};
+
+// The player's progress through the copies, and the counters of the copy that was selected last.
 class CopyModel : public BaseModel {
  public:
-  void SetCopyList(const pb::copy::onGetList& list) { list_ = list; }
-  bool IsCopyListValue() const { return list_.copylist_size() > 0; }  // the list has arrived
+  void SetCopyListData(const pb::copy::onGetList& list);
+  void InsertCopy(const pb::copy::onUpdateResult& result);  // a win; stars never go down
+  void clear() override { state_ = {}; }
 
-  int GetRewardCDTime() const { return list_.reward_cd_time(); }  // seconds until the next reward copy
-  void SetRewardCDTime(int seconds) { list_.set_reward_cd_time(seconds); }
+  bool IsCopyListValue() const { return state_.hasList; }  // the list has arrived
+  Vo_Fuben_Class GetCopyWithId(int id) const { return Vo_Fuben_Class(id, GetCopyStar(id)); }
+  int GetCopyStar(int id) const;
+  bool IsCopyStar(int id) const { return GetCopyStar(id) > 0; }
+  int GetRecordLevel() const { return state_.record; }  // the highest normal copy won; 1000 for none
 
-  void clear() override { list_.Clear(); }
+  // With `nextAllowed` the normal copy after the record counts as open too.
+  bool IsCopyOpen(int id, bool nextAllowed = false) const;
+
+  int GetCopyLastId() const { return state_.last; }  // played last
+  void SetCopyLastId(int id) { state_.last = id; }
+  int GetCurCopyId() const { return state_.current; }  // whose window was opened last; 0 for none
+  void SetCurCopyId(int id) { state_.current = id; }
+  bool GetPalyAni() const { return state_.firstWin; }  // a first win that the map has not celebrated yet
+  void SetPalyAni(bool due) { state_.firstWin = due; }
+
+  // Of the tables. An id without a row gives 0 or nothing.
+  static int GetCopyType(int id);
+  static int IsBossCopy(int id);  // the boss
+  static int GetCopyPreId(int id);
+  static int GetEachEnergy(int id);
+  static std::optional<int> GetChapterByCopyId(int id);
+  static std::vector<int> GetCopyByChapter(int chapter);
+  static bool GetIsCopy_15(int id) { return id <= 1015; }
+  static int GetMaxBuy(int kind);  // challenges a day
+  static int GetCdTime(int kind);  // seconds that the player has to wait after a sweep
+
+  // One card of each sort in the copy's box, the most wanted first. A sweep draws from the same box.
+  static std::vector<data::Reward> GetBoxReward(int id);
+
+  int GetChallengeTimes() const { return state_.challenges; }  // left
+  void SetChallengeTimes(int times) { state_.challenges = times; }
+  int GetBuyChallTime() const { return state_.purchases; }  // made today
+  void SetBuyChallTime(int times) { state_.purchases = times; }
+  int GetHangupTimes() const { return state_.sweeps; }  // left
+  void SetHangupTimes(int times) { state_.sweeps = times; }
+  int GetHangupCdTime() const;  // seconds; runs down by itself
+  void SetHangupCdTime(int seconds);
+  int GetRewardCDTime() const { return state_.rewardCooldown; }  // seconds; the cooldown clock lowers it
+  void SetRewardCDTime(int seconds) { state_.rewardCooldown = seconds; }
+
+  // The star conditions, 1 to 3, of the best win. The server joins them with commas.
+  const std::set<int>& GetDifficult() const { return state_.conditions; }
+  void SetDifficult(const std::string& conditions);
+
+  int GetChapterCopyStar(int chapter) const;
+  std::vector<StarRewardTier> GetReward_ID(int chapter) const;  // none while the claims are not known
+  void SetStarRewardGet(const pb::copy::OnShowStarReward& claims);
+  void SetStarRewardGet_one(int id) { state_.claimed.insert(id); }
+  void ForgetStarRewards() { state_.knowsClaims = false; }
 
  private:
-  pb::copy::onGetList list_;
+  void record(int id, int stars);
+
+  struct {
+    std::map<int, int> stars;  // by copy
+    bool hasList = false, firstWin = false;
+    int record = kFirstCopy - 1, last = kFirstCopy, current = 0;
+
+    int challenges = 0, purchases = 0, sweeps = 0, rewardCooldown = 0;
+    std::int64_t sweepReadyAt = 0;  // milliseconds
+    std::set<int> conditions;
+
+    bool knowsClaims = false;
+    std::set<int> claimed;
+  } state_;
 };
 
 inline constexpr The<CopyModel> copyModel;

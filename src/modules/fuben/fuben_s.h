@@ -1,13 +1,63 @@
 #pragma once
 
+#include <copy.pb.h>
+
+#include <functional>
+
 #include "message/service.h"
+#include "modules/fuben/events.h"
 
 // Speaks to the game server about copies.
 class CopyService : public BaseService {
  public:
   CopyService();
 
-  void reqGetList();  // the reply opens the world map
+  // The world map.
+  void reqGetList();  // the reply opens it
+  void EnterCopy() { request(pb::copy::EnterCopy()); }
+  void ExitCopy() { request(pb::copy::ExitCopy()); }
+  void ShowStarReward();
+  void GetStarReward(int id);
+
+  // The copy window. `failed` is called when the start is refused with an error or gets no reply in time.
+  void select(int copy_id);
+  void start(int copy_id, std::function<void()> failed);
+  void buyChallengeTimes(int copy_type);
+  void hangUp(int copy_id, int copy_type, int times);
+  void resetHangUpTimes() { request(pb::copy::resetHangUpTimes()); }
+  void costResetHangUpTimes() { request(pb::copy::costResetHangUpTimes()); }
+
+  // The battle.
+  void startSubCopy(int copy_id);
+  void overSubCopy(int copy_id);
+  void quitCopy() { request(pb::copy::quitCopy()); }
+  void relive() { request(pb::copy::relive()); }            // answered by EVENT_COPY_RELIVE
+  void updateResult(const pb::copy::updateResult& report);  // answered by EVENT_SETTLEMENT_SHOW
+
+  // The replies to these reach only those who wait for them.
+  void UseMP(int copy_id, int sub);
+  void QueryRandomCopy() { request(pb::copy::QueryRandomCopy()); }
+  void ReqRandomCopyId() { request(pb::copy::ReqRandomCopyId()); }
+  void RandomResult(const pb::copy::RandomResult& report) { request(report); }
+
+  // Cards that are alike become one entry; every piece of equipment and every stone stays its own.
+  static SweepResult ReadSweep(const pb::copy::onHangUp& reply);
+
+ private:
+  void acceptProgress();
+  void acceptCounters();
+};
+
+// Speaks to the game server about who fights beside the hero.
+class DeployService : public BaseService {
+ public:
+  DeployService();
+
+  // `failed` is called when the request is refused or gets no reply in time.
+  void deployMercenary(const DeploySlot& slot, std::function<void()> failed = {});
+  void deploySprite(const DeploySlot& slot, std::function<void()> failed = {});
+  void delDeployInfo(const DeploySlot& slot);
 };
 
 inline constexpr The<CopyService> copyService;
+inline constexpr The<DeployService> deployService;

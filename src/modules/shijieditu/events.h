@@ -4,6 +4,14 @@
 
 namespace Event {
 
+inline constexpr zarn::Event<> EVENT_WORLDMAP_SHOW{"Event.EVENT_WORLDMAP_SHOW"};
+inline constexpr zarn::Event<> EVENT_WORLDMAP_HIDE{"Event.EVENT_WORLDMAP_HIDE"};
+inline constexpr zarn::Event<> EVENT_WORLDMAP_EXIT{"EVENT_WORLDMAP_EXIT"};  // a battle takes its place
 inline constexpr zarn::Event<> EVENT_WORLDMAP_REFLESH{"Event.EVENT_WORLDMAP_REFLESH"};
+
+// From the screen to its controller.
+inline constexpr zarn::Event<> EVENT_WORLDMAP_LEAVE{"Event.EVENT_WORLDMAP_LEAVE"};
+inline constexpr zarn::Event<> EVENT_WORLDMAP_SLIDEMAP{"Event.EVENT_WORLDMAP_SLIDEMAP"};
+inline constexpr zarn::Event<> EVENT_WORLDMAP_SWITCH_COPY{"Event.EVENT_WORLDMAP_SWITCH_COPY "};
 
 }  // namespace Event

@@ -86,13 +86,7 @@ void MainGameController::openWorldMap() {
   mercenaryService->getMercenaryList();
   if (copyModel->IsCopyListValue()) return callPane(Event::EVENT_COPY_ONGETLIST);
   if (opens) cover();
-  // The service opens the map with the reply. Without one the player must not be left with an empty screen.
-  copyService->reqGetList();
-  copyService->mark_call<pb::copy::onGetList>([this](const auto* reply) {
-    if (reply) return;
-    manorModel->SetIsWorldMapState(false);
-    showMenu();
-  });
+  copyService->reqGetList();  // the reply opens the map
 }
 
 void MainGameController::openPlunder() {

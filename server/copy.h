@@ -1,0 +1,23 @@
+#pragma once
+
+#include <copy.pb.h>
+#include <copy_state.pb.h>
+
+#include <set>
+
+#include "data/copy.h"
+#include "player.h"
+
+// The player's progress through the copies. copy.start checks, charges and fills pb::state::CopyRun.
+
+int starsOf(Player& player, int copy);
+int recordLevel(Player& player);  // the highest normal copy won; 1000 for none
+
+struct CopyWin {
+  std::set<int> conditions;  // those of the stars that were met, 1 to 3
+  int normalCards = 0, specialCards = 0;
+};
+
+// Records a win, uses up a challenge, and gives the experience, the exploit and so many cards of the copy's
+// box. The caller has checked the win, and adds the time to the reply.
+pb::copy::onUpdateResult winCopy(Player& player, const data::CopyRow& copy, const CopyWin& win);

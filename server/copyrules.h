@@ -1,0 +1,42 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+#include "copy.h"
+
+// What the files of the namespace "copy" need of each other.
+namespace copy {
+
+const data::CopyRow& reached(Player& player, int id);  // refuses a copy that is not on his map, or is locked
+
+int challengesLeft(Player& player, int kind);  // 0 for normal copies, which need none
+void needChallenges(Player& player, int kind, int count);
+void useChallenges(Player& player, int kind, int count);
+
+int secondsUntil(std::int64_t time);  // 0 once it has come
+int sweepsLeft(Player& player);
+
+int rollCardCount(const std::vector<data::CardChance>& chances);
+
+// What so many runs of a copy pay, already given to the player.
+struct Spoils {
+  int exp = 0, exploit = 0;
+  google::protobuf::RepeatedPtrField<pb::Reward> normalCards, specialCards;
+
+  void addRun(Player& player, const data::CopyRow& copy, int normal, int special);
+
+  template <class Reply>
+  void tell(Reply& reply) const {
+    reply.set_exp(exp);
+    reply.set_military_exploit(exploit);
+    *reply.mutable_normalcards() = normalCards;
+    *reply.mutable_specialcards() = specialCards;
+  }
+};
+
+void serveChallenges();
+void serveSweeps();
+void serveStarRewards();
+
+}  // namespace copy

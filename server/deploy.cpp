@@ -1,0 +1,93 @@
+// Who fights beside the hero: in copies for free, in a raid for coins.
+#include <copy_state.pb.h>
+#include <deploy.pb.h>
+
+#include <algorithm>
+
+#include "config/kinds.h"
+#include "config/status.h"
+#include "data/mercenary.h"
+#include "formula/price.h"
+#include "game.h"
+#include "manor.h"
+#include "mercenary.h"
+#include "money.h"
+#include "valueobject/jingling_vo.h"
+
+namespace {
+
+enum Place { kFirst = 2, kSecond = 3, kSpirit = 4 };
+
+constexpr int kFirstCastle = 2, kSecondCastle = 7;  // the levels that open the places
+
+auto& raidTeam(Player& player) { return *player.get<pb::state::RaidTeam>().mutable_places(); }
+
+void put(Player& player, int team, int place, int id) {
+  need((team == TYPE_COPY_NORMAL || team == TYPE_COYP_PLUNDER) && place >= kFirst && place <= kSpirit,
+       status::FAIL);
+  if (team == TYPE_COYP_PLUNDER) {
+    raidTeam(player)[place] = id;
+  } else if (place == kFirst) {
+    player.role().set_mercenary_first_id(id);
+  } else if (place == kSecond) {
+    player.role().set_mercenary_second_id(id);
+  } else {
+    player.role().set_copy_spirit_id(id);
+  }
+}
+
+void relieve(pb::role::Update& role, int card) {
+  if (role.mercenary_first_id() == card) role.set_mercenary_first_id(0);
+  if (role.mercenary_second_id() == card) role.set_mercenary_second_id(0);
+  if (role.mercenary_dispatch_id() == card) role.set_mercenary_dispatch_id(0);
+}
+
+template <class Reply, class Request>
+Reply deploy(Player& player, const Request& request, double raidFee) {
+  if (request.type() == TYPE_COYP_PLUNDER) pay(player, "silver", static_cast<std::int64_t>(raidFee));
+  put(player, request.type(), request.to(), request.id());
+  Reply reply;
+  reply.set_id(request.id());
+  reply.set_pos(request.to());
+  reply.set_type(request.type());
+  return reply;
+}
+
+auto deployCard(Player& player, const pb::deploy::deployMercenary& request) {
+  need(request.to() == kFirst || request.to() == kSecond, status::FAIL);
+  need(manorLevel(player, "town") >= (request.to() == kFirst ? kFirstCastle : kSecondCastle),
+       status::TOWN_LEVEL_LOW);
+  const pb::Mercenary* card = findCard(player, request.id());
+  const auto* kind = card ? data::mercenary_all_base().find(card->mercenary_id()) : nullptr;
+  need(kind && !kind->is_material, status::UNLOCK_MERCENARY_ID);
+  relieve(player.role(), card->id());
+  const double fee =
+      formula::mercenary_battle_fee(kind->battle_factor, player.role().hero().level(), card->star());
+  return deploy<pb::deploy::onDeployMercenary>(player, request, fee);
+}
+
+auto deploySpirit(Player& player, const pb::deploy::deploySprite& request) {
+  need(request.to() == kSpirit && manorLevel(player, "spirit_temple") > 0, status::FAIL);
+  const auto& spirits = player.role().spirits();
+  const auto owned = std::ranges::find(spirits, request.id(), &pb::role::Update::Spirit::id);
+  need(owned != spirits.end(), status::UNLOCK_SPIRIT_ID);
+  Vo_Jingling_Class spirit;
+  spirit.Update(*owned);
+  return deploy<pb::deploy::onDeploySprite>(player, request, spirit.GetDeployCost());
+}
+
+auto withdraw(Player& player, const pb::deploy::delDeployInfo& request) {
+  put(player, request.type(), request.pos(), 0);
+  pb::deploy::onDelDeployInfo reply;
+  reply.set_pos(request.pos());
+  reply.set_type(request.type());
+  return reply;
+}
+
+}  // namespace
+
+void serveDeploy() {
+  game->answer<pb::deploy::deployMercenary>(deployCard);
+  game->answer<pb::deploy::deploySprite>(deploySpirit);
+  game->answer<pb::deploy::delDeployInfo>(withdraw);
+}

@@ -1,0 +1,3 @@
+#include "modules/shijieditu/shijieditu_m.h"
+
+void makeShijieditu(Owner& game) { game.make<WorldmapModel>(); }
