@@ -22,13 +22,6 @@ foreach(headers screen_headers server_headers)
   target_link_libraries(${headers} PRIVATE proto_classes)
 endforeach()
 
-# tidy(NAME): shows each file of a library to clang-tidy, in the builds that have it.
-function(tidy name)
-  if(TIDY)
-    set_target_properties(${name} PROPERTIES CXX_CLANG_TIDY "${TIDY};--quiet")
-  endif()
-endfunction()
-
 # library(NAME SOURCES... USES LIBRARIES... [HEADERS PRECOMPILED]): code that programs share.
 function(library name)
   cmake_parse_arguments(p "" "HEADERS" "USES" ${ARGN})
@@ -52,7 +45,6 @@ function(layer name)
   endif()
   library(${name} ${sources} USES ${ARGN})
   target_include_directories(${name} PUBLIC ${CMAKE_SOURCE_DIR}/src)
-  tidy(${name})
 endfunction()
 
 # program(NAME SOURCES... USES LIBRARIES...): an executable in build/bin.

@@ -6,7 +6,7 @@
 #include "engine/director.h"
 #include "engine/random.h"
 #include "eyes.h"
-#include "harness/gallery/gallery.h"
+#include "gallery/gallery.h"
 #include "harness/layouts/workbench.h"
 #include "harness/testbattle.h"
 #include "harness/windows.h"

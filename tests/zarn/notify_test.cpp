@@ -88,17 +88,14 @@ TEST_F(NotifyTest, AnErrorEndsTheCallAndAWrongBodyIsOne) {
   EXPECT_THAT(take(), IsEmpty());
 }
 
-TEST_F(NotifyTest, AControllerThatIsGoneOrHasATakenNameHearsNothing) {
+TEST_F(NotifyTest, AControllerThatIsGoneHearsNothingAndATakenNameIsAnError) {
   Controller controller("controller");
   auto leaving = std::make_unique<Controller>("leaving");
   leaving->on(BELL, [&leaving] { leaving.reset(); });
   leaving->on(BELL, log("leaving"));
-  {
-    Controller twin("controller");
-    twin.on(BELL, log("twin"));
-    controller.on(BELL, log("controller"));
-    notify(BELL);
-  }
+  EXPECT_THROW(Controller("controller"), zarn::Error);
+  controller.on(BELL, log("controller"));
+  notify(BELL);
   notify(BELL);
   EXPECT_THAT(take(), ElementsAre("controller", "controller"));
 }

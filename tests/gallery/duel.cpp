@@ -3,8 +3,8 @@
 #include "engine/director.h"
 #include "engine/sprite.h"
 #include "engine/spriteframes.h"
-#include "harness/gallery/gallery.h"
-#include "harness/gallery/stage.h"
+#include "gallery/gallery.h"
+#include "gallery/stage.h"
 #include "native/armature.h"
 #include "native/flyeffect.h"
 

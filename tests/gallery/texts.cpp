@@ -1,7 +1,7 @@
 #include "engine/director.h"
 #include "engine/jointtext.h"
-#include "harness/gallery/gallery.h"
-#include "harness/gallery/stage.h"
+#include "gallery/gallery.h"
+#include "gallery/stage.h"
 
 namespace {
 

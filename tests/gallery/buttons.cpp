@@ -1,6 +1,6 @@
 #include "engine/director.h"
-#include "harness/gallery/gallery.h"
-#include "harness/gallery/stage.h"
+#include "gallery/gallery.h"
+#include "gallery/stage.h"
 #include "ui/controls.h"
 #include "ui/older/captionbutton.h"
 #include "ui/textbutton.h"

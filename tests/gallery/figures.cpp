@@ -1,6 +1,6 @@
 #include "engine/director.h"
-#include "harness/gallery/gallery.h"
-#include "harness/gallery/stage.h"
+#include "gallery/gallery.h"
+#include "gallery/stage.h"
 #include "native/armature.h"
 #include "native/hero.h"
 

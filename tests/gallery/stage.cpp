@@ -1,4 +1,4 @@
-#include "harness/gallery/stage.h"
+#include "gallery/stage.h"
 
 #include <utility>
 

@@ -1,4 +1,4 @@
-#include "harness/gallery/gallery.h"
+#include "gallery/gallery.h"
 
 #include <gtest/gtest.h>
 

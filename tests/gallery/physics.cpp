@@ -1,8 +1,8 @@
 #include <string>
 
 #include "engine/director.h"
-#include "harness/gallery/gallery.h"
-#include "harness/gallery/stage.h"
+#include "gallery/gallery.h"
+#include "gallery/stage.h"
 #include "native/flyeffect.h"
 
 using namespace action;

@@ -1,8 +1,8 @@
 #include "engine/director.h"
 #include "engine/parallax.h"
 #include "engine/sprite.h"
-#include "harness/gallery/gallery.h"
-#include "harness/gallery/stage.h"
+#include "gallery/gallery.h"
+#include "gallery/stage.h"
 
 using namespace action;
 

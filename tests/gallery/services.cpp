@@ -2,8 +2,8 @@
 
 #include "config/color.h"
 #include "engine/director.h"
-#include "harness/gallery/gallery.h"
-#include "harness/gallery/stage.h"
+#include "gallery/gallery.h"
+#include "gallery/stage.h"
 #include "proxy/animationproxy.h"
 #include "proxy/lhelper.h"
 #include "proxy/loadingscene.h"

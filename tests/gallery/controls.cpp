@@ -5,8 +5,8 @@
 #include "engine/editbox.h"
 #include "engine/sprite.h"
 #include "engine/stepper.h"
-#include "harness/gallery/gallery.h"
-#include "harness/gallery/stage.h"
+#include "gallery/gallery.h"
+#include "gallery/stage.h"
 
 using namespace action;
 

@@ -1,6 +1,6 @@
 #include "config/color.h"
-#include "harness/gallery/gallery.h"
-#include "harness/gallery/stage.h"
+#include "gallery/gallery.h"
+#include "gallery/stage.h"
 #include "proxy/uimanager.h"
 #include "ui/aniplayer.h"
 #include "ui/older/doublebutton.h"

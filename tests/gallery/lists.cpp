@@ -1,8 +1,8 @@
 #include "engine/director.h"
 #include "engine/listview.h"
 #include "engine/tableview.h"
-#include "harness/gallery/gallery.h"
-#include "harness/gallery/stage.h"
+#include "gallery/gallery.h"
+#include "gallery/stage.h"
 
 namespace {
 

@@ -3,8 +3,8 @@
 #include "engine/maskedsprite.h"
 #include "engine/nineslice.h"
 #include "engine/shape.h"
-#include "harness/gallery/gallery.h"
-#include "harness/gallery/stage.h"
+#include "gallery/gallery.h"
+#include "gallery/stage.h"
 
 using namespace action;
 
