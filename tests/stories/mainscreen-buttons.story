@@ -1,0 +1,29 @@
+# A window that takes the screen hides it, and gives it back when it closes.
+server fresh
+start
+login 1003 veteran
+tap iconBagBtn
+gone iconRoleBtn
+tap closeButton
+tap iconShopBtn
+gone iconRoleBtn
+tap closeButton
+tap iconGiantBtn
+gone iconRoleBtn
+tap closeButton
+tap headRolebtn
+gone iconRoleBtn
+tap closeButton
+tap baohuqi.zengjia
+covered iconRoleBtn
+tap closeButton
+wait iconRoleBtn
+
+# A list of copies that never comes leaves the player on the main screen.
+server drop copy.getList
+tap iconTranscriptBtn
+pass 10.5
+see iconRoleBtn
+
+tap main_ziyuan.btnbuysilver
+wait "用少量钻石换取大量金币"
