@@ -170,8 +170,9 @@ std::string nearSide(const std::string& part) {
 void sketch(cairo_t* c, const Figure& figure, const Part& part, const Studio& studio, double outline) {
   cairo_save(c);
   cairo_scale(c, part.scale, part.scale);
-  Inks inks = figure.inks;
-  if (!part.ink.empty()) inks["light"] = part.ink;
+  const bool borrows = studio.cast->knows(part.ink);
+  Inks inks = borrows ? studio.cast->find(part.ink).inks : figure.inks;
+  if (!borrows && !part.ink.empty()) inks["light"] = part.ink;
   studio.drawings.draw(c, part.drawing, nearSide(part.name) == part.name ? studio.palette : studio.shaded,
                        inks, outline / part.scale);
   cairo_restore(c);

@@ -9,7 +9,7 @@
 struct Part {
   std::string name, bone, drawing;
   double scale = 1;
-  std::string ink;  // its own colour "light"
+  std::string ink;  // its own colour "light", or the figure whose colours it takes
 };
 
 struct Bone {

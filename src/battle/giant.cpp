@@ -84,7 +84,7 @@ void GiantChange::ChangeGiantEffect(Node& screen) {
   night->setPosition(place - Point{size.width / 2, size.height / 2});
   night->runAction(sequence({wait(0.01), fadeTo(1.5, 200), wait(0.9), fadeTo(1.7, 0), removeSelf()}));
   field_.layer().addChild(night, ORDER_LAYER_FRONT);
-  field_.showEffect(place, "effect_shapeshift");
+  field_.showEffect(place, "effect_shapeshift")->playAnimationWithStr("change");
 
   const auto portrait = powerArmature->createEffect("Morph");
   portrait->setPosition(display::center());
