@@ -28,6 +28,20 @@ picture territory-repository
 tap manor_common.textbutton1
 pass 1.5
 read main_ziyuan.subpane2 = stones-500000
+server set manor.town.silver=1000000 manor.town.jewel=1800000 manor.jewel_mineral.store=0
+tap subpane2.cangku
+tap manor_common.textbutton1
+tap subpane3.cangku
+tap manor_common.textbutton1
+tap subpane2.cangku
+wait "确定升级至15级吗？"
+tap closeButton
+tap subpane3.cangku
+wait "确定升级至4级吗？"
+tap closeButton
+tap buildings.JewelMiner
+tap manor_common.textbutton1
+wait bars.JewelMiner
 
 tap buildings.Strengthen
 tap popup.anniu01
@@ -73,6 +87,7 @@ wait bars.ElementMiner
 
 # Those that only the harness opens.
 server set manor.town.silver=700000
+pass 3
 window manor_tavern
 picture territory-tavern
 tap 160 440

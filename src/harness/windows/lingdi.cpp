@@ -47,8 +47,8 @@ void openWidgets() {
   put(*window, downGoldNode(manorModel->allJewel(), SPEND_JEWEL), 570, 215);
   put(*window, createCDItem(93900), 540, 135);
   put(*window, createProgressItem(), 80, 80);
-  put(*window, createGold_p(), 400, 80);
-  put(*window, createJewel_p(), 600, 80);
+  put(*window, createGold_p(), 440, 80);
+  put(*window, createJewel_p(), 630, 80);
 }
 
 void openPanel() {

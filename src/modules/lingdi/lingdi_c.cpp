@@ -103,6 +103,7 @@ void ManorController::listenToUnlocks() {
 }
 
 void ManorController::show() {
+  hide();
   if (scene_) scene_->removeFromParent();
   scene_ = openWindow<ManorScene>(0);
   scene_->AddListener(this, Event::EVENT_MANOR_CLICK, [this](const ManorChoice& choice) { choose(choice); });

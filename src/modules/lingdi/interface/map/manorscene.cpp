@@ -18,6 +18,7 @@ constexpr float kPanWidth = 1080, kStartX = -12;
 constexpr float kLongestTap = 25;  // sideways; a longer move flings the map
 constexpr float kFlingWay = 205;
 constexpr double kFlingSeconds = 0.5;
+constexpr int kPopupZ = 100;  // over the main screen, under all windows
 constexpr float kZoomedOut = 0.68F, kZoomedIn = 1.5F;
 
 // These appear together with the tavern, before their own functions open. Until then a tap says why.
@@ -185,15 +186,10 @@ void ManorScene::openPopup(BuildingSite& site) {
   const Manor building = site.building();
   closePopup();
   site.deselect();  // the popup shows a bright copy in its place
-  const auto popup = std::make_shared<BuildingPopup>(
-      building, site.figure()->getScreenBox(),
-      BuildingPopup::Listeners{.chosen =
-                                   [this, building](ManorAction action) {
-                                     Dispatch(Event::EVENT_MANOR_CLICK, {building, action});
-                                   },
-                               .dismissed = [this] { Dispatch(Event::EVENT_MANOR_GUIDE_TOMANOR); }});
-  addChild(popup);
-  popup_ = popup;
+  const auto chosen = [this, building](ManorAction action) { Dispatch(Event::EVENT_MANOR_CLICK, {building, action}); };
+  const auto dismissed = [this] { Dispatch(Event::EVENT_MANOR_GUIDE_TOMANOR); };
+  popup_ = openWindow<BuildingPopup>(kPopupZ, building, site.figure()->getScreenBox(),
+                                     BuildingPopup::Listeners{whileAlive(this, chosen), whileAlive(this, dismissed)});
   refreshView();
   Dispatch(Event::EVENT_MANOR_PANE_CLICK, building);
 }

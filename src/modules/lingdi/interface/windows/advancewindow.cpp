@@ -16,6 +16,7 @@ using State = StarUpItem::State;
 
 namespace {
 
+constexpr Color kMissingStar{110, 110, 190};
 constexpr int kEffectZ = 1000;
 constexpr double kFlightSeconds = 0.2;
 
@@ -42,7 +43,7 @@ void showCell(Node& cell, const StarUpItem& item) {
                  item.isOwned() ? item.GetIcon() : item.GetUnlockIcon());
   cell.get<Label>("mingzi")->setString(item.GetName());
   cell.get<StarShow>("star0")->SetNum(StarUpItem::kTopStar);
-  cell.get<StarShow>("star0")->setGray(true);
+  for (const auto& missing : cell.get<StarShow>("star0")->getChildren()) missing->setColor(kMissingStar);
   cell.get<StarShow>("star1")->SetNum(item.star());
 
   const auto status = cell.get<Label>("strokelabel1");
