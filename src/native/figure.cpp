@@ -94,6 +94,7 @@ void Figure::step(double seconds) {
       return;
     }
     time_ = std::max(0.0, time_ - animation_->length);
+    before_.clear();  // only the first pass blends in from the last animation
     nextEvent_ = 0;
   }
 }

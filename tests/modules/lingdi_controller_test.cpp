@@ -34,7 +34,8 @@ struct Guide : BaseController {
     const GuideComponentInfo widget = ask(probe, param);
     ASSERT_TRUE(widget.container) << probe.name.text;
     const bool onMap = widget.x != 0;  // placed by its feet
-    input->tap(widget.container->toScreen({widget.x + (onMap ? 0 : widget.width / 2), widget.y + widget.height / 2}));
+    input->tap(widget.container->toScreen(
+        {widget.x + (onMap ? 0 : widget.width / 2), widget.y + widget.height / 2}));
     GameWorld::frames(10);
   }
 
@@ -76,7 +77,8 @@ TEST_F(TerritoryMap, NoTwoBuildingsOverlapAndEachHasItsAnimation) {
     if (!siteOf(names.building)) continue;
     const Rect box = newBuildingFigure(names.building)->getBoundingBox();
     for (const Rect& other : boxes) EXPECT_FALSE(box.meets(other)) << names.key;
-    EXPECT_TRUE(skeletons->find(siteOf(names.building)->figure)->has(animationOf(names.building))) << names.key;
+    EXPECT_TRUE(skeletons->find(siteOf(names.building)->figure)->has(animationOf(names.building)))
+        << names.key;
     boxes.push_back(box);
   }
   EXPECT_EQ(boxes.size(), 12U);

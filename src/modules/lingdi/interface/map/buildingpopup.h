@@ -8,7 +8,8 @@
 // What a button of a popup asks for.
 enum class ManorAction { visit, upgrade, cancel, finishNow, strengthen, gems, advance, enchant, mercenary };
 
-// The row of buttons that opens at a tapped building, over the dimmed screen. It removes itself at the next touch.
+// The row of buttons that opens at a tapped building, over the dimmed screen. It removes itself at the next
+// touch.
 class BuildingPopup : public Node {
  public:
   struct Listeners {

@@ -186,10 +186,13 @@ void ManorScene::openPopup(BuildingSite& site) {
   const Manor building = site.building();
   closePopup();
   site.deselect();  // the popup shows a bright copy in its place
-  const auto chosen = [this, building](ManorAction action) { Dispatch(Event::EVENT_MANOR_CLICK, {building, action}); };
+  const auto chosen = [this, building](ManorAction action) {
+    Dispatch(Event::EVENT_MANOR_CLICK, {building, action});
+  };
   const auto dismissed = [this] { Dispatch(Event::EVENT_MANOR_GUIDE_TOMANOR); };
-  popup_ = openWindow<BuildingPopup>(kPopupZ, building, site.figure()->getScreenBox(),
-                                     BuildingPopup::Listeners{whileAlive(this, chosen), whileAlive(this, dismissed)});
+  popup_ = openWindow<BuildingPopup>(
+      kPopupZ, building, site.figure()->getScreenBox(),
+      BuildingPopup::Listeners{whileAlive(this, chosen), whileAlive(this, dismissed)});
   refreshView();
   Dispatch(Event::EVENT_MANOR_PANE_CLICK, building);
 }
