@@ -109,15 +109,24 @@ void ridge(Easel& e, const Step& step) {
   if (kind == "leaves") grow(bush, 0.4);
 }
 
-// The underside of a piece of ground that hangs in the air.
-void traceIsland(Easel& e, double top, Chance& chance) {
-  std::vector<double> corners{3, top - 9, e.w - 3, top - 9, e.w - 3, top + 14};
+// Limits painting to a piece of ground that hangs in the air. A dark rim sets it off from what lies behind.
+void clipToIsland(Easel& e, double top, Chance& chance) {
+  std::vector<double> corners{3, top + 2, 14, top - 9, e.w - 14, top - 9, e.w - 3, top + 2, e.w - 3, top + 14};
   for (double at = 0.93; at > 0.05; at -= 0.086) {
-    const double depth = (e.h - top - 16) * std::sqrt(std::sin(M_PI * at)) * chance(0.62, 1);
+    const double depth = (e.h - top - 18) * std::sqrt(std::sin(M_PI * at)) * chance(0.62, 1);
     corners.insert(corners.end(), {e.w * at, top + 14 + depth});
   }
   corners.insert(corners.end(), {3, top + 14});
+  cairo_save(e.c);
+  cairo_rectangle(e.c, 0, top, e.w, e.h);
+  cairo_clip(e.c);
   trace(e.c, {{'P', corners}});
+  e.setInk("ink");
+  cairo_set_line_width(e.c, 5);
+  cairo_stroke(e.c);
+  cairo_restore(e.c);
+  trace(e.c, {{'P', corners}});
+  cairo_clip(e.c);
 }
 
 // ground COLOUR [cap=COLOUR] [top=0.2] [rise=POINTS] [floating=1]: what figures stand on; left and right ends
@@ -130,10 +139,7 @@ void ground(Easel& e, const Step& step) {
   };
   Chance chance(e.seed);
   cairo_t* c = e.c;
-  if (step.option("floating", 0.0) > 0) {
-    traceIsland(e, top, chance);
-    cairo_clip(c);
-  }
+  if (step.option("floating", 0.0) > 0) clipToIsland(e, top, chance);
   std::vector<double> soil{e.w, e.h, 0, e.h};
   for (const double x : {0.0, 60.0, 300.0, e.w - 300, e.w - 60, e.w})
     soil.insert(soil.end(), {x, surface(x)});

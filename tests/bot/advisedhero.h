@@ -1,0 +1,11 @@
+#pragma once
+
+#include <memory>
+
+#include "data/copy.h"
+#include "valueobject/juese_vo.h"
+
+// A hero of that class at the level at which the copy opens, with the equipment, gems, stones and skills
+// that the power guide advises, as far as that level allows. `share` scales all its attributes, and so its
+// power.
+std::shared_ptr<Vo_Juese_Class> advisedHero(int hero_id, const data::CopyRow& copy, double share = 1);

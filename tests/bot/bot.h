@@ -1,0 +1,38 @@
+#pragma once
+
+#include <optional>
+
+#include "engine/geometry.h"
+
+class Battlefield;
+class Character;
+
+// Plays a battle as a plain player would: with two fingers on the joystick, ten decisions a second. It goes
+// for the nearest enemy, strikes, casts what is ready, and never dodges.
+//
+//   Bot bot;
+//   while (!over) {
+//     bot.play(field, goal);
+//     director->step();
+//   }
+class Bot {
+ public:
+  ~Bot() { release(); }
+
+  // Call once a frame. With no enemy left it walks to `goal`.
+  void play(Battlefield& field, std::optional<Point> goal = {});
+  void release();  // lifts both fingers
+
+ private:
+  enum class Button { none, attack, skill1, skill2, sprint, jump };
+
+  void fight(const Character& hero, const Character& enemy);
+  void walkTo(const Character& hero, Point place);
+  void steer(Point direction);
+  void hold(Button button);
+  void tap(Button button);
+
+  Point direction_;
+  Button held_ = Button::none;
+  int frame_ = 0;
+};

@@ -1,0 +1,102 @@
+#include <filesystem>
+#include <iostream>
+#include <map>
+
+#include "battle/battlefield.h"
+#include "battle/character.h"
+#include "bot/advisedhero.h"
+#include "bot/copyrun.h"
+#include "bot/duel.h"
+#include "bot/botworld.h"
+#include "zarn/format.h"
+
+namespace {
+
+constexpr int kFirstHero = 1001, kHeroes = 4;
+
+// Saves a picture at the start of each sub-map, in the middle of it, at its end, and in its boss's fight.
+class Photographer {
+ public:
+  explicit Photographer(int copy) : copy_(copy) {}
+
+  void operator()(Battlefield& field) {
+    if (&field.layout() != map_) {
+      map_ = &field.layout();
+      ++sub_;
+    }
+    const Rect view = field.camera().view();
+    const Character* boss = field.GetBoss();
+    take("start");
+    if (view.x > (map_->width - view.width) / 2) take("middle");
+    if (view.x + view.width > map_->width - 1) take("end");
+    if (boss && boss->GetHpScale() < 0.8 && boss->GetIsSkilling()) take("boss");
+  }
+
+ private:
+  void take(const char* moment) {
+    const std::string name = zarn::format("build/pictures/copy-%d_%d-%s.png", copy_, sub_, moment);
+    if (taken_.insert(name).second) screen->picture().save(name);
+  }
+
+  int copy_, sub_ = 0;
+  const MapLayout* map_ = nullptr;
+  std::set<std::string> taken_;
+};
+
+bool playDuels(int count) {
+  int unfinished = 0;
+  double longest = 0;
+  for (int seed = 0; seed < count; ++seed) {
+    chance->seed(seed);
+    const auto seconds = playDuel(kFirstHero + seed % kHeroes, kFirstHero + seed / kHeroes % kHeroes);
+    if (!seconds) std::cout << "duel " << seed << " does not end\n";
+    unfinished += !seconds;
+    longest = std::max(longest, seconds.value_or(0));
+  }
+  std::cout << zarn::format("%d of %d duels ended, the longest after %.0f s\n", count - unfinished, count, longest);
+  return unfinished == 0;
+}
+
+bool play(const data::CopyRow& copy, std::map<std::string, double>& options) {
+  const int hero = options["hero"] ? static_cast<int>(options["hero"]) : kFirstHero + copy.id % kHeroes;
+  std::function<void(Battlefield&)> watch;
+  if (options["pictures"]) watch = Photographer(copy.id);
+  chance->seed(static_cast<std::uint64_t>(options["seed"]) * 10000 + copy.id);
+  const CopyResult result = playCopy(copy, advisedHero(hero, copy, options["power"]), watch);
+
+  constexpr const char* kEndings[] = {"won", "died", "stuck"};
+  std::cout << zarn::format("%d hero %d boss %4d: %s on map %d after %3.0f s, health %3.0f%%, %d stars", copy.id, hero,
+                            copy.boss_type, kEndings[result.ending], result.sub, result.seconds, 100 * result.health,
+                            result.stars)
+            << result.scene << std::endl;
+  return result.ending == CopyResult::won;
+}
+
+}  // namespace
+
+// play-copies [COPY...] [hero=1001] [power=0.5] [seed=2] [width=640] [pictures=1] [duels=1000]
+//
+// The bot plays these copies. Without any it plays all of them, and then a thousand duels are fought in the arena.
+// Fails when a copy is lost or a duel doesn't end.
+int main(int argc, char** argv) {
+  std::map<std::string, double> options{{"power", 1}, {"seed", 1}, {"width", 800}};
+  std::set<int> chosen;
+  for (const std::string word : std::span(argv + 1, argc - 1)) {
+    const auto sign = word.find('=');
+    if (sign == std::string::npos) {
+      chosen.insert(std::stoi(word));
+    } else {
+      options[word.substr(0, sign)] = std::stod(word.substr(sign + 1));
+    }
+  }
+  const bool everything = chosen.empty() && !options.contains("duels");
+  if (everything) options["duels"] = 1000;
+  if (options["pictures"]) std::filesystem::create_directories("build/pictures");
+
+  const BotWorld world(static_cast<int>(options["width"]));
+  bool good = true;
+  for (const data::CopyRow& copy : data::copy_config())
+    if (chosen.contains(copy.id) || (everything && copy.chapter_id != 0)) good &= play(copy, options);
+  if (options["duels"]) good &= playDuels(static_cast<int>(options["duels"]));
+  return good ? 0 : 1;
+}
