@@ -37,7 +37,8 @@ void buildLargestMap(benchmark::State& state) {
     const MapLayout map = generateMap(name.copy_id, name.copy_sub_id).value();
     FightData fight{.layout = &map, .isSchedule = true, .role = arena.fight.role};
     for (const MapMonster& monster : map.monster)
-      fight.monster.push_back({std::make_shared<Vo_Guaiwu_Class>(monster.monsterId, monster.attrId), monster.position});
+      fight.monster.push_back(
+          {std::make_shared<Vo_Guaiwu_Class>(monster.monsterId, monster.attrId), monster.position});
     Battlefield::Create(fight)->Dispose();
     state.counters["monsters"] = static_cast<double>(map.monster.size());
   }

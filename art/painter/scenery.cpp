@@ -111,7 +111,8 @@ void ridge(Easel& e, const Step& step) {
 
 // Limits painting to a piece of ground that hangs in the air. A dark rim sets it off from what lies behind.
 void clipToIsland(Easel& e, double top, Chance& chance) {
-  std::vector<double> corners{3, top + 2, 14, top - 9, e.w - 14, top - 9, e.w - 3, top + 2, e.w - 3, top + 14};
+  std::vector<double> corners{3,       top + 2, 14,      top - 9, e.w - 14,
+                              top - 9, e.w - 3, top + 2, e.w - 3, top + 14};
   for (double at = 0.93; at > 0.05; at -= 0.086) {
     const double depth = (e.h - top - 18) * std::sqrt(std::sin(M_PI * at)) * chance(0.62, 1);
     corners.insert(corners.end(), {e.w * at, top + 14 + depth});

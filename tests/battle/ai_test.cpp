@@ -1,36 +1,26 @@
 #include <gmock/gmock.h>
 
-#include "../proxy/world.h"
+#include "arena.h"
 #include "battle/ai/aienvironment.h"
 #include "battle/ai/airunner.h"
 #include "battle/ai/baseai.h"
-#include "battle/battlefield.h"
-#include "valueobject/guaiwu_vo.h"
 #include "zarn/format.h"
 
 namespace {
 
-constexpr int kOgre = 1002, kAttributes = 1006;  // its attack range is 120
+constexpr int kOgre = 1002;  // its attack range is 120
 constexpr float kHeroX = 200;
 
-// A hero on level ground, and an ogre who decides by whichever script a test gives it.
-struct Ai : testing::Test, GameWorld {
+// A hero, and an ogre who decides by whichever script a test gives it.
+struct Ai : testing::Test, Arena {
   Ai() {
-    pb::Hero message;
-    message.set_id(1001);
-    FightData fight{
-        .map = {kArenaMapFolder, 1}, .isSchedule = true, .role = std::make_shared<Vo_Juese_Class>()};
-    fight.role->UpdateHero(message);
-    fight.rolePosition = Point{kHeroX, 130};
-    field = Battlefield::Create(fight);
-    scene->addChild(field);
+    map.startpoint = Point{kHeroX, kGround};
+    start().SetBattleIsStart(false);
     ogre = &spawn(100);
   }
 
   Character& spawn(float distance) {
-    Character& monster =
-        field->CreateMonster(std::make_shared<Vo_Guaiwu_Class>(kOgre, kAttributes), {kHeroX + distance, 130});
-    monster.userdata->maxhp = monster.userdata->hp = 1000;
+    Character& monster = addMonster(kHeroX + distance, monsterRecord(kOgre, 1000));
     monster.userdata->maxsp = monster.userdata->sp = 200;
     return monster;
   }
@@ -55,7 +45,6 @@ struct Ai : testing::Test, GameWorld {
     return ogre->behaviour.GetName();
   }
 
-  std::shared_ptr<Battlefield> field;
   Character* ogre = nullptr;
 };
 
@@ -217,6 +206,19 @@ TEST_F(Ai, TheEnvironmentAnswersForOneCharacter) {
   EXPECT_TRUE(ogre->behaviour.isBusy());
   pass(0.2);
   EXPECT_FALSE(ogre->behaviour.isBusy());
+}
+
+TEST(ArenaAi, HeroesWhoStartNothingAtCloseQuartersStrikeAfterAWhile) {
+  Arena arena;
+  arena.fight.enemy = Arena::heroRecord(1004);
+  arena.fight.enemyPosition = *arena.map.startpoint + Point{40, 0};
+  Battlefield& field = arena.start();
+  for (Character* hero : {field.GetHero(), field.GetEnemyArena()}) field.chars().AddAI(*hero);
+  Arena::pass(1.9);
+  EXPECT_EQ(field.GetHero()->behaviour.GetName(), std::nullopt);
+  Arena::pass(0.2);
+  EXPECT_EQ(field.GetHero()->behaviour.GetName(), BEHAVIOUR_AUTOATTACK);
+  EXPECT_EQ(field.GetEnemyArena()->behaviour.GetName(), BEHAVIOUR_AUTOATTACK);
 }
 
 TEST_F(Ai, TheSimplerAiChasesAndStrikesOnceItIsStarted) {

@@ -37,8 +37,8 @@ Advice readAdvice(const std::vector<data::FightAdvice>& lines) {
 // The advice for a chapter is what to have by its end; its first copies are played with that of the last.
 Advice adviceFor(const data::CopyRow& copy) {
   constexpr int kFirstCopies = 4;
-  const bool early =
-      copy.copy_type == data::kNormalCopy && copy.id <= data::copyId(data::kNormalCopy, copy.chapter_id, kFirstCopies);
+  const bool early = copy.copy_type == data::kNormalCopy &&
+                     copy.id <= data::copyId(data::kNormalCopy, copy.chapter_id, kFirstCopies);
   const data::FightGuideRow* guide = data::fight_guide().find(1000 + copy.chapter_id - (early ? 1 : 0));
   if (!guide) return {};
   return readAdvice(copy.copy_type == data::kEliteCopy   ? guide->elite
@@ -50,7 +50,8 @@ Advice adviceFor(const data::CopyRow& copy) {
 void addGems(pb::Equip& equip, int slot, const Advice& advice) {
   constexpr int kSlots = 5;
   for (const data::GemRow& gem : data::gem()) {
-    if (gem.pos != slot || gem.level != advice.gem_level || (gem.hole - 1) * kSlots + slot > advice.gems) continue;
+    if (gem.pos != slot || gem.level != advice.gem_level || (gem.hole - 1) * kSlots + slot > advice.gems)
+      continue;
     pb::Equip::Hole& hole = *equip.add_holes();
     hole.set_gem_id(gem.id);
     hole.set_pos(gem.hole);
@@ -96,8 +97,9 @@ std::shared_ptr<Vo_Juese_Class> advisedHero(int hero_id, const data::CopyRow& co
   auto hero = std::make_shared<Vo_Juese_Class>();
   hero->UpdateHero(message);
   hero->RestoreHpSp();
-  for (double* attribute : {&hero->hp, &hero->maxhp, &hero->normal_attack, &hero->skill_attack, &hero->normal_defence,
-                            &hero->skill_defence, &hero->pierce, &hero->unhurt, &hero->power})
+  for (double* attribute :
+       {&hero->hp, &hero->maxhp, &hero->normal_attack, &hero->skill_attack, &hero->normal_defence,
+        &hero->skill_defence, &hero->pierce, &hero->unhurt, &hero->power})
     *attribute = std::floor(*attribute * share);
   return hero;
 }

@@ -17,15 +17,16 @@ constexpr float kPadTravel = 58;
 
 constexpr float kArm = 70;          // how far beyond the enemy's body a blow still lands
 constexpr float kSkillReach = 120;  // the same for skills
-constexpr float kThere = 30;  // near enough to a place
+constexpr float kThere = 30;        // near enough to a place
 constexpr float kStorey = 90;       // a difference in height that blows don't cross
 
 Point sideways(float dx) { return {dx < 0 ? -1.0F : 1.0F, 0}; }
 
 const Character* nearestEnemy(Battlefield& field, const Character& hero) {
   const auto& enemies = field.chars().GetEnemyCamp(hero.side);
-  const auto nearest = std::ranges::min_element(
-      enemies, {}, [&](const Character* enemy) { return (enemy->getPosition() - hero.getPosition()).length(); });
+  const auto nearest = std::ranges::min_element(enemies, {}, [&](const Character* enemy) {
+    return (enemy->getPosition() - hero.getPosition()).length();
+  });
   return nearest == enemies.end() ? nullptr : *nearest;
 }
 
@@ -86,7 +87,9 @@ void Bot::steer(Point direction) {
 void Bot::hold(Button button) {
   // From the lower right corner of the screen, in the order of Button.
   constexpr Point kPlaces[] = {{}, {-71, 72}, {-173, 114}, {-116, 171}, {-167, 39}, {-41, 170}};
-  const auto place = [&](Button which) { return kPlaces[static_cast<int>(which)] + Point{display::width(), 0}; };
+  const auto place = [&](Button which) {
+    return kPlaces[static_cast<int>(which)] + Point{display::width(), 0};
+  };
   if (button == held_) return;
   if (held_ != Button::none) input->end(kRightThumb, place(held_));
   held_ = button;

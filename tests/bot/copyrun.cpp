@@ -25,7 +25,8 @@ class Referee : public Node {
       wave.init(wave.monsters);
       wavesToCome_ = wave.remain_present_monster_num;
     });
-    field_.AddListener(this, Event::EVENT_CHARACTER_DIE, [this](const CharacterDeath& death) { count(*death.target); });
+    field_.AddListener(this, Event::EVENT_CHARACTER_DIE,
+                       [this](const CharacterDeath& death) { count(*death.target); });
     if (field_.GetMapLockTable().size() > 1) prepareRegion();
     if (field_.GetBoss()) prepareBoss(*field_.GetBoss());
     cleared_ = field_.chars().GetCurrentMonsterNum() == 0;
@@ -66,7 +67,8 @@ class Referee : public Node {
     boss.SetIsRunAI(false);
     boss.abilities.set(enableBeHurt, false);
     field_.every(0, [&, entry] {
-      if (std::abs(hero().getPosition().x - boss.getPosition().x) >= (entry ? entry->CheckDistance : kPlainReveal))
+      if (std::abs(hero().getPosition().x - boss.getPosition().x) >=
+          (entry ? entry->CheckDistance : kPlainReveal))
         return false;
       boss.SetIsRunAI(true);
       boss.setVisible(true);

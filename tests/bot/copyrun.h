@@ -21,7 +21,8 @@ struct CopyResult {
   std::string scene;  // when it is stuck: who stands where
 };
 
-// The bot plays a copy from its first sub-map to its last, on the running scene. This stands in for the battle
-// screen: it closes and opens regions, wakes the boss and lets waves in. `watch` is called after each frame.
+// The bot plays a copy from its first sub-map to its last, on the running scene. This stands in for the
+// battle screen: it closes and opens regions, wakes the boss and lets waves in. `watch` is called after each
+// frame.
 CopyResult playCopy(const data::CopyRow& copy, const std::shared_ptr<Vo_Juese_Class>& hero,
                     const std::function<void(Battlefield&)>& watch = {});

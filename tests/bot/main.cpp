@@ -5,9 +5,9 @@
 #include "battle/battlefield.h"
 #include "battle/character.h"
 #include "bot/advisedhero.h"
+#include "bot/botworld.h"
 #include "bot/copyrun.h"
 #include "bot/duel.h"
-#include "bot/botworld.h"
 #include "zarn/format.h"
 
 namespace {
@@ -53,7 +53,8 @@ bool playDuels(int count) {
     unfinished += !seconds;
     longest = std::max(longest, seconds.value_or(0));
   }
-  std::cout << zarn::format("%d of %d duels ended, the longest after %.0f s\n", count - unfinished, count, longest);
+  std::cout << zarn::format("%d of %d duels ended, the longest after %.0f s\n", count - unfinished, count,
+                            longest);
   return unfinished == 0;
 }
 
@@ -65,9 +66,9 @@ bool play(const data::CopyRow& copy, std::map<std::string, double>& options) {
   const CopyResult result = playCopy(copy, advisedHero(hero, copy, options["power"]), watch);
 
   constexpr const char* kEndings[] = {"won", "died", "stuck"};
-  std::cout << zarn::format("%d hero %d boss %4d: %s on map %d after %3.0f s, health %3.0f%%, %d stars", copy.id, hero,
-                            copy.boss_type, kEndings[result.ending], result.sub, result.seconds, 100 * result.health,
-                            result.stars)
+  std::cout << zarn::format("%d hero %d boss %4d: %s on map %d after %3.0f s, health %3.0f%%, %d stars",
+                            copy.id, hero, copy.boss_type, kEndings[result.ending], result.sub,
+                            result.seconds, 100 * result.health, result.stars)
             << result.scene << std::endl;
   return result.ending == CopyResult::won;
 }
@@ -76,8 +77,8 @@ bool play(const data::CopyRow& copy, std::map<std::string, double>& options) {
 
 // play-copies [COPY...] [hero=1001] [power=0.5] [seed=2] [width=640] [pictures=1] [duels=1000]
 //
-// The bot plays these copies. Without any it plays all of them, and then a thousand duels are fought in the arena.
-// Fails when a copy is lost or a duel doesn't end.
+// The bot plays these copies. Without any it plays all of them, and then a thousand duels are fought in the
+// arena. Fails when a copy is lost or a duel doesn't end.
 int main(int argc, char** argv) {
   std::map<std::string, double> options{{"power", 1}, {"seed", 1}, {"width", 800}};
   std::set<int> chosen;

@@ -20,7 +20,7 @@ constexpr int kLeaderRole = 15, kBossRole = 16, kDevilRole = 17, kStatueRole = 1
 constexpr int kFirstBossKind = 2001, kStatueKind = 9001;
 
 constexpr float kFirstPack = 850;                 // out of sight of the start
-constexpr float kPackDistance = 620;              // about one group to a screen
+constexpr float kPackDistance = 540;              // between two groups, at the most
 constexpr float kShoulder = 75;                   // between two monsters of a group
 constexpr float kDrop = 20, kFlightHeight = 110;  // above the ground, where a walker and a flyer appear
 constexpr float kBossField = 1300;                // the level stretch at the end of a boss's map
@@ -48,7 +48,7 @@ class Muster {
 
   // Groups between two places. Each is a pack of the commonest kind or the second, and one of the others.
   void groups(float from, float to) {
-    const int count = std::max(1, static_cast<int>((to - from) / kPackDistance) + 1);
+    const int count = static_cast<int>(std::ceil((to - from) / kPackDistance)) + 1;
     for (int i = 0; i < count; ++i, ++turn_) {
       float x = std::lerp(from, to, count > 1 ? static_cast<float>(i) / static_cast<float>(count - 1) : 0);
       x = pack(kinds_[turn_ % 3 == 2 && kinds_.size() > 2 ? 1 : 0], x + static_cast<float>(random_(-40, 40)));

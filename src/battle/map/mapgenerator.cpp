@@ -14,7 +14,7 @@
 namespace {
 
 constexpr float kFloor = 164;
-constexpr float kShortMap = 2400, kLongMap = 3200;
+constexpr float kShortMap = 2400, kUsualMap = 3200, kLongMap = 4000;
 constexpr Point kStart{150, 30};    // from the left end of the floor
 constexpr Point kPortal{-250, 20};  // from its right end
 
@@ -86,6 +86,12 @@ MapLayout fortressMap(int screens) {
   return map;
 }
 
+// Waves need little room. A copy of few maps has long ones.
+float widthOf(const data::CopyRow& copy, Encounter encounter) {
+  if (encounter == Encounter::nest || encounter == Encounter::siege) return kShortMap;
+  return copy.map.size() < 3 ? kLongMap : kUsualMap;
+}
+
 MapLayout copyMap(const data::CopyRow& copy, int sub) {
   const data::SubCopy& part = copy.map[sub - 1];
   auto [map, complete, generated] = draftOf(part.name);
@@ -95,9 +101,8 @@ MapLayout copyMap(const data::CopyRow& copy, int sub) {
   const bool scripted = copy.chapter_id == 0;  // the first battle, whose monsters are all written
   const Encounter encounter = scripted ? Encounter::boss : chooseEncounter(copy, sub, random);
   const LandRow& land = landOf(map.resource ? map.resource : part.res_id);
-  const bool narrow = encounter == Encounter::nest || encounter == Encounter::siege;
   map.resource = land.id;
-  if (map.width == 0) map.width = narrow ? kShortMap : kLongMap;
+  if (map.width == 0) map.width = widthOf(copy, encounter);
   if (map.height == 0) map.height = land.height;
 
   Terrain terrain(map.width, kFloor);
