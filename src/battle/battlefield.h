@@ -87,7 +87,7 @@ class Battlefield : public Node, public subject {
   // Spawning.
   Character& CreateMonster(const std::shared_ptr<BattleUnit>& unit, Point place);
   Character& CreateGaint(const std::shared_ptr<BattleUnit>& unit, Point place);
-  Character& CreateMainCharHelper(const std::shared_ptr<BattleUnit>& unit);
+  Character& CreateMainCharHelper(const std::shared_ptr<Mercenary>& unit);
   Character& CreateBgMonster(int id, Point place);  // scenery: it neither acts nor is hit
   Character& CreateBgMercenary(int id, Point place);
 

@@ -94,7 +94,7 @@ void Buff::reveal() {
   const auto* building = dynamic_cast<const Vo_Jianzhu_Class*>(target_.userdata.get());
   if (building && (*chance)(100) <= building->GetAntiVisibleRatio()) return;
   target_.field().chars().enVisible(target_, param.duration);
-  target_.field().showEffect(target_.getPosition(), "effect_invisible");
+  effect_ = target_.field().showEffect(target_.getPosition(), "effect_invisible");
 }
 
 void Buff::poison() {

@@ -158,7 +158,7 @@ Character& Battlefield::spawnMercenary(const Recipe& recipe, const std::shared_p
   return mercenary;
 }
 
-Character& Battlefield::CreateMainCharHelper(const std::shared_ptr<BattleUnit>& unit) {
+Character& Battlefield::CreateMainCharHelper(const std::shared_ptr<Mercenary>& unit) {
   return spawnMercenary({"Mercenary", SIDE_CHAR_PRO, TYPE_CHARACTER_MERCENARY, ORDER_OBJECT_MONSTER}, unit,
                         false);
 }

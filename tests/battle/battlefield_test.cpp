@@ -152,6 +152,18 @@ TEST_F(Field, TheCameraZoomsInTimeButNotBelowItsFloor) {
   EXPECT_NEAR(field->layer().toScreen({}).x, 0, 0.01) << "the map's left edge stays on the screen's";
 }
 
+TEST_F(Field, TheFloorIsTheHighestWallUnderTheFeet) {
+  map.wall = {{{0, 100}, {500, 100}, {700, 300}}, {{100, 0}, {110, 250}}};
+  map.platform = {{{0, 200}, {500, 200}}};
+  const Shadows& shadows = start().shadows();
+  const std::pair<Point, float> cases[] = {{{200, 300}, 200}, {{105, 300}, 200}, {{600, 250}, 50},
+                                           {{650, 150}, 0},   {{900, 80}, 80},   {{200, 40}, 40}};
+  for (const auto& [place, height] : cases) {
+    hero().setPosition(place);
+    EXPECT_FLOAT_EQ(shadows.GetDistFromWall(hero()), height) << place.x << " " << place.y;
+  }
+}
+
 TEST_F(Field, AFightReplaysFromItsSeed) {
   const auto play = [this](std::uint64_t seed) {
     chance->seed(seed);

@@ -4,6 +4,7 @@
 #include "arena.h"
 #include "battle/buff.h"
 #include "battle/giant.h"
+#include "battle/olderbuff.h"
 #include "config/fortress.h"
 #include "native/flyeffect.h"
 
@@ -187,6 +188,19 @@ TEST_F(Hits, ANewBuffEndsTheOldOneButNotItsCuts) {
   EXPECT_FALSE(hero().abilities[enableWalk] || hero().abilities[enableAttack]);
   pass(0.2);
   EXPECT_TRUE(hero().abilities[enableWalk] && hero().abilities[enableAttack]);
+}
+
+TEST_F(Hits, TheOlderBuffsAddUp) {
+  begin();
+  Character& target = addMonster(900, monsterRecord(1003, 100));
+  for (const BuffMode mode : {MODE_BUFF_STONE, MODE_BUFF_FROZEN, MODE_BUFF_POSION})
+    newBuff(&hero(), target, mode, 10);
+  pass(2.9);
+  EXPECT_FALSE(target.abilities[enableControl] || target.abilities[enableSkill]);
+  pass(7);
+  EXPECT_TRUE(target.abilities[enableControl] && target.abilities[enableSkill]);
+  EXPECT_EQ(target.GetHp(), 20);
+  EXPECT_EQ(field->layer().find("pub_1003"), nullptr);
 }
 
 TEST_F(Hits, APhantomIsOutOfItsCampUntilItsTimeIsOverOrItAttacks) {
