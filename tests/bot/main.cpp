@@ -28,7 +28,7 @@ class Photographer {
     const Character* boss = field.GetBoss();
     take("start");
     if (view.x > (map_->width - view.width) / 2) take("middle");
-    if (view.x + view.width > map_->width - 1) take("end");
+    if (view.x + view.width > map_->width - 100) take("end");
     if (boss && boss->GetHpScale() < 0.8 && boss->GetIsSkilling()) take("boss");
   }
 

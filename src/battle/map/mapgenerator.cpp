@@ -1,6 +1,7 @@
 #include "battle/map/mapgenerator.h"
 
 #include <algorithm>
+#include <array>
 
 #include "battle/map/encounter.h"
 #include "battle/map/scenery.h"
@@ -23,15 +24,15 @@ constexpr float kFortressFloor = 110;  // where a raid lays its own ground
 // A screen of buildings at its size in a raid; the way in and the guard beast's field together.
 constexpr float kFortressScreen = 1005, kFortressEnds = 1340;
 
-const std::vector<MapLayer> kAllLayers = {&MapLayout::back_scene, &MapLayout::middle_mid_scene,
-                                          &MapLayout::middle_front_scene, &MapLayout::middle_scene,
-                                          &MapLayout::front_scene};
+constexpr std::array kAllLayers = {&MapLayout::back_scene, &MapLayout::middle_mid_scene,
+                                   &MapLayout::middle_front_scene, &MapLayout::middle_scene,
+                                   &MapLayout::front_scene};
 
 // A map with all that is written of it.
 struct Draft {
   MapLayout map;
   bool complete = false;
-  std::vector<MapLayer> generated = kAllLayers;
+  std::vector<MapLayer> generated{kAllLayers.begin(), kAllLayers.end()};
 
   void add(const MapPartRow& part) {
     complete |= part.complete;

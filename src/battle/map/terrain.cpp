@@ -16,7 +16,7 @@ constexpr float kHillRise = kHill.height - kTile.height, kSlopeFoot = 60, kSlope
 
 constexpr Size kLedge{260, 70};
 constexpr float kLedgeSurface = 56;
-constexpr float kLedgeRise = 125;  // from one tier to the next; well within a jump
+constexpr float kLedgeRise = 160;  // from one tier to the next: over the head, and within a jump
 
 constexpr float kPastTheEnds = 500;  // how far the floor and the side walls reach beyond the map
 

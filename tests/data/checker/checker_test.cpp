@@ -85,3 +85,19 @@ TEST_F(CheckerTest, FindsWhatDoesNotFit) {
           "skill_set hero_1002, entry 4: no frame event of hero_1002 runs SkillHero102Skill204",
           "skill_set monster_2010_gaint, entry 2: giant_slab is not in battle_effects"));
 }
+
+TEST_F(CheckerTest, FindsMapsAndScriptsThatDoNotWork) {
+  write("map/1003_1", R"([{"width": 2400, "height": 960, "resource": 1015, "region": [500, 1500],
+    "middle_scene": [["senlin_stone_1.png", [0, 0]]], "monsterenter": [[400, 200]],
+    "monster": [[1003, 3002, [1600, 200]], [1999, 3999, [900, 200]]]}])");
+  change("ai", "[205, 204, 201]", "[205, 214, 201]");
+  change("monster_base", "\"ai_id\": 1002", "\"ai_id\": 1020");
+
+  EXPECT_THAT(checkData(), UnorderedElementsAre(
+                               "map 1003_1: senlin_stone_1.png is in none of its sheets",
+                               "map 1003_1: a monster at x 1600 is outside the locked region",
+                               "map 1003_1: a spawn portal at x 400 is outside the locked region",
+                               "map 1003_1: no monster 1999", "map 1003_1: no attributes 3999",
+                               "map 1003_1: has no exit portal", "ai 1003, events 206, combo: no event 214",
+                               "monster_base 1007, ai_id: no row 1020 in ai"));
+}
