@@ -6,7 +6,7 @@
 #include "engine/the.h"
 
 // Something that goes wrong with a message of the game or a web request. With a request of the client it
-// befalls the answer.
+// applies to the reply.
 struct Fault {
   enum Kind { none, drop, slow, refuse, garble, close };
 
@@ -22,7 +22,7 @@ class Faults {
   Faults();
 
   void order(Fault::Kind kind, std::string rest);  // "role.Login 3 always"
-  Fault take(const std::string& name);             // what befalls the next message of this name
+  Fault take(const std::string& name);             // the fault for the next message of this name
   void clear() { ordered_.clear(); }
 
  private:

@@ -31,5 +31,5 @@ class Journal {
 
 inline constexpr The<Journal> journal;
 
-// Throws for the name of something that nobody can send, which an order would wait for in vain.
+// Throws for the name of something that nobody can send, since an order would wait for it for ever.
 void checkName(const std::string& name);

@@ -97,7 +97,7 @@ class Sync {
     const Link* const link = game->clients.empty() ? nullptr : game->clients.back()->link.get();
     if (link ? link->isOpen() && link->received() < bytes : bytes > 0) return std::nullopt;
 
-    // A client that starts anew counts from its beginning again, while the server's time goes on.
+    // A client that starts again counts from its beginning again, while the server's time goes on.
     if (time > time_) gameClock->advance(static_cast<double>(time - time_) / 1000);
     time_ = time;
     agenda->run();

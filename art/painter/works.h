@@ -3,7 +3,7 @@
 
 #include "studio.h"
 
-// The files to be made. Only those are made anew whose order changed since the last time.
+// The files to be made. Only those are made again whose order changed since the last time.
 class Works {
  public:
   explicit Works(std::filesystem::path out) : out_(std::move(out)) {}

@@ -30,8 +30,8 @@ static void connectRouter() {
   connection->onClose = [] { router->NetOnClose(); };
 }
 
-// What the layers below ask of the game.
-static void answerQuestions() {
+// Sets the callbacks by which lower layers reach the game.
+static void setCallbacks() {
   router->ReConnect = [] { accountService->ReConnect(); };
   gameQueries->commonClose = [] { systemService->CommonClose(); };
   gameQueries->resource = [](Resource kind) {
@@ -78,7 +78,7 @@ void boot(Owner& game) {
 
   game.make<Heartbeat>();
   makeFeatures(game);
-  answerQuestions();
+  setCallbacks();
   pbc->register_all();
 
   if (app->env == APP_DEVELOP) game.make<AppTest>();

@@ -2,5 +2,5 @@
 
 #include "engine/the.h"
 
-// Makes the game and tells it to begin. Everything lives as long as `game`.
+// Creates all models, services and controllers, and starts the game. Everything lives as long as `game`.
 void boot(Owner& game);

@@ -27,7 +27,7 @@ inline constexpr int TYPE_EQUIP_CLOTH = 3;
 inline constexpr int TYPE_EQUIP_ACCESSORIES = 4;
 inline constexpr int TYPE_EQUIP_SHOES = 5;
 
-// What a hero's power can be asked for.
+// The parts of a hero's combat power.
 inline constexpr int POWER_ALLEQUIP = 1;
 inline constexpr int POWER_ALLGEM = 2;
 inline constexpr int POWER_ALLSKILL = 3;

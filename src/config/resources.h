@@ -2,7 +2,7 @@
 
 #include <optional>
 
-// What the hero's stock is asked for.
+// The kinds of resources that a player holds.
 enum Resource {
   DLL_SILVER = 1,  // coins
   DLL_JEWEL,       // holy stone

@@ -46,7 +46,7 @@ Action together(std::vector<Action> parts);
 Action repeat(Action pass, int times);
 Action forever(Action pass);  // a pass that takes no time costs one frame
 
-// `apply` gets the share of the time that has passed, from 0 to exactly 1. `begin` makes it anew for every
+// `apply` gets the share of the time that has passed, from 0 to exactly 1. `begin` makes it again for every
 // run.
 using Apply = std::function<void(Node& node, float share)>;
 Action over(double seconds, std::function<Apply(Node& node)> begin);

@@ -16,7 +16,7 @@ std::span<const Point> offsets(Edge edge) {
   return edge == Edge::shadow ? std::span<const Point>(shadow) : std::span<const Point>(outline);
 }
 
-// Texts are drawn anew for the scale at which they stay, but not for every one that they pass on their way.
+// Texts are drawn again for the scale at which they stay, but not for every one that they pass on their way.
 // Those that stay are round.
 float restingScale(const Transform& t) {
   const bool upright = t.b == 0 && t.c == 0 && t.a == t.d && t.a > 0;

@@ -38,7 +38,7 @@ class TableView : public ScrollView {
   std::function<void(const Filling&)> onCell;
   std::function<void(const Cell&)> onTouched, onHighlight, onUnhighlight;
 
-  // Counts and fills anew, so many points from the start if it is that long. A new direction, cell size or
+  // Counts and fills again, so many points from the start if it is that long. A new direction, cell size or
   // order takes effect with it.
   void reload(float scrolled = 0);
   void setCellSize(Size size) { cellSize_ = size; }

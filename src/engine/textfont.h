@@ -21,7 +21,7 @@ class Typeface {
   // `pixels` is the font's size on the screen. The box is in pixels.
   Glyph draw(char32_t character, float pixels, bool bold);
 
-  // Grows when the pages were full and started anew. What is still shown keeps the old ones.
+  // Grows when the pages were full and started again. What is still shown keeps the old ones.
   int edition() const { return edition_; }
 
  private:

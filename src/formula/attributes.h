@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-// The numbers that a fight is reckoned with: those of a fighter, or what a gem, a stone or a piece of
+// The numbers that a fight is computed from: those of a fighter, or what a gem, a stone or a piece of
 // equipment adds to them.
 struct Attributes {
   double hp = 0, maxhp = 0;

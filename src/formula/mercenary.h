@@ -4,7 +4,7 @@
 
 namespace formula {
 
-// How gifted a mercenary or a beast is; 1 is average.
+// The aptitudes of a mercenary or a beast; 1 is average.
 struct Aptitudes {
   double hp = 0, attack = 0, defence = 0, resist = 0;
 };

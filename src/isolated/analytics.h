@@ -12,7 +12,7 @@ struct AnalyticsLogin {
 
 using AnalyticsRecord = std::map<std::string, std::string>;  // its fields are the service's own
 
-// Hears how players fare, for the analytics service of the build. This one keeps it to itself.
+// The build's analytics service. This base class reports nothing.
 class AnalyticsAdapter {
  public:
   virtual ~AnalyticsAdapter() = default;

@@ -8,7 +8,7 @@
 // A resource package of the configuration document.
 struct ChainEntry {
   std::string version, url, md5;
-  bool restart = false;  // the game has to be started anew to use it
+  bool restart = false;  // the game has to be started again to use it
 };
 
 // The packages that follow the installed version, in their order. The chain is an object that maps each

@@ -14,7 +14,7 @@ class ConfManager {
   using Json = nlohmann::json;
   enum Code { badDocument = 101, circularChain };  // of failures, beside those of the updater
 
-  // Fetches the document anew. Whoever is told of its success finds it read; after a failure the earlier one
+  // Fetches the document again. Whoever is told of its success finds it read; after a failure the earlier one
   // stays.
   void DownConf(PowerDownload::Failure failure, PowerDownload::Progress progress,
                 PowerDownload::Success success);

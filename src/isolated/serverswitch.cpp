@@ -7,6 +7,7 @@
 #include "engine/sprite.h"
 #include "enginewrap/visiblerect.h"
 #include "isolated/confmanager.h"
+#include "ui/older/captionbutton.h"
 #include "zarn/say.h"
 
 static std::string serverName() {
@@ -15,6 +16,8 @@ static std::string serverName() {
 
 std::shared_ptr<MenuItem> NewChangeServer(std::function<void(const std::string&)> changed) {
   auto button = MenuItem::create(Sprite::create("ui_botton_up.png"), Sprite::create("ui_botton_down.png"));
+  for (const auto look : {MenuItem::normal, MenuItem::selected})
+    button->getLook(look)->setColor(kUnderOrange);
   const Size size = button->getContentSize(), screen = VisibleRect::GetVisibleSize();
   const auto label = Label::create(
       serverName(), {.size = size.height * 0.42F, .color = cl_skill_btn, .edge = Edge::outline});

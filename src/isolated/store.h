@@ -49,7 +49,9 @@ class StoreAdapter : public std::enable_shared_from_this<StoreAdapter> {
   virtual void SetCenterLogoutCallBack(const std::function<void()>& /*logout*/) {}
 
   virtual void InitUserInfo(const StorePlayer&) {}
-  virtual bool purchase(const StorePurchase&) { return missing("purchase"); }  // true: the store sees to it
+  virtual bool purchase(const StorePurchase&) {
+    return missing("purchase");
+  }  // true: the store handles the purchase
   virtual bool query(const StoreQuery&) { return missing("query"); }
   virtual bool openReviews() { return missing("openReviews"); }
   virtual bool openSoftware() { return missing("openSoftware"); }

@@ -136,7 +136,7 @@ void UpdateScreen::close() {
   });
 }
 
-// The player starts the game anew by himself; the button only shows that there is nothing else to do.
+// The player starts the game again by himself; the button only shows that there is nothing else to do.
 void UpdateScreen::showRestart(const std::string& text) {
   const auto menu = newButton("restart", text, [this] { find("restart")->removeFromParent(); });
   menu->setPosition(VisibleRect::center());

@@ -7,7 +7,7 @@
 #include "engine/menu.h"
 #include "engine/sprite.h"
 
-// The few things that the screens before the game are made of. The game itself has better ones.
+// Simple widgets for the launcher, which runs before the widget library is set up.
 
 void loadLauncherSheets();
 void dropLauncherSheets();  // an update may have brought newer ones

@@ -9,7 +9,7 @@
 
 #include "engine/the.h"
 
-// The vocabulary of the game server. The message "bag.Use" is the class pb::bag::Use, made from
+// Encodes and decodes the game server's messages. The message "bag.Use" is the class pb::bag::Use, made from
 // proto/bag.proto, and travels under the id that resource/buffer/message_ids.json gives it.
 class Codec {
  public:

@@ -10,7 +10,7 @@ class Heartbeat : public BaseService {
   Heartbeat();
   ~Heartbeat() override { timers->cancel(timer_); }
 
-  void startPing();  // while it runs, only counts anew
+  void startPing();  // while it runs, only counts again
   void endPing();
   bool IsNetWorkLink() const { return timer_ != 0; }
 

@@ -15,7 +15,7 @@
 // service that accepts it, then to those who wait for it. What nobody accepts is logged and dropped.
 class Router {
  public:
-  // Asked of the layers around; the boot answers.
+  // Callbacks that the boot sets.
   std::function<void(std::string frame)> RequestServer;  // sends to the game server
   std::function<void()> ReConnect;                       // offers the player to log in again
 

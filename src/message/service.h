@@ -2,9 +2,9 @@
 
 #include "message/router.h"
 
-// The base of what speaks one namespace of the game server: a method for each request, and in the constructor
-// a handler for each message that the server may send. The handler updates the model and tells of it; it
-// draws nothing.
+// The base class of a service for one of the server's namespaces: a method for each request, and in the
+// constructor a handler for each message that the server may send. The handler updates the model and tells of
+// it; it draws nothing.
 //
 //   class BagService : public BaseService {
 //    public:

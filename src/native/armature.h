@@ -23,7 +23,7 @@ class EffectFigure : public Figure {
 };
 
 // Makes effects and plays them. One without a skeleton is empty and ends after half a second, so that nobody
-// waits in vain.
+// waits for ever.
 //
 //   auto logo = powerArmature->createEffect("ui_login_logo");  // plays the animation of its name
 //   scene->addChild(logo);

@@ -21,7 +21,7 @@ enum FighterType {
   kFlyProp,
 };
 
-// Whatever strikes in a battle: a character, or something that one has thrown.
+// Anything that can hit in a battle: a character or a projectile.
 class Fighter : public Figure {
  public:
   using Figure::Figure;

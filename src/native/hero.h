@@ -7,7 +7,8 @@
 #include "native/fighter.h"
 
 // A character: its skeleton and what it is doing. An order starts an action, from which it goes on by itself:
-// from the leap to the fall, from the ground to its feet. The table of that opens hero.cpp.
+// from the leap to the fall, from the ground to its feet. The transitions are the table at the top of
+// hero.cpp.
 //
 //   auto hero = PowerHero::createWithCharacter("hero_1001");
 //   hero->setCharacterBoneFilter(StandType::player);
@@ -52,7 +53,7 @@ class PowerHero : public Fighter {
   void setAttackMoveSpeed(float speed) { attackMoveSpeed_ = speed; }  // ends with the attack
   float getAttackMoveSpeed() const { return attackMoveSpeed_; }
   float getJumpForce() const { return 940; }
-  void setRunDelay(double seconds) { runDelay_ = seconds; }  // who is told to walk before it has passed runs
+  void setRunDelay(double seconds) { runDelay_ = seconds; }  // a walk order within this time starts a run
 
   // The present attack or skill.
   void setIsKnockOut(bool knocksOut) { knocksOut_ = knocksOut; }

@@ -13,7 +13,7 @@ struct Watch {
   int delay_t = 5;         // seconds to wait for the reply
 };
 
-// Watches over requests whose replies the player waits for under a veil. A service says when it begins to
+// A watchdog for requests whose replies the player waits for under a veil. A service says when it begins to
 // wait and when the reply is there; `key` tells its requests apart.
 //
 //   void MailService::ReadMail(...) { request(read); serviceProxy->Listen(*this, 3); }

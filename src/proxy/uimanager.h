@@ -48,14 +48,14 @@ struct Drift {
   float distance = 120;
 };
 
-// All that a screen is made of, from one place.
+// The factory for layouts, widgets and figures.
 //
 //   pane_ = uiManager->CreatePane("liaotian", "chat");
 //   uiManager->Align(*pane_);
 //   uiManager->CreateMsg({say("发送成功")});
 class UIManager {
  public:
-  // Asked of the game; the boot answers.
+  // Callbacks that the boot sets.
   std::function<int()> playerHero = [] { return 1001; };                // which one the player is
   std::function<void(const RewardView&)> showTip = [](const auto&) {};  // explains a piece, gem or mercenary
 
@@ -64,7 +64,7 @@ class UIManager {
   std::shared_ptr<Root> CreatePane(const std::string& directory, const std::string& name = "") {
     return layouts->create<Root>(directory, name.empty() ? directory : name);
   }
-  void DropAllLoadView() { layouts->drop(); }  // their files are read anew
+  void DropAllLoadView() { layouts->drop(); }  // their files are read again
 
   // Windows and messages.
   auto CreateLiteFrame(const LiteFrameOptions& options = {}) { return LiteFrame::create(options); }

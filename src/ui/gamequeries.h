@@ -6,8 +6,8 @@
 #include "config/resources.h"
 #include "engine/director.h"
 
-// What widgets ask of the game around them. The boot puts the game's answers in the place of these, which fit
-// a game of nothing but widgets.
+// What widgets need to know of the game. The boot replaces these defaults, which are enough for tests of
+// widgets.
 struct GameQueries {
   // Where toasts and containers appear. While scenes change it is the one that comes next.
   std::function<std::shared_ptr<Node>()> currentScene = [] { return director->getRunningScene(); };

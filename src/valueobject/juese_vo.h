@@ -56,7 +56,7 @@ struct Vo_Juese_Class : BattleUnit {
   Vo_Juese_Class();
   void Update(const pb::role::Update& message);
   void UpdateHero(const pb::Hero& message);
-  void Refresh();  // reckons everything anew, full of health
+  void Refresh();  // recomputes all attributes and fills the hit points
 
   const Vo_Jingling_Class* GetPlayedSpirit(int battle) const;
   std::vector<std::shared_ptr<Mercenary>> GetPlayedMercenary(int battle) const;

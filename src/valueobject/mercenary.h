@@ -15,7 +15,7 @@ struct Mercenary : BattleUnit {
   formula::Aptitudes aptitudes;
   double power = 0;
 
-  // Reckons everything anew, full of health. `owner` are the awakening grades of whom it fights for.
+  // Recomputes all attributes and fills the hit points. `owner` is the awakening of its player.
   virtual void Refresh(const formula::Awakening& owner) = 0;
 
   double GetDeployCost() const;  // coins for one battle

@@ -4,8 +4,9 @@
 
 #include "zarn/facade.h"
 
-// The base of what opens, feeds and closes the screens of one feature. It says once, in its constructor, what
-// it listens to and how it answers; a handler takes the body, the body and the kind, or nothing.
+// The base class of controllers, which open, update and close a feature's screens. It says once, in its
+// constructor, what it listens to and how it answers; a handler takes the body, the body and the kind, or
+// nothing.
 //
 //   class CopyController : public BaseController {
 //    public:

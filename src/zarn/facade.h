@@ -14,7 +14,7 @@ class BaseModel;
 
 namespace zarn {
 
-// Where notifications pass from those who tell to the controllers that listen, at once and in the order in
+// Delivers notifications to the controllers that listen, at once and in the order in
 // which the controllers were made. notify(), BaseController and BaseModel are its public face; the boot makes
 // the one facade before any of them.
 class Facade {

@@ -25,7 +25,7 @@ class DebugLog {
     bool showPlaces = false;       // each line is preceded by the place that wrote it
     std::filesystem::path errors;  // the folder of log.txt and crash.txt, which get the errors too
   };
-  explicit DebugLog(Options options);  // begins the two files anew
+  explicit DebugLog(Options options);  // begins the two files again
   DebugLog(const DebugLog&) = delete;
   ~DebugLog();
 

@@ -23,7 +23,7 @@ TEST(NamesTest, OneLineTellsManyFrames) {
       ElementsAre("gem_9.png: gem number 9", "gem_10.png: gem number 10", "gem_11.png: gem number 11"));
   EXPECT_THAT(rows("icon_{08..10}", "#0"),
               ElementsAre("icon_08: icon_08", "icon_09: icon_09", "icon_10: icon_10"));
-  // A list in brackets is walked through by the place of the brace's value, and begins anew at its end.
+  // A list in brackets is walked through by the place of the brace's value, and begins again at its end.
   EXPECT_THAT(rows("{a,b,c}_{up,down}", "[red blue]#1 [big _]#2"),
               ElementsAre("a_up: red big", "a_down: red ", "b_up: blue big", "b_down: blue ", "c_up: red big",
                           "c_down: red "));

@@ -267,7 +267,7 @@ TEST(Node, AHandlerMayCloseItsWindowAndGoOn) {
   button->runAction(call([&] {
     auto late = whileAlive(window.lock().get(), [] { ADD_FAILURE() << "a closed window was called"; });
     window->removeFromParent();
-    EXPECT_FALSE(window || button) << "closed at once, so that the same handler can open it anew";
+    EXPECT_FALSE(window || button) << "closed at once, so that the same handler can open it again";
     late();
     wentOn = !memory.expired();
   }));

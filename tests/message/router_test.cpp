@@ -91,6 +91,7 @@ TEST_F(MessageTest, WhatIsNoAcceptedMessageIsLoggedAndTheNextOneCounts) {
   BagService service;
   int good = 0;
   service.accept<pb::bag::OnUse>([&good](const auto&) { ++good; });
+  EXPECT_THROW(service.accept<pb::bag::OnUse>(), zarn::Error);
   const std::uint16_t onUseId = pbc->lookup_id(*pb::bag::OnUse::descriptor());
   const struct {
     std::string bytes, line;

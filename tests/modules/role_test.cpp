@@ -87,7 +87,7 @@ TEST_F(RoleTest, TellsOfPartsBeforeTheWhole) {
   EXPECT_THAT(listener.heard, ElementsAre("func 2", "friends 2", "info", "info"));
 }
 
-TEST_F(RoleTest, ReckonsWhatScreensAskFor) {
+TEST_F(RoleTest, ComputesWhatScreensAskFor) {
   EXPECT_EQ(roleModel->getRoleIndex(), 2);
   EXPECT_EQ(roleModel->getHeroIcon(), "ui_head_hero_1002.png");
   const auto growth = roleModel->GetHeroUpStarData();

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-// A local server of one's own: started here, spoken to through its control port, gone with this object.
+// A private local server: started here, spoken to through its control port, gone with this object.
 class LocalServer {
  public:
   // The arguments are those of the program: options and first orders.

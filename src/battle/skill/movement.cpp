@@ -87,7 +87,7 @@ void SkillUpdateOpenFire(Character& caster, SkillEntry&) {
   if (caster.getActionTime() > kOpenFire) caster.setIsEndAni(true);
 }
 
-// Dash, stop, stay: each frame event takes one step, and SkillUpdateOnGround begins the round anew.
+// Dash, stop, stay: each frame event takes one step, and SkillUpdateOnGround begins the round again.
 void SkillStayOnGround(Character& caster, SkillEntry& entry) {
   play(caster, entry.row->word(action2));
   caster.setIsEndAni(false);

@@ -19,7 +19,7 @@
 class RoleModel : public BaseModel {
  public:
   void Update(const pb::role::Update& push);
-  void Refresh();  // reckons the hero anew, and then all who fight for him
+  void Refresh();  // recomputes the hero's attributes, then those of his companions
   void clear() override;
 
   Vo_Juese_Class& GetCurrentRole() { return hero_; }

@@ -9,9 +9,8 @@ CaptionButton newWithText(const CaptionButtonOptions& options) {
   const Size size = normal->getContentSize();
   const auto pressed = options.chooseImg.empty() ? nullptr : Sprite::create(options.chooseImg);
   if (options.color == cl_skill_btn) {
-    constexpr Color kDarker{120, 105, 140};  // orange is hard to read on the plain picture
-    normal->setColor(kDarker);
-    if (pressed) pressed->setColor(kDarker);
+    normal->setColor(kUnderOrange);
+    if (pressed) pressed->setColor(kUnderOrange);
   }
   auto item = MenuItem::create(normal, pressed);
   auto caption =

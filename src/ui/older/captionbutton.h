@@ -7,6 +7,9 @@
 
 // The buttons of the screens before the game and of the territory. A menu has to hold them.
 
+// Darkens a button whose caption is orange, which is hard to read on the plain picture.
+inline constexpr Color kUnderOrange{120, 105, 140};
+
 struct CaptionButton {
   std::shared_ptr<MenuItem> item;
   std::shared_ptr<Label> caption;  // lies on the item

@@ -37,7 +37,7 @@ void GuanfuNotice::DoNotice(int seconds, const std::string& tips) {
   tick();
 }
 
-// Either of them is shown anew when it has gone with its scene.
+// Either of them is shown again when it has gone with its scene.
 void GuanfuNotice::tick() {
   if (!begun_ && accountModel->GetIsInLogin()) return timers->cancel(std::exchange(timer_, 0));
   const auto remaining = static_cast<int>(begin_ - gameClock->seconds());
