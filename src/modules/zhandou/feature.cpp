@@ -1,0 +1,3 @@
+#include "modules/zhandou/zhandou_m.h"
+
+void makeZhandou(Owner& game) { game.make<FightModel>(); }
