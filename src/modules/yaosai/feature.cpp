@@ -1,0 +1,7 @@
+#include "modules/yaosai/yaosai_m.h"
+#include "modules/yaosai/yaosai_s.h"
+
+void makeYaosai(Owner& game) {
+  game.make<DefenceModel>();
+  game.make<DefenceService>();
+}

@@ -1,0 +1,56 @@
+#include "modules/yaosai/shared/buildingpicture.h"
+
+#include "config/color.h"
+#include "modules/yaosai/yaosai_m.h"
+#include "proxy/uimanager.h"
+#include "util/pictures.h"
+
+constexpr float kBarScale = 0.85F;
+constexpr int kUnbuiltOpacity = 170;
+
+BuildingPicture::BuildingPicture()
+    : level_(Label::create("", {.size = 13, .color = cl_defence_yellow, .edge = Edge::outline})) {
+  sprite_->setAnchor({0.5, 0});
+  addChild(sprite_);
+  level_->setName("level");
+  addChild(level_);
+}
+
+void BuildingPicture::show(const fortress::Building& building) {
+  const DefenceGrid cells(display::width());
+  const auto [width, height] = building.kind.size();
+  const Size box{cells.DEFENCE_GRID_WIDTH * static_cast<float>(width),
+                 cells.DEFENCE_GRID_WIDTH * static_cast<float>(height)};
+  setContentSize(box);
+
+  setDisplayFrame(*sprite_, DefenceModel::GetBuildPicName(building.kind.id, building.level));
+  sprite_->setScale(cells.DEFENCE_MAP_SCALE);
+  sprite_->setPosition(box.width / 2, -2 * cells.DEFENCE_MAP_SCALE);
+  sprite_->setOpacity(building.isWorking() && !building.isBuilt() ? kUnbuiltOpacity : 255);
+
+  level_->setVisible(building.isBuilt() && building.kind.maxLevel() > 1);
+  level_->setString(zarn::format("Lv.%d", building.level));
+  level_->setPosition(box.width / 2, 9);
+  showTimer(building);
+}
+
+void BuildingPicture::showTimer(const fortress::Building& building) {
+  if (!building.isWorking()) {
+    if (bar_) bar_->removeFromParent();
+    return;
+  }
+  if (!bar_) {
+    const auto bar = uiManager->CreatePane("zhujiemian", "main_loading");
+    bar->setName("buildBar");
+    bar->setAnchorCounts(true);
+    bar->setScale(kBarScale * display::fix_x_scale());
+    addChild(bar);
+    bar_ = bar;
+  }
+  // Inside the footprint, where no neighbour covers it; a trap is too small for that.
+  const Size box = getContentSize();
+  bar_->setPosition(box.width / 2, building.kind.size().height > 1 ? box.height - 16 : box.height + 12);
+  const auto total = static_cast<float>(building.next().time);
+  bar_->get<LoadingBar>("loadingbar1")->SetPercentage(total > 0 ? 1 - static_cast<float>(building.remain) / total : 0);
+  bar_->get<TimeShow>("timer1")->SetNum(building.remain);
+}
