@@ -268,8 +268,9 @@ WireBuildings toWire(const Grid& grid) {
 void serveDefence() {
   game->onElapsed(runTimers);
   game->answer<defence::get>(get);
-  game->answer<defence::QueryRepository>(
-      [](Player& player, const defence::QueryRepository&) { return player.get<defence::OnQueryRepository>(); });
+  game->answer<defence::QueryRepository>([](Player& player, const defence::QueryRepository&) {
+    return player.get<defence::OnQueryRepository>();
+  });
   edit<defence::deploy>(deploy);
   edit<defence::cancelDeploy>(cancelDeploy);
   edit<defence::updateMonsterPos>(move);

@@ -1,5 +1,6 @@
 // The guard of the fortress, who is a mercenary card, and the beast cards.
 #include <defence.pb.h>
+#include <reslist.pb.h>
 
 #include <algorithm>
 
@@ -14,11 +15,13 @@ namespace defence = pb::defence;
 
 namespace {
 
-auto& cardsOf(Player& player) { return *player.get<defence::onGetBeastList>().mutable_beast_list(); }
+// The same cards as the bag lists.
+auto& cardsOf(Player& player) { return *player.get<pb::reslist::onGetBeastList>().mutable_beast_list(); }
 
 auto cardOf(Player& player, int uid) {
   const auto card = std::ranges::find(cardsOf(player), uid, &pb::BeastCard::beast_id);
-  need(card != cardsOf(player).end() && data::defense_beast_base_info().find(card->id()), status::PARAM_WRONG);
+  need(card != cardsOf(player).end() && data::defense_beast_base_info().find(card->id()),
+       status::PARAM_WRONG);
   return card;
 }
 
@@ -56,7 +59,8 @@ defence::onGetInfo describe(Player& player, const defence::getInfo& request) {
 defence::onUpgradeBeast upgrade(Player& player, const defence::upgradeBeast& request) {
   const int castle = manorLevel(player, "town");
   need(cardOf(player, request.target())->level() < castle, status::BEAST_LEVEL_IN_MAX);
-  need(request.sub_size() > 0 && request.sub_size() <= formula::kBeastMaterials, status::BEAST_EXP_NOT_ENOUGH);
+  need(request.sub_size() > 0 && request.sub_size() <= formula::kBeastMaterials,
+       status::BEAST_EXP_NOT_ENOUGH);
   int gain = 0;
   for (const int uid : request.sub()) {
     need(uid != request.target(), status::PARAM_WRONG);
@@ -77,8 +81,11 @@ defence::onUpgradeBeast upgrade(Player& player, const defence::upgradeBeast& req
 }  // namespace
 
 void serveBeasts() {
-  game->answer<defence::getBeastList>(
-      [](Player& player, const defence::getBeastList&) { return player.get<defence::onGetBeastList>(); });
+  game->answer<defence::getBeastList>([](Player& player, const defence::getBeastList&) {
+    defence::onGetBeastList reply;
+    *reply.mutable_beast_list() = cardsOf(player);
+    return reply;
+  });
   game->answer<defence::dispatchBeast>(dispatch);
   game->answer<defence::getInfo>(describe);
   game->answer<defence::upgradeBeast>(upgrade);

@@ -41,7 +41,8 @@ struct Kind {
   int allowance(int castleLevel) const;           // the most in a whole fortress
 
   bool operator==(int other) const { return id == other; }
-  friend auto operator<=>(const Kind&, const Kind&) = default;
+  bool operator==(const Kind&) const = default;
+  auto operator<=>(const Kind&) const = default;
 };
 
 // `row` runs to the right over all screens, `column` upwards. Both count from 1.

@@ -24,6 +24,7 @@ static void showError(const pb::system::Error& error) {
   tellResult(error, "failure");
   serviceProxy->GetMessageError(error);
   router->waits.refuse(error.retcode());
+  if (!error.has_opcode()) notify(Event::EVENT_SYSTEM_REFUSAL);
   const bool mild =
       error.retcode() == status::NOT_FINISH_TASK || error.retcode() == status::GIFT_CODE_IS_NOT_EXISTS;
   uiManager->CreateMsg(

@@ -53,7 +53,9 @@ bool DefenceModel::IsHaveBuildCanMoveToRep(int screen) const {
   });
 }
 
-int DefenceModel::GetCurrentDeployNum(Kind kind) const { return counts_.contains(kind) ? counts_.at(kind) : 0; }
+int DefenceModel::GetCurrentDeployNum(Kind kind) const {
+  return counts_.contains(kind) ? counts_.at(kind) : 0;
+}
 
 int DefenceModel::GetMaxDeployNum(Kind kind) { return kind.allowance(manorModel->getCastleLevel()); }
 

@@ -45,7 +45,8 @@ void tellFortress(const defence::onGet& reply) {
 }
 
 bool isKnownBeast(int kind, int level) {
-  if (data::defense_beast_base_info().find(kind) && data::defense_beast_attribute_info().find(level)) return true;
+  if (data::defense_beast_base_info().find(kind) && data::defense_beast_attribute_info().find(level))
+    return true;
   vellog("skipped a beast card of kind %s and level %s", kind, level);
   return false;
 }
@@ -53,7 +54,8 @@ bool isKnownBeast(int kind, int level) {
 void keepCards(const defence::onGetBeastList& reply) {
   std::vector<BeastCard> cards;
   for (const pb::BeastCard& card : reply.beast_list()) {
-    if (isKnownBeast(card.id(), card.level())) cards.push_back({card.beast_id(), card.id(), card.level(), card.exp()});
+    if (isKnownBeast(card.id(), card.level()))
+      cards.push_back({card.beast_id(), card.id(), card.level(), card.exp()});
   }
   defenceModel->setUserGuardCardTable(cards);
   notify(Event::EVENT_DEFENCE_ON_GET_BEASTLIST);
@@ -86,8 +88,9 @@ DefenceService::DefenceService() {
   });
   acceptWatched<defence::onCostUpgrade>(
       kCostUpgrade, [](const auto& reply) { notify(Event::EVENT_DEFENCE_ON_COST_UPGRARDE, levelOf(reply)); });
-  acceptWatched<defence::onCostComplete>(
-      kCostComplete, [](const auto& reply) { notify(Event::EVENT_DEFENCE_ON_COST_COMPLETE, levelOf(reply)); });
+  acceptWatched<defence::onCostComplete>(kCostComplete, [](const auto& reply) {
+    notify(Event::EVENT_DEFENCE_ON_COST_COMPLETE, levelOf(reply));
+  });
   accept<defence::onTimeComplete>(
       [](const auto& reply) { notify(Event::EVENT_DEFENCE_ON_TIME_COMPLETE, levelOf(reply)); });
 
@@ -115,10 +118,14 @@ void DefenceService::deploy(Kind kind, Cell cell) {
 }
 
 void DefenceService::cancelDeploy(Uid uid) { requestWatched(about<defence::cancelDeploy>(uid), kCancel); }
-void DefenceService::updateMonsterPos(Uid uid, Cell cell) { request(at(cell, about<defence::updateMonsterPos>(uid))); }
+void DefenceService::updateMonsterPos(Uid uid, Cell cell) {
+  request(at(cell, about<defence::updateMonsterPos>(uid)));
+}
 void DefenceService::upgrade(Uid uid) { request(about<defence::upgrade>(uid)); }
 void DefenceService::cancelUpgrade(Uid uid) { request(about<defence::cancelUpgrade>(uid)); }
-void DefenceService::costComplete(Uid uid) { requestWatched(about<defence::costComplete>(uid), kCostComplete); }
+void DefenceService::costComplete(Uid uid) {
+  requestWatched(about<defence::costComplete>(uid), kCostComplete);
+}
 void DefenceService::timeComplete(Uid uid) { request(about<defence::timeComplete>(uid)); }
 
 void DefenceService::getBeastList() { requestWatched(defence::getBeastList(), kDeployOrCards); }

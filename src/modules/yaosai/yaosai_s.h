@@ -5,7 +5,8 @@
 #include "message/service.h"
 #include "modules/yaosai/yaosai_m.h"
 
-// The namespace "defence". Its names end here: on the wire `monster_id` is a building's uid and `id` its kind.
+// The namespace "defence". Its names end here: on the wire `monster_id` is a building's uid and `id` its
+// kind.
 class DefenceService : public BaseService {
  public:
   DefenceService();

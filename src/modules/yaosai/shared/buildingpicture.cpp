@@ -51,6 +51,7 @@ void BuildingPicture::showTimer(const fortress::Building& building) {
   const Size box = getContentSize();
   bar_->setPosition(box.width / 2, building.kind.size().height > 1 ? box.height - 16 : box.height + 12);
   const auto total = static_cast<float>(building.next().time);
-  bar_->get<LoadingBar>("loadingbar1")->SetPercentage(total > 0 ? 1 - static_cast<float>(building.remain) / total : 0);
+  bar_->get<LoadingBar>("loadingbar1")
+      ->SetPercentage(total > 0 ? 1 - static_cast<float>(building.remain) / total : 0);
   bar_->get<TimeShow>("timer1")->SetNum(building.remain);
 }

@@ -23,7 +23,8 @@ constexpr float kGuardScale = 0.75F;
 // A higher brick covers a lower one, and a brick its left neighbour.
 int orderOf(const Building& building) {
   constexpr int kMostRows = 75;
-  return building.kind == ID_BRICK ? building.cell.column * kMostRows + building.cell.row : defence_build_order;
+  return building.kind == ID_BRICK ? building.cell.column * kMostRows + building.cell.row
+                                   : defence_build_order;
 }
 
 }  // namespace

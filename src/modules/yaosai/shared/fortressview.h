@@ -18,8 +18,8 @@ inline constexpr int defence_drag_order = 10001;
 class FortressView : public Node {
  public:
   // What a raider or visitor sees: no hidden kinds and no timers. Bad entries are logged and skipped.
-  static std::shared_ptr<FortressView> ofRival(int castleLevel,
-                                               const google::protobuf::RepeatedPtrField<pb::Building>& entries);
+  static std::shared_ptr<FortressView> ofRival(
+      int castleLevel, const google::protobuf::RepeatedPtrField<pb::Building>& entries);
 
   explicit FortressView(int buildingScreens);
 
