@@ -4,6 +4,7 @@
 #include <system.pb.h>
 
 #include <algorithm>
+#include <utility>
 
 #include "config/status.h"
 #include "engine/clock.h"
@@ -112,47 +113,61 @@ void Game::refuse(ClientConnection& client, const Message& request, int code) {
   reply ? client.send(*reply) : acknowledge<pb::system::Error>(client, code, opcode);
 }
 
+void Game::touch(Player& player) {
+  if (!touched_) return;
+  player.isResting = false;
+  const std::int64_t seconds = gameClock->seconds() - player.seen;
+  player.seen += seconds;
+  for (const auto& rule : onElapsed_) rule(player, seconds);
+  touched_->push_back({player.shared_from_this(), player.client, player.parts});
+}
+
+void Game::conclude(Player& player) {
+  for (const auto& rule : afterChange_) rule(player);
+}
+
 void Game::change(const std::function<void()>& rules) {
-  struct Before {
-    std::shared_ptr<Player> player;
-    ClientConnection* client;
-    Parts parts;
+  std::vector<Before> touched;
+  std::vector<Parts> shared;
+  auto* const outer = std::exchange(touched_, &touched);
+  const auto finish = [&] {
+    touched_ = outer;
+    for (const Before& before : touched) before.player->isResting = before.player->isInhabitant();
   };
-  std::vector<Before> all;
-  for (const auto& server : servers) {
-    for (const auto& [account, player] : server->players) {
-      const std::int64_t seconds = gameClock->seconds() - player->seen;
-      player->seen += seconds;
-      for (const auto& rule : onElapsed_) rule(*player, seconds);
-      all.push_back({player, player->client, player->parts});
-    }
-  }
   try {
+    for (const auto& server : servers) {
+      shared.push_back(server->shared);
+      for (const auto& [account, player] : server->players) touch(*player);
+    }
     rules();
   } catch (...) {
-    for (Before& before : all) before.player->parts = std::move(before.parts);
+    for (Before& before : touched) before.player->parts = std::move(before.parts);
+    for (std::size_t i = 0; i < shared.size(); ++i) servers[i]->shared = std::move(shared[i]);
+    finish();
     throw;
   }
-  for (Before& before : all) {
+  finish();
+  for (Before& before : touched) {
     if (before.client && before.client == before.player->client)
       tellChanges(*before.player, before.parts.get<pb::player::Update>(), before.player->mirrored());
   }
   for (const auto& server : servers) {
-    for (const auto& [account, player] : server->players) {
-      for (const auto& rule : afterChange_) rule(*player);
-    }
+    for (const auto& [account, player] : server->players) conclude(*player);
   }
 }
 
 Json Game::save() const {
   Json players = Json::array();
   for (const auto& server : servers) {
-    for (const auto& [account, player] : server->players)
+    const auto keep = [&](const Player& player) {
       players.push_back({{"server", server->row.id},
-                         {"account", account},
-                         {"id", player->id},
-                         {"seen", player->seen},
-                         {"parts", player->parts.save()}});
+                         {"account", player.account},
+                         {"id", player.id},
+                         {"seen", player.seen},
+                         {"parts", player.parts.save()}});
+    };
+    for (const auto& [account, player] : server->players) keep(*player);
+    for (const auto& [id, inhabitant] : server->inhabitants) keep(*inhabitant);
   }
   return players;
 }
@@ -165,6 +180,19 @@ void Game::load(const Json& players) {
     auto player = std::make_shared<Player>(**server, kept.at("account"), kept.at("id"));
     kept.at("seen").get_to(player->seen);
     player->parts.load(kept.at("parts"));
-    (*server)->players[player->account] = player;
+    player->isResting = player->isInhabitant();
+    (player->isInhabitant() ? (*server)->inhabitants[player->id] : (*server)->players[player->account]) =
+        player;
   }
+}
+
+Json Game::saveShared() const {
+  Json all = Json::object();
+  for (const auto& server : servers) all[std::to_string(server->row.id)] = server->shared.save();
+  return all;
+}
+
+void Game::loadShared(const Json& all) {
+  for (const auto& server : servers)
+    server->shared.load(all.value(std::to_string(server->row.id), Json::object()));
 }

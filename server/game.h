@@ -94,12 +94,18 @@ class Game {
   void handle(ClientConnection& client, const Message& request);  // and the answers
   static void refuse(ClientConnection& client, const Message& request, int code);
 
-  // Runs rules, then tells the players who are online what has changed. An error undoes what they did to
-  // them.
+  // Runs rules, then tells the players who are online what has changed. An error undoes what they did.
   void change(const std::function<void()>& rules);
+
+  // Lets time pass for a player, and copies him for the undo. An inhabitant is touched only when a rule
+  // reads or writes him.
+  void touch(Player& player);
+  void conclude(Player& player);  // applies the rules of afterChange
 
   Json save() const;
   void load(const Json& players);
+  Json saveShared() const;
+  void loadShared(const Json& all);
 
   std::vector<std::unique_ptr<GameServer>> servers;
   std::vector<std::shared_ptr<ClientConnection>> clients;  // the newest last
@@ -108,6 +114,13 @@ class Game {
   std::weak_ptr<Player> latest;  // who was made or has entered last
 
  private:
+  struct Before {
+    std::shared_ptr<Player> player;
+    ClientConnection* client;
+    Parts parts;
+  };
+
+  std::vector<Before>* touched_ = nullptr;  // by the change that runs
   std::unordered_map<const google::protobuf::Descriptor*,
                      std::function<Reply(ClientConnection&, const Message&)>>
       rules_;

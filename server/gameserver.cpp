@@ -5,6 +5,7 @@
 #include "data/tables.h"
 #include "engine/clock.h"
 #include "game.h"
+#include "inhabitants.h"
 #include "link.h"
 
 static void read(data::Cells& in, ServerRow& row) {
@@ -52,7 +53,33 @@ Player* GameServer::named(const std::string& nick) {
   const auto player = std::find_if(players.begin(), players.end(), [&nick](const auto& entry) {
     return entry.second->role().nick() == nick;
   });
-  return player == players.end() ? nullptr : player->second.get();
+  if (player != players.end()) return player->second.get();
+  const auto& rows = inhabitant_list().rows();
+  const auto inhabitant = std::ranges::find(rows, nick, &InhabitantRow::nick);
+  return inhabitant == rows.end() ? nullptr : withId(inhabitant->id);
+}
+
+Player* GameServer::withId(int id) {
+  for (const auto& [account, player] : players) {
+    if (player->id == id) return player.get();
+  }
+  const InhabitantRow* inhabitant = inhabitant_list().find(id);
+  if (!inhabitant) return nullptr;
+  if (!inhabitants.contains(id)) inhabitants.emplace(id, makeInhabitant(*this, *inhabitant));
+  return inhabitants.at(id).get();
+}
+
+std::vector<Player*> GameServer::everybody() {
+  std::vector<Player*> all;
+  for (const auto& [account, player] : players) all.push_back(player.get());
+  for (const InhabitantRow& inhabitant : inhabitant_list()) all.push_back(withId(inhabitant.id));
+  return all;
+}
+
+void GameServer::clear() {
+  players.clear();
+  inhabitants.clear();
+  shared = Parts();
 }
 
 Player& GameServer::add(const std::string& account) {

@@ -37,10 +37,17 @@ class GameServer {
   void close();  // and with it every connection
 
   Player* find(const std::string& account);
-  Player* named(const std::string& nick);
   Player& add(const std::string& account);
+  void clear();
+
+  // These know the inhabitants too. Null when there is no such player.
+  Player* named(const std::string& nick);
+  Player* withId(int id);
+  std::vector<Player*> everybody();
 
   std::map<std::string, std::shared_ptr<Player>> players;  // by account
+  std::map<int, std::shared_ptr<Player>> inhabitants;      // by id; only those who have been needed so far
+  Parts shared;  // what belongs to no single player; kept and undone as a player's parts are
 
  private:
   std::unique_ptr<Door> door_;

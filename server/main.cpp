@@ -75,6 +75,7 @@ class Keeper {
       const Json all = Json::parse(*kept);
       center->load(all.at("accounts"));
       game->load(all.at("players"));
+      game->loadShared(all.value("servers", Json::object()));
     }
     save();
   }
@@ -87,7 +88,7 @@ class Keeper {
   }
   void write() {
     if (file_.empty()) return;
-    const Json all{{"accounts", center->save()}, {"players", game->save()}};
+    const Json all{{"accounts", center->save()}, {"players", game->save()}, {"servers", game->saveShared()}};
     std::string text = all.dump(1, ' ', false, Json::error_handler_t::replace);
     if (text != written_ && replaceFile(file_, text)) written_ = std::move(text);
   }

@@ -11,6 +11,8 @@ void Player::send(const google::protobuf::Message& message) {
   if (client) client->send(message);
 }
 
+void Player::wake() { game->touch(*this); }
+
 void Player::kick() {
   if (!client) return;
   pb::system::Kick kick;

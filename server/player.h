@@ -31,6 +31,7 @@ class Player : public std::enable_shared_from_this<Player> {
   // Anything else is kept as the message that tells it: get<pb::bag::OnGet>().
   template <class T>
   T& get() {
+    if (isResting) wake();
     return parts.get<T>();
   }
 
@@ -45,4 +46,10 @@ class Player : public std::enable_shared_from_this<Player> {
   Parts parts;
   std::int64_t seen = 0;  // second of gameClock up to which time has passed for him
   ClientConnection* client = nullptr;
+
+  bool isInhabitant() const { return account.empty(); }  // nobody plays him: see inhabitants.h
+  bool isResting = false;  // an inhabitant whom the change that runs has not touched
+
+ private:
+  void wake();
 };

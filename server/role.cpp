@@ -12,6 +12,7 @@
 #include "game.h"
 #include "hero.h"
 #include "money.h"
+#include "valueobject/juese_vo.h"
 
 namespace {
 
@@ -59,10 +60,8 @@ void compensate(Player& player, int level) {
 
 }  // namespace
 
-Player& makeHero(GameServer& server, const std::string& account, const std::string& nick, int hero_id) {
+void outfit(Player& player, const std::string& nick, int hero_id) {
   const data::HeroRow* hero = data::hero_base().find(hero_id);
-  need(hero, status::NOT_EXIST_HEROID);
-  Player& player = server.add(account);
   player.parts.load(Json::parse(files->read("resource/newcomer.json").value(), nullptr, true, true));
   player.role().set_nick(nick);
   player.role().mutable_hero()->set_id(hero_id);
@@ -82,7 +81,19 @@ Player& makeHero(GameServer& server, const std::string& account, const std::stri
     equip.set_skill_defence_rand(1);
     equip.set_hp_rand(1);
   }
+}
+
+Player& makeHero(GameServer& server, const std::string& account, const std::string& nick, int hero_id) {
+  need(data::hero_base().find(hero_id), status::NOT_EXIST_HEROID);
+  Player& player = server.add(account);
+  outfit(player, nick, hero_id);
   return player;
+}
+
+int powerOf(Player& player) {
+  Vo_Juese_Class hero;
+  hero.UpdateHero(player.role().hero());
+  return static_cast<int>(hero.power);
 }
 
 void serveRole() {

@@ -30,7 +30,7 @@ ClientConnection& newest() {
 
 void startAfresh(const std::string&) {
   for (const auto& client : game->clients) client->leave();
-  for (const auto& server : game->servers) server->players.clear();
+  for (const auto& server : game->servers) server->clear();
   game->arrival = nullptr;
   center->clear();
   launcher->clear();

@@ -1,0 +1,152 @@
+#include "inhabitants.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "data/equip.h"
+#include "data/gem.h"
+#include "data/mercenary.h"
+#include "data/tables.h"
+#include "data/territory.h"
+#include "engine/clock.h"
+#include "engine/random.h"
+#include "formula/blacksmith.h"
+#include "formula/mercenary.h"
+#include "game.h"
+#include "hero.h"
+#include "mercenary.h"
+
+static void read(data::Cells& in, InhabitantRow& row) {
+  in("id", row.id)("hero", row.hero)("level", row.level)("zeal", row.zeal)("score", row.score);
+  in("away", row.away)("nick", row.nick);
+}
+
+const data::Table<InhabitantRow>& inhabitant_list() {
+  return data::tables->get<InhabitantRow>("inhabitant_list");
+}
+
+namespace {
+
+constexpr int kTopLevel = 80, kTopGem = 7, kTopQuality = 4;
+constexpr int kTeamAndGuard = 3;          // cards
+constexpr int kSavedPart = 8;             // he keeps an eighth of what a repository holds
+constexpr int kSecondsToSave = 6 * 3600;  // after a raid has emptied it
+
+// Gives an inhabitant a chance of his own, so that making one changes nobody's luck.
+class OwnChance {
+ public:
+  explicit OwnChance(int seed) : common_(std::exchange(*chance, Random(seed))) {}
+  ~OwnChance() { *chance = common_; }
+
+ private:
+  Random common_;
+};
+
+// How far he has come on a scale that ends at `top`.
+int grade(const InhabitantRow& row, int top) {
+  return (top * row.level * row.zeal + kTopLevel * 50) / (kTopLevel * 100);
+}
+
+// The highest level of a building that a castle allows; 0 for none.
+int highestLevel(const std::string& building, int castle) {
+  int highest = 0;
+  for (const auto& level : data::manor_levels(building)) {
+    if (level.town_level <= castle) highest = level.id;
+  }
+  return data::manor_base().find(building)->town_level <= castle ? highest : 0;
+}
+
+// Calls visit(name, repository) for the three repositories.
+template <class Visit>
+void forRepositories(Player& player, const Visit& visit) {
+  visit("silver_repository", *player.manor().mutable_silver_repository());
+  visit("jewel_repository", *player.manor().mutable_jewel_repository());
+  visit("element_repository", *player.manor().mutable_element_repository());
+}
+
+void save(Player& player, std::int64_t seconds) {
+  if (!player.isInhabitant()) return;
+  forRepositories(player, [seconds](const char* name, auto& repository) {
+    const auto* level = data::manor_levels(name).find(repository.level());
+    const std::int64_t usual = level ? level->capacity / kSavedPart : 0;
+    if (repository.store() < usual)
+      repository.set_store(std::min(usual, repository.store() + usual * seconds / kSecondsToSave));
+  });
+}
+
+void buildTerritory(Player& player, const InhabitantRow& row) {
+  int castle = 1;
+  for (const auto& level : data::manor_levels("town")) {
+    if (level.role_level <= row.level) castle = level.id;
+  }
+  player.manor().mutable_town()->set_level(castle);
+  player.manor().mutable_smithy()->set_level(highestLevel("smithy", castle));
+  player.manor().mutable_training()->set_level(highestLevel("training", castle));
+  forRepositories(player, [&](const char* name, auto& repository) {
+    repository.set_level((highestLevel(name, castle) * row.zeal + 99) / 100);
+  });
+  save(player, kSecondsToSave);
+}
+
+void forge(pb::Equip& piece, const InhabitantRow& row) {
+  const data::EquipRow& kind = *data::base_equip().find(piece.id());
+  piece.set_level(std::max(1, row.level * row.zeal / 100 - (*chance)(0, 2)));
+  piece.set_prefix(std::clamp(grade(row, formula::top_prefix) + (*chance)(0, 1), 1, formula::top_prefix));
+  piece.set_quality(std::max(1, grade(row, kTopQuality)));
+  while (piece.quality() > 1 && data::nth(kind.info, piece.quality())->next_lv > piece.level())
+    piece.set_quality(piece.quality() - 1);
+
+  const int gem_level = grade(row, kTopGem) - (*chance)(0, 1);
+  for (const auto& gem : data::gem()) {
+    if (gem.pos != kind.type || gem.level != gem_level) continue;
+    auto& hole = *piece.add_holes();
+    hole.set_pos(gem.hole);
+    hole.set_gem_id(gem.id);
+  }
+}
+
+void train(pb::Hero& hero, const InhabitantRow& row) {
+  hero.set_level(row.level);
+  for (pb::Skill& skill : *hero.mutable_skills()) skill.set_level(std::max(1, row.level * row.zeal / 100));
+  for (pb::Equip& piece : *hero.mutable_equips()) forge(piece, row);
+}
+
+// Two cards for the team, and a third that guards the fortress.
+void hire(Player& player, const InhabitantRow& row) {
+  const int quality = std::min(1 + grade(row, kTopQuality), kTopQuality);
+  std::vector<int> kinds;
+  for (const auto& kind : data::mercenary_all_base()) {
+    if (!kind.is_material && kind.quality == quality) kinds.push_back(kind.id);
+  }
+  std::vector<int> uids;
+  while (uids.size() < kTeamAndGuard) {
+    const auto kind = kinds.begin() + (*chance)(static_cast<double>(kinds.size())) - 1;
+    pb::Mercenary card = drawCard(*kind);
+    kinds.erase(kind);
+    card.set_star(grade(row, formula::kTopCardStar));
+    card.set_exp(formula::card_star_exp(card.star()));
+    uids.push_back(giveCard(player, card).id());
+  }
+  player.role().set_mercenary_first_id(uids[0]);
+  player.role().set_mercenary_second_id(uids[1]);
+  player.role().set_mercenary_dispatch_id(uids[2]);
+}
+
+}  // namespace
+
+std::shared_ptr<Player> makeInhabitant(GameServer& server, const InhabitantRow& row) {
+  const OwnChance own(row.id);
+  auto player = std::make_shared<Player>(server, "", row.id);
+  player->seen = gameClock->seconds();
+  outfit(*player, row.nick, row.hero);
+  player->role().set_guide(0);
+  player->mirrored().mutable_plunder()->set_score(row.score);
+  train(*player->role().mutable_hero(), row);
+  buildTerritory(*player, row);
+  hire(*player, row);
+  game->conclude(*player);
+  player->isResting = true;
+  return player;
+}
+
+void serveInhabitants() { game->onElapsed(save); }

@@ -1,0 +1,170 @@
+#include "mail.h"
+
+#include <mail.pb.h>
+
+#include <algorithm>
+
+#include "config/status.h"
+#include "engine/clock.h"
+#include "game.h"
+#include "mercenary.h"
+#include "money.h"
+#include "redpoint.h"
+
+namespace {
+
+using Mail = pb::mail::onGetSystemMailList::Mail;
+using ReportList = google::protobuf::RepeatedPtrField<RaidReport>;
+
+constexpr int kMostReports = 20, kMostLetters = 50;
+constexpr int kAttacks = 1, kDefences = 2;
+constexpr int kPlain = 1, kWithRewards = 2;
+enum Operation { kRead = 1, kTaken, kNotTaken };
+
+auto& lettersOf(Player& player) { return *player.get<pb::mail::onGetSystemMailList>().mutable_list(); }
+pb::state::Reports& reportsOf(Player& player) { return player.get<pb::state::Reports>(); }
+
+bool waits(const Mail& mail) { return mail.is_read() == 0 || mail.type() == kWithRewards; }
+
+RaidReport& prepend(Player& player, ReportList& list, const RaidReport& report) {
+  if (list.size() == kMostReports) list.RemoveLast();
+  *list.Add() = report;
+  std::rotate(list.pointer_begin(), list.pointer_end() - 1, list.pointer_end());
+  reportsOf(player).set_last_index(reportsOf(player).last_index() + 1);
+  list[0].set_index(reportsOf(player).last_index());
+  if (!report.has_over()) list[0].set_over(static_cast<std::uint32_t>(gameClock->seconds()));
+  return list[0];
+}
+
+pb::mail::onGetMailList listReports(Player& player, const pb::mail::getMailList& request) {
+  need(request.type() == kAttacks || request.type() == kDefences, status::PARAM_WRONG);
+  if (request.type() == kDefences) player.role().set_mail(0);
+  pb::mail::onGetMailList reply;
+  for (RaidReport report :
+       request.type() == kAttacks ? reportsOf(player).attacks() : reportsOf(player).defences()) {
+    auto& entry = *reply.add_list();
+    entry.set_index(report.index());
+    entry.set_revenge_status(report.revenge_status());
+    report.clear_index();
+    report.clear_revenge_status();
+    entry.set_content(toJson(report).dump());
+  }
+  return reply;
+}
+
+pb::mail::OnOperateMail operated(Operation code, int id) {
+  pb::mail::OnOperateMail reply;
+  reply.set_code(code);
+  reply.set_mail_id(id);
+  return reply;
+}
+
+pb::mail::OnOperateMail markRead(Player& player, const pb::mail::ReadMail& request) {
+  const auto mail = std::ranges::find(lettersOf(player), request.id(), &Mail::id);
+  need(mail != lettersOf(player).end(), status::PARAM_WRONG);
+  mail->set_is_read(1);
+  return operated(kRead, request.id());
+}
+
+pb::mail::OnOperateMail takeRewards(Player& player, const pb::mail::GetReward& request) {
+  auto& letters = lettersOf(player);
+  const auto mail = std::ranges::find(letters, request.id(), &Mail::id);
+  if (mail == letters.end() || mail->type() != kWithRewards) return operated(kNotTaken, request.id());
+  const auto rewards = mail->reward_list();
+  letters.erase(mail);
+  for (const pb::Reward& item : rewards) {
+    give(player, data::Reward{.type = item.type(),
+                              .id = item.id(),
+                              .cnt = item.cnt(),
+                              .quality = item.quality(),
+                              .prefix = item.prefix()});
+  }
+  return operated(kTaken, request.id());
+}
+
+void enclose(Mail& mail, const data::Reward& reward, int hero_id) {
+  const auto own = std::ranges::find(reward.per_hero, hero_id, &data::HeroPiece::hero_id);
+  const bool byHero = own != reward.per_hero.end();
+  pb::Reward& item = *mail.add_reward_list();
+  item.set_type(reward.type);
+  item.set_cnt(reward.cnt);
+  item.set_id(byHero ? own->id : reward.id);
+  item.set_quality(byHero ? own->quality : reward.quality);
+  item.set_prefix(byHero ? own->prefix : reward.prefix);
+}
+
+}  // namespace
+
+void sendMail(Player& to, const Letter& letter) {
+  if (to.isInhabitant()) return;
+  auto& letters = lettersOf(to);
+  int last = reportsOf(to).last_letter();
+  for (const Mail& mail : letters) last = std::max(last, mail.id());
+  reportsOf(to).set_last_letter(last + 1);
+
+  // A full mailbox loses its oldest letter that has been read and holds nothing.
+  const auto done = std::ranges::find_if_not(letters, waits);
+  if (letters.size() >= kMostLetters && done != letters.end()) letters.erase(done);
+
+  Mail& mail = *letters.Add();
+  mail.set_id(last + 1);
+  mail.set_type(letter.rewards.empty() ? kPlain : kWithRewards);
+  mail.set_title(letter.title);
+  mail.set_content(letter.content);
+  mail.set_from(letter.from);
+  mail.set_to(to.role().nick());
+  mail.set_send_date(gameClock->seconds());
+  mail.set_is_read(0);
+  mail.set_is_get_reward(0);
+  for (const data::Reward& reward : letter.rewards) enclose(mail, reward, to.role().hero().id());
+}
+
+RaidReport reportAbout(Player& other) {
+  RaidReport report;
+  report.set_role_id(other.id);
+  report.set_nick(other.role().nick());
+  report.set_hero_id(other.role().hero().id());
+  report.set_all_score(other.mirrored().plunder().score());
+  for (const auto& [pos, uid] :
+       {std::pair{2, other.role().mercenary_first_id()}, {3, other.role().mercenary_second_id()}}) {
+    const pb::Mercenary* card = findCard(other, uid);
+    if (!card) continue;
+    auto& member = *report.add_deploy_info();
+    member.set_pos(pos);
+    member.set_id(card->mercenary_id());
+    member.set_star(card->star());
+  }
+  return report;
+}
+
+void addAttackReport(Player& attacker, const RaidReport& report) {
+  prepend(attacker, *reportsOf(attacker).mutable_attacks(), report).set_revenge_status(kNoRevenge);
+}
+
+void addDefenceReport(Player& defender, const RaidReport& report, RevengeStatus revenge) {
+  prepend(defender, *reportsOf(defender).mutable_defences(), report).set_revenge_status(revenge);
+  defender.role().set_mail(std::min(defender.role().mail() + 1, kMostReports));
+}
+
+RaidReport* defenceReportAt(Player& player, int position) {
+  ReportList& list = *reportsOf(player).mutable_defences();
+  return position >= 1 && position <= list.size() ? &list[position - 1] : nullptr;
+}
+
+RaidReport* unrevengedRaidBy(Player& player, int rival_id) {
+  for (RaidReport& report : *reportsOf(player).mutable_defences()) {
+    if (report.role_id() == rival_id && report.revenge_status() == kRevengePossible) return &report;
+  }
+  return nullptr;
+}
+
+void serveMail() {
+  game->answer<pb::mail::getMailList>(listReports);
+  game->answer<pb::mail::GetSystemMailList>([](Player& player, const pb::mail::GetSystemMailList&) {
+    return player.get<pb::mail::onGetSystemMailList>();
+  });
+  game->answer<pb::mail::ReadMail>(markRead);
+  game->answer<pb::mail::GetReward>(takeRewards);
+  game->afterChange(
+      [](Player& player) { setRedpoint(player, "mail", std::ranges::any_of(lettersOf(player), waits)); });
+}

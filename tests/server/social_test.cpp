@@ -1,0 +1,134 @@
+#include <social_state.pb.h>
+
+#include "inhabitants.h"
+#include "mail.h"
+#include "mercenary.h"
+#include "rules.h"
+
+namespace {
+
+using Inhabitants = Rules;
+
+TEST_F(Inhabitants, AreOfAllStrengthsAndMadeWithoutChangingAnybodysLuck) {
+  GameServer& server = player->server;
+  EXPECT_TRUE(server.inhabitants.empty());
+  Random luck = *chance;
+  std::vector<int> powers;
+  for (Player* one : server.everybody()) {
+    if (!one->isInhabitant()) continue;
+    powers.push_back(powerOf(*one));
+    EXPECT_EQ(server.named(one->role().nick()), one);
+    EXPECT_TRUE(findCard(*one, one->role().mercenary_dispatch_id()));
+    EXPECT_GT(wealth(*one, "silver"), 1000);
+  }
+  EXPECT_EQ((*chance)(), luck());
+  EXPECT_GE(powers.size(), 36U);
+  EXPECT_GT(powers.back(), 10 * powers.front());
+}
+
+TEST_F(Inhabitants, AreUndoneKeptAndRecoverFromRaids) {
+  const auto rival = [this]() -> Player& { return *player->server.withId(9020); };
+  std::int64_t usual = 0;
+  const auto refused = [&] {
+    usual = wealth(rival(), "silver");
+    pay(rival(), "silver", usual / 2);
+    throw Refusal(status::FAIL);
+  };
+  EXPECT_THROW(game->change(refused), Refusal);
+  EXPECT_EQ(wealth(rival(), "silver"), usual);
+
+  game->change([&] { rival().manor().mutable_silver_repository()->set_store(0); });
+  const Json kept = game->save();
+  player->server.inhabitants.clear();
+  game->load(Json::array({kept.back()}));
+  EXPECT_LT(wealth(rival(), "silver"), usual);
+
+  gameClock->advance(24 * 3600);
+  game->change([&] { EXPECT_EQ(wealth(rival(), "silver"), usual); });
+}
+
+class Friends : public Rules {
+ protected:
+  Player& bob = makeHero(player->server, "bob", "Bob", 1002);
+
+  int send(Player& sender, const std::string& request, int friend_id) {
+    client->enter(sender);
+    sender.client = nullptr;
+    return ask("friend." + request, "friend_id=" + std::to_string(friend_id));
+  }
+};
+
+TEST_F(Friends, RefuseWhatPlayersMayNotDo) {
+  Player& anna = *player;
+  const struct {
+    Player& sender;
+    const char* request;
+    int other, status;
+  } steps[] = {
+      {anna, "invite", anna.id, status::FRIEND_NOT_FOUND},
+      {anna, "invite", 77, status::FRIEND_NOT_FOUND},
+      {anna, "agree", bob.id, status::FRIEND_NOT_FOUND},  // he has not asked
+      {anna, "presentEnergy", bob.id, status::FRIEND_NOT_FOUND},
+      {anna, "invite", bob.id, status::SUCCESS},
+      {bob, "refuse", anna.id, status::SUCCESS},
+      {bob, "agree", anna.id, status::FRIEND_NOT_FOUND},
+      {anna, "invite", bob.id, status::SUCCESS},
+      {bob, "invite", anna.id, status::SUCCESS},
+      {bob, "agree", anna.id, status::SUCCESS},
+      {anna, "agree", bob.id, status::FRIEND_NOT_FOUND},  // one consent settles both invitations
+      {bob, "acceptEnergy", anna.id, status::PARAM_WRONG},
+      {anna, "presentEnergy", bob.id, status::SUCCESS},
+      {anna, "presentEnergy", bob.id, status::ARRIVED_LIMIT},
+      {bob, "acceptEnergy", anna.id, status::ACCEPT_MAX_ENERGY_LIMIT},
+      {bob, "delete", anna.id, status::SUCCESS},
+      {anna, "delete", bob.id, status::FRIEND_NOT_FOUND},
+  };
+  for (const auto& step : steps)
+    EXPECT_EQ(send(step.sender, step.request, step.other), step.status) << "step " << &step - steps;
+}
+
+TEST_F(Friends, AreTwentyAndTenOfTheirGiftsCountADay) {
+  set("role.energy=0");
+  for (int id = 9001; id <= 9020; ++id) {
+    ASSERT_EQ(send(*player, "invite", id), status::SUCCESS);
+    ASSERT_EQ(send(*player, "presentEnergy", id), status::SUCCESS);
+    EXPECT_EQ(send(*player, "acceptEnergy", id),
+              id <= 9010 ? status::SUCCESS : status::ACCEPT_FRIEND_ENERGY_MAX_TIMES);
+  }
+  EXPECT_EQ(player->role().energy(), 50);
+  EXPECT_EQ(send(*player, "invite", 9021), status::FRIEND_ARRIVED_MAX);
+  EXPECT_EQ(send(bob, "invite", player->id), status::FRIEND_FRIEND_ARRIVED_MAX);
+
+  gameClock->advance(24 * 3600);
+  set("role.max_energy=1000");
+  EXPECT_EQ(send(*player, "acceptEnergy", 9020), status::SUCCESS);
+  EXPECT_EQ(send(*player, "presentEnergy", 9020), status::SUCCESS);
+}
+
+using Mailbox = Rules;
+
+TEST_F(Mailbox, GivesARewardOnce) {
+  sendMail(*player, {.title = "Gift", .rewards = {{.type = "gold", .cnt = 30}}});
+  for (const int code : {2, 3}) {
+    ask("mail.GetReward", "id=1");
+    EXPECT_EQ(reply["code"], code);
+    EXPECT_EQ(wealth(*player, "gold"), 130);
+  }
+}
+
+TEST_F(Mailbox, ListsTheNewestTwentyReports) {
+  for (int id = 9001; id <= 9022; ++id) addDefenceReport(*player, reportAbout(*player->server.withId(id)));
+  defenceReportAt(*player, 2)->set_revenge_status(kRevenged);
+  EXPECT_FALSE(unrevengedRaidBy(*player, 9021));
+  EXPECT_TRUE(unrevengedRaidBy(*player, 9020));
+  EXPECT_EQ(player->role().mail(), 20);
+
+  ask("mail.getMailList", "type=2");
+  ASSERT_EQ(reply["list"].size(), 20U);
+  const Json newest = Json::parse(reply["list"][0]["content"].get<std::string>());
+  EXPECT_EQ(newest["role_id"], 9022);
+  EXPECT_EQ(newest["deploy_info"].size(), 2U);
+  EXPECT_EQ(player->role().mail(), 0);
+}
+
+}  // namespace
