@@ -9,6 +9,9 @@ namespace fs = std::filesystem;
 
 namespace {
 
+constexpr const char* kExtra = "extra.";  // begins the versions of the world map's packs
+constexpr int kMostExtras = 3;
+
 Json parseCommented(const std::string& text) {
   return Json::parse(text, nullptr, true, /*ignore_comments=*/true);
 }
@@ -39,6 +42,10 @@ std::string packFolder(const fs::path& folder) {
 Launcher::Launcher(const fs::path& packages) {
   for (const auto& entry : fs::directory_iterator(packages))
     packages_[entry.path().filename().string()] = packFolder(entry.path());
+  for (int number = 1; number <= kMostExtras; ++number) {
+    const std::string version = kExtra + std::to_string(number);
+    packages_[version] = pack({{"resource/worldmap/" + version + ".json", "{}"}});
+  }
 
   web->add("client", [this](const auto& request) { return Web::Page{200, document(request.host).dump(1)}; });
   web->add("package", [this](const auto& request) {
@@ -59,6 +66,10 @@ Launcher::Launcher(const fs::path& packages) {
     spoil(version, how);
     return "ok";
   });
+  orders->add("extras", [this](const std::string& count) {
+    extras_ = std::stoi(count);
+    return "ok";
+  });
   orders->add("notice", [this](const std::string& text) {
     notice_ = text;
     return "ok";
@@ -69,6 +80,7 @@ void Launcher::clear() {
   changes_.clear();
   spoilt_.clear();
   notice_.clear();
+  extras_ = 0;
 }
 
 Json Launcher::document(const std::string& host) const {
@@ -76,11 +88,15 @@ Json Launcher::document(const std::string& host) const {
       zarn::replaceAll(files->read("resource/client.json").value(), "{web}", "http://" + host));
   for (auto& record : document) {
     if (!record.is_object() || !record.contains("res")) continue;
-    Json* before = &record["res"];
-    for (const auto& [version, bytes] : packages_) {
-      (*before)["next"] = version;
-      before = &(record["res"][version] = {{"url", "http://" + host + "/package/" + version + ".tgz"},
-                                           {"md5", md5(served(version))}});
+    std::map<std::string, std::string> last;  // the version, by chain
+    for (int extras = 0; const auto& [version, bytes] : packages_) {
+      const bool isExtra = version.starts_with(kExtra);
+      if (isExtra && ++extras > extras_) continue;
+      const std::string name = isExtra ? "addition" : "res";
+      Json& chain = record[name];
+      (last.contains(name) ? chain[last[name]] : chain)["next"] = version;
+      chain[version] = {{"url", "http://" + host + "/package/" + version + ".tgz"}, {"md5", md5(served(version))}};
+      last[name] = version;
     }
   }
   for (const Json& change : changes_) document.merge_patch(change);

@@ -26,6 +26,7 @@ class Launcher {
   std::map<std::string, std::string> packages_, spoilt_;  // bytes by version
   std::vector<Json> changes_;                             // to the document
   std::string notice_;
+  int extras_ = 0;  // how many of the extra packs the document lists
 };
 
 inline constexpr The<Launcher> launcher;

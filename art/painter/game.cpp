@@ -32,6 +32,14 @@ const Json& Game::rows(const std::string& table) {
   return tables_[table] = Json::array();
 }
 
+// Lists of numbers are joined by commas.
+static std::string wordOf(const Json& cell) {
+  if (cell.is_string()) return cell;
+  std::string numbers = cell.dump();
+  std::erase_if(numbers, [](char letter) { return letter == '[' || letter == ']'; });
+  return numbers;
+}
+
 std::string Game::fillIn(std::string look) {
   for (size_t at; (at = look.find('@')) != std::string::npos;) {
     const size_t end = std::min(look.find(' ', at), look.size());
@@ -43,7 +51,7 @@ std::string Game::fillIn(std::string look) {
     std::getline(in, word);
     for (const Json& row : rows(table)) {
       if (row.is_object() && row.contains("id") && row["id"].dump() == id && row.contains(column))
-        word = row[column];
+        word = wordOf(row[column]);
     }
     look.replace(at, end - at, word);
   }

@@ -56,7 +56,7 @@ void placeDrawing(Easel& e, const Step& step) {
 }
 
 void (*ownStep(const std::string& verb))(Easel&, const Step&) {
-  for (const Steps* steps : {&basicSteps, &scenerySteps, &effectSteps}) {
+  for (const Steps* steps : {&basicSteps, &scenerySteps, &effectSteps, &chartSteps}) {
     if (auto known = steps->find(verb); known != steps->end()) return known->second;
   }
   return nullptr;

@@ -4,6 +4,7 @@
 
 #include "studio.h"
 
+struct Chart;
 struct Step;
 
 // One frame while it is painted: a transparent picture, w x h points with the origin at the upper left.
@@ -36,6 +37,7 @@ class Easel {
     double x, y, radius;
   };
   std::vector<Spot> taken;  // what scattered things keep away from
+  std::shared_ptr<Chart> chart;  // of a page of the world map
 
  private:
   void run(const Step& step);
@@ -58,4 +60,4 @@ struct Step {
 void checkNames(const Studio& studio);
 
 using Steps = std::map<std::string, void (*)(Easel&, const Step&), std::less<>>;
-extern const Steps basicSteps, scenerySteps, effectSteps;
+extern const Steps basicSteps, scenerySteps, effectSteps, chartSteps;

@@ -61,7 +61,7 @@ class Painter {
     const Json pictures = table("pictures.json");
     for (auto& [pattern, look] : pictures.items()) {
       for (const Named& one : expand(pattern)) {
-        const std::string own = one.fill(look);
+        const std::string own = game_.fillIn(one.fill(look));
         addPainted(one.name, own, [this, own, name = one.name](int density) {
           paintPicture(studio_, own, o_.out / name, density);
         });

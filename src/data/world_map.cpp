@@ -8,8 +8,8 @@
 
 namespace data {
 
-static constexpr float kIconRadius = 44;  // no dots below an icon
-static constexpr float kDotStep = 21;
+static constexpr float kIconRadius = 38;  // no dots below an icon
+static constexpr float kDotStep = 15;
 static constexpr float kBend = 0.16f;  // how far a way swings out, as a share of its length
 
 // The icons of one chapter, from its own left edge.

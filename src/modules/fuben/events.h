@@ -3,6 +3,7 @@
 #include <cstdint>
 #include <vector>
 
+#include "config/kinds.h"
 #include "data/reward.h"
 #include "zarn/event.h"
 
@@ -58,8 +59,8 @@ inline constexpr zarn::Event<DeploySlot> EVENT_DEPLOY_ONGETDM{"Event.EVENT_DEPLO
 inline constexpr zarn::Event<DeploySlot> EVENT_DEPLOY_ONGETDS{"Event.EVENT_DEPLOY_ONGETDS"};  // a spirit
 inline constexpr zarn::Event<DeploySlot> EVENT_DEPLOY_ONDELD{"Event.EVENT_DEPLOY_ONDELD"};    // nobody
 
-// From the copy window to its controller.
+// From the copy window.
 inline constexpr zarn::Event<ChosenCopy> EVENT_COPY_CLICK{"Event.EVENT_COPY_CLICK"};  // the fight button
-inline constexpr zarn::Event<> EVENT_COPY_GUIDE_BACK{"Event.EVENT_COPY_GUIDE_BACK"};  // the close button
+inline constexpr zarn::Event<ChosenCopy> EVENT_COPY_SWEEP_SHOW{"Event.EVENT_COPY_SWEEP_SHOW"};
 
 }  // namespace Event

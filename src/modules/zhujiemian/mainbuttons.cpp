@@ -81,11 +81,10 @@ void MainGameController::bindButtons() {
 }
 
 void MainGameController::openWorldMap() {
-  const bool opens = appFacade->hasObservers(Event::EVENT_COPY_ONGETLIST.name);
-  manorModel->SetIsWorldMapState(opens);
+  manorModel->SetIsWorldMapState(true);
   mercenaryService->getMercenaryList();
   if (copyModel->IsCopyListValue()) return callPane(Event::EVENT_COPY_ONGETLIST);
-  if (opens) cover();
+  cover();
   copyService->reqGetList();  // the reply opens the map
 }
 

@@ -1,0 +1,88 @@
+#include "modules/fuben/interface/deploypickers.h"
+
+#include <algorithm>
+
+#include "config/zorder.h"
+#include "modules/fuben/events.h"
+#include "modules/gongyong/shared/rewardcell.h"
+#include "modules/juese/juese_m.h"
+#include "modules/yongbing/yongbing_m.h"
+#include "proxy/uimanager.h"
+
+namespace {
+
+constexpr float kPortraitSide = 74;
+
+struct Candidate {
+  int id = 0;
+  std::string name, portrait;
+  int stars = 0;
+  double cost = 0;
+};
+
+class HeadPicker : public BaseWindow {
+ public:
+  HeadPicker(const std::string& heading, std::vector<Candidate> candidates, DeployPick pick)
+      : BaseWindow("lueduo", "plunder_battle"), candidates_(std::move(candidates)), pick_(std::move(pick)) {
+    get<Label>("strokelabel1")->setString(heading);
+    get<Node>("kong")->setVisible(candidates_.empty());
+    get<Button>("textbutton2")->AddListener([this] { pick_.info(selected_); });
+    get<Button>("textbutton1")->AddListener([this] {
+      CloseFrame();
+      pick_.choose(selected_);
+    });
+    list_->AddCell({.total = static_cast<int>(candidates_.size()),
+                    .update = [this](Node& cell, int index, auto&) { show(cell, candidates_[index]); },
+                    .tap = [this](Node&, int index, auto&) { select(candidates_[index].id); },
+                    .atStart = true});
+    select(0);
+  }
+
+ private:
+  void show(Node& cell, const Candidate& candidate) const {
+    showIcon(*cell.get<Sprite>("m_commonSprite0"), candidate.portrait, kPortraitSide);
+    cell.get<Node>("m_commonSprite1")->setVisible(candidate.id == selected_);
+    cell.get<Label>("mingzi")->setString(candidate.name);
+    cell.get<Label>("xingshu")->setString(std::to_string(candidate.stars));
+    const bool costs = pick_.team == TYPE_COYP_PLUNDER;
+    cell.get<Node>("m_commonSprite2")->setVisible(costs);
+    cell.get<Label>("feiyong")->setString(costs ? std::to_string(static_cast<int>(candidate.cost)) : "");
+  }
+
+  void select(int id) {
+    selected_ = id;
+    for (const char* button : {"textbutton1", "textbutton2"}) get<Button>(button)->setEnabled(id != 0);
+    list_->DoUpdate();
+  }
+
+  const std::vector<Candidate> candidates_;
+  const DeployPick pick_;
+  const Weak<CustomTableView> list_ = get<CustomTableView>("customtableview1");
+  int selected_ = 0;
+};
+
+}  // namespace
+
+void pickSpirit(const DeployPick& pick) {
+  std::vector<Candidate> spirits;
+  for (const auto& [id, spirit] : roleModel->GetCurrentRole().spirits)
+    spirits.push_back({id, spirit.row->name, spirit.GetIconName(), spirit.level, spirit.GetDeployCost()});
+  openWindow<HeadPicker>(ZORDER_MANOR, say("选择上阵精灵"), std::move(spirits), pick);
+}
+
+void pickMercenary(const DeployPick& pick) {
+  std::vector<MercenaryCard> cards;
+  for (const auto& [uid, card] : mercenaryModel->GetMercenaryList()) {
+    const bool inTeam = uid == roleModel->GetPlayedCharacter(pick.team, POS_PLAYED_MERCENARY2) ||
+                        uid == roleModel->GetPlayedCharacter(pick.team, POS_PLAYED_MERCENARY3);
+    if (!inTeam && !card.is_material) cards.push_back(card);
+  }
+  std::ranges::stable_sort(cards, {}, &MercenaryCard::quality);
+
+  std::vector<Candidate> mercenaries;
+  for (const MercenaryCard& card : cards) {
+    const auto vo = MercenaryModel::CreateMercenaryVo(card);
+    mercenaries.push_back({card.id, vo->row->name, vo->GetNormalIconHeadName(), card.star, vo->GetDeployCost()});
+  }
+  openWindow<HeadPicker>(ZORDER_MANOR, say("选择上阵佣兵"), std::move(mercenaries), pick);
+}

@@ -1,0 +1,96 @@
+#include "modules/fuben/sweep_c.h"
+
+#include "config/events.h"
+#include "config/zorder.h"
+#include "modules/fuben/fuben_m.h"
+#include "modules/fuben/fuben_s.h"
+#include "modules/fuben/interface/fubenhookpane.h"
+#include "modules/fuben/interface/sweepwaits.h"
+#include "modules/juese/juese_m.h"
+#include "modules/shangdian/events.h"
+#include "proxy/resourceproxy.h"
+#include "proxy/uimanager.h"
+
+namespace {
+
+void reportStep(const char* name) { reportGuide(GEvent::GEVENT_CLICK, {name}); }
+
+class RechargePrompt : public BaseWindow {
+ public:
+  RechargePrompt() : BaseWindow("lingdi", "manor_common_6") {
+    get<Label>("strokelabel1")->setString(say("充值吗?"));
+    get<Label>("strokelabel2")->setString(say("钻石不足，马上充值吧!"));
+    get<TextButton>("textbutton1")->setString(say("充值"));
+    get<TextButton>("textbutton1")->AddListener([this] {
+      CloseFrame();
+      notify(Event::EVENT_SHOP_SHOW, {.item = "recharge"});
+    });
+  }
+};
+
+}  // namespace
+
+template <class Window, class... Args>
+void SweepController::open(Args&&... args) {
+  if (window_) window_->CloseFrame();
+  resourceProxy->LoadResourceByModule("hookpane");
+  window_ = openWindow<Window>(ZORDER_NOTICE, std::forward<Args>(args)...);
+  window_->AddListenerCLose([] { reportStep("OP_GEVENT_HANGUP_RESULT_OK_BTN"); });
+}
+
+template <class Window>
+void SweepController::answer(const ProbeEvent& probe, const char* button) {
+  onProbe(probe, [this, button] {
+    return std::dynamic_pointer_cast<Window>(window_.lock()) ? window_->find(button) : nullptr;
+  });
+}
+
+SweepController::SweepController() : GuidedController("sweepController") {
+  on(Event::EVENT_COPY_SWEEP_SHOW, [this](const ChosenCopy& copy) {
+    copy_ = copy.id;
+    if (copyModel->GetHangupCdTime() == 0) return showStart();
+    open<SweepCoolingWindow>([this](int price) { skipCooldown(price); });
+  });
+  on(Event::EVENT_COPY_ONCOSTRESETHANGUPTIMES, [this] { showStart(); });
+  on(Event::EVENT_COPY_ONHANGUP, [this](const SweepResult& result) { showOver(result); });
+
+  // Replies that come after the player has gone on open nothing.
+  const auto forget = [this] { copy_ = 0; };
+  on(Event::EVENT_COPY_HIDE, forget);
+  on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, forget);
+
+  answer<SweepStartWindow>(GEvent::GEVENT_HANGUP_SURE, "guaji.guaji");
+  answer<SweepResultWindow>(GEvent::GEVENT_HANGUP_RESULT_OK_BTN, "anniu01");
+  answer<SweepCoolingWindow>(GEvent::GEVENT_HANGUP_COMPLETE, "textbutton1");
+}
+
+void SweepController::showStart() {
+  const auto* copy = data::copy_config().find(copy_);
+  if (!copy) return;
+  open<SweepStartWindow>(*copy, [this](int runs) { countDown(runs); });
+  reportStep("OP_GEVENT_COPY_HANGUP_BTN");
+}
+
+void SweepController::countDown(int runs) {
+  levelBefore_ = roleModel->GetCurrentRole().level;
+  const auto send = [this, runs] {
+    if (copy_) copyService->hangUp(copy_, CopyModel::GetCopyType(copy_), runs);
+  };
+  gameQueries->currentScene()->addChild(newSweepCountdown(send), ZORDER_NOTICE);
+}
+
+void SweepController::showOver(const SweepResult& result) {
+  if (copy_ == 0) return;
+  const int level = roleModel->GetCurrentRole().level;
+  open<SweepResultWindow>(result, level == levelBefore_ ? std::nullopt : std::optional(level));
+  reportStep("OP_GEVENT_HANGUP_SURE");
+}
+
+void SweepController::skipCooldown(int price) {
+  if (!roleModel->IsEnoughResource(SPEND_GOLD, price)) {
+    openWindow<RechargePrompt>(ZORDER_MAIN_DAILOG);
+    return;
+  }
+  reportStep("OP_GEVENT_HANGUP_COMPLETE");
+  copyService->costResetHangUpTimes();
+}

@@ -1,0 +1,3 @@
+#include "modules/meirirenwu/meirirenwu_m.h"
+
+void makeMeirirenwu(Owner& game) { game.make<TaskModel>(); }

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <map>
+#include <vector>
+
+#include "engine/sprite.h"
+
+// The copies that the player has reached, as icons with their stars and the dotted routes between them. The
+// normal copies form one view and all others a second.
+class CopyIcons : public Node {
+ public:
+  explicit CopyIcons(int lastNormal);
+
+  void showView(bool elite);
+  void refreshCooldown();  // of the reward copies, once a second while it runs
+
+  std::shared_ptr<Sprite> icon(int copy) const;  // null when it is not drawn
+
+  // In the view that is shown; 0 for none. A normal copy is easier to tap than to press.
+  int pressedAt(Point place) const { return copyAt(place, 1); }
+  int tappedAt(Point place) const;
+
+ private:
+  struct Cooldown {
+    std::shared_ptr<Node> badge, glow;
+  };
+
+  void addCopy(Node& view, int copy, int cameFrom);
+  void addCooldown(Point place);
+  void showBadges();
+  int copyAt(Point place, float reach) const;
+
+  const std::shared_ptr<Node> normal_ = Node::create(), elite_ = Node::create();
+  std::map<int, std::shared_ptr<Sprite>> icons_;
+  std::vector<int> normalOrder_, eliteOrder_;  // in which taps are tested
+  std::vector<Cooldown> cooldowns_;
+};

@@ -1,0 +1,45 @@
+#include "modules/shijieditu/interface/randomcopybutton.h"
+
+#include "config/color.h"
+#include "config/status.h"
+#include "enginewrap/nodetimers.h"
+#include "modules/fuben/fuben_s.h"
+#include "proxy/uimanager.h"
+#include "util/timetext.h"
+
+RandomCopyButton::RandomCopyButton(std::function<void()> enter)
+    : BaseCustomPane("shijieditu", "ditu_tansuo"), enter_(std::move(enter)) {
+  get<Label>("cishu")->setString("");
+  get<Button>("tansuo")->AddListener([this] { tap(); });
+  copyService->QueryRandomCopy();
+  copyService->rpc_call<pb::copy::OnQueryRandomCopy>(whileAlive(this, [this](const auto* reply) {
+    if (reply) take(*reply);
+  }));
+}
+
+void RandomCopyButton::take(const pb::copy::OnQueryRandomCopy& reply) {
+  answer_ = reply;
+  if (reply.retcode() != status::SUCCESS) return setGray(true);
+  show();
+  const auto tick = [this] {
+    if (answer_->remain_time() <= 0) return;
+    answer_->set_remain_time(answer_->remain_time() - 1);
+    show();
+  };
+  schedule(*this, tick, 1);
+}
+
+void RandomCopyButton::show() {
+  const int wait = answer_->remain_time();
+  const auto count = get<Label>("cishu");
+  count->setString(wait > 0 ? TimeToStr3(wait) : zarn::format("%d/%d", left(), answer_->max_times()));
+  count->setColor(wait > 0 ? config_color_red_research : config_color_orange_research);
+}
+
+void RandomCopyButton::tap() {
+  if (!answer_) return;
+  if (answer_->retcode() != status::SUCCESS) return uiManager->CreateAlert({say("角色等级15级解锁")});
+  if (answer_->remain_time() > 0) return uiManager->CreateAlert({say("冷却中")});
+  if (left() <= 0) return uiManager->CreateAlert({say("当天次数已用完")});
+  enter_();
+}

@@ -1,0 +1,36 @@
+#include "modules/shijieditu/shared/chapterguide.h"
+
+#include "config/zorder.h"
+#include "modules/jiesuo/jiesuo_m.h"
+#include "modules/jineng/events.h"
+#include "modules/lingdi/events.h"
+#include "modules/zhandou/shared/powerguide.h"
+#include "modules/zhuangbei/events.h"
+
+namespace {
+
+enum Function { kStrengthen = 108, kGems = 109, kSkills = 110, kAdvance = 115 };
+
+}  // namespace
+
+void showChapterGuide(int chapter) {
+  const int key = 1000 + chapter;
+  if (!PowerGuide::knows(key)) return;
+  const Weak<PowerGuide> guide = openWindow<PowerGuide>(ZORDER_MAIN_SHOP, key);
+  const auto reshow = [guide] {
+    if (guide) guide->setVisible(true);
+  };
+  const auto link = [&](TextButton& button, Function function, const auto& show, const auto& body) {
+    button.setVisible(function != kAdvance);
+    button.setEnabled(funcModel->GetFuncSwitch(function));
+    button.AddListener([guide, show, body] {
+      guide->setVisible(false);
+      notify(show, body);
+    });
+  };
+  link(*guide->strongBtn, kStrengthen, Event::EVENT_EQUIP_SHOW, EquipShow{EQUIP_STRENGTHEN, true, reshow});
+  link(*guide->stoneBtn, kGems, Event::EVENT_EQUIP_SHOW, EquipShow{EQUIP_GEM, true, reshow});
+  link(*guide->skillBtn, kSkills, Event::EVENT_SKILL_SHOW, SkillShow{"enter", true, reshow});
+  link(*guide->levelBtn, kAdvance, Event::EVENT_ROLE_TO_ADV, RoleToAdv{true, reshow});
+  guide->youCanText->setVisible(true);
+}

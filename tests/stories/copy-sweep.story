@@ -1,0 +1,72 @@
+# Sweeping a normal and an elite copy, and paying the cooldown away.
+server fresh
+start
+login 1003 midgame
+server set role.energy=12 role.gold=20
+tap iconTranscriptBtn
+tap copy1015
+pass 0.2
+tap zipane.guaji
+read shuzi01 = 2
+tap anniu02
+wait "需要更多的体力"
+read wenzi04 = "消耗10体力"
+pass 4
+picture sweep-start
+tap guaji.guaji
+pass 1.5
+picture sweep-countdown
+server got 0 copy.hangUp
+wait "获得经验 : 60"
+server got 1 copy.hangUp copy_id=1015 times=2
+picture sweep-result
+tap anniu01
+
+# The energy is used up, and then the cooldown is in the way.
+tap copy1015
+tap zipane.guaji
+wait "体力不足"
+server set role.energy=200
+pass 4
+tap zipane.guaji
+wait "扫荡功能冷却 :"
+picture sweep-cooling
+tap textbutton1
+wait guaji.guaji
+read shuzi01 = 5
+server set role.hero.level=1 role.hero.exp=0
+pass 0.2
+tap guaji.guaji
+wait shengji
+picture sweep-level
+tap anniu01
+
+# Six diamonds are left, too few for another.
+tap copy1015
+pass 0.2
+tap zipane.guaji
+tap textbutton1
+wait "钻石不足，马上充值吧!"
+server got 1 copy.costResetHangUpTimes
+tap closeButton
+
+# An elite copy counts its challenges, and sells more.
+skip 16 minutes
+tap leftBtn
+tap toElite
+tap copy2001
+pass 0.2
+read tzcishushuzi = 8
+tap zengjia
+read label2 = 5
+picture copy-challenge
+tap textbutton1
+pass 0.2
+read tzcishushuzi = 9
+tap guankaicon
+wait "5分钟内完成"
+picture copy-conditions
+tap closeButton
+tap zipane.guaji
+read wenzi01 = 9
+picture sweep-elite

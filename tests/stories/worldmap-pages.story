@@ -1,0 +1,42 @@
+# The twelve chapters.
+server fresh
+start
+login 1003 veteran
+tap iconTranscriptBtn
+wait title1
+not leftBtn
+picture worldmap-1
+tap rightBtn
+see title2
+picture worldmap-2
+tap rightBtn
+see title3
+picture worldmap-3
+tap rightBtn
+see title4
+picture worldmap-4
+tap rightBtn
+see title5
+picture worldmap-5
+tap rightBtn
+see title6
+picture worldmap-6
+tap rightBtn
+see title7
+picture worldmap-7
+tap rightBtn
+see title8
+picture worldmap-8
+tap rightBtn
+see title9
+picture worldmap-9
+tap rightBtn
+see title10
+picture worldmap-10
+tap rightBtn
+see title11
+picture worldmap-11
+tap rightBtn
+see title12
+picture worldmap-12
+not rightBtn
