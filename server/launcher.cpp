@@ -95,7 +95,8 @@ Json Launcher::document(const std::string& host) const {
       const std::string name = isExtra ? "addition" : "res";
       Json& chain = record[name];
       (last.contains(name) ? chain[last[name]] : chain)["next"] = version;
-      chain[version] = {{"url", "http://" + host + "/package/" + version + ".tgz"}, {"md5", md5(served(version))}};
+      chain[version] = {{"url", "http://" + host + "/package/" + version + ".tgz"},
+                        {"md5", md5(served(version))}};
       last[name] = version;
     }
   }

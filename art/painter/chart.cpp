@@ -60,8 +60,9 @@ double elbowRoom(const Chart& chart, const Chart::Thing& thing) {
   return room;
 }
 
-// chart STOPS [from=STOPS] [to=STOPS] [side=STOPS] [reach=80] [rough=30]: land that reaches so far from a road
-// through the stops. The road comes from the page before and leads to the next; side stops only need land.
+// chart STOPS [from=STOPS] [to=STOPS] [side=STOPS] [reach=80] [rough=30]: land that reaches so far from a
+// road through the stops. The road comes from the page before and leads to the next; side stops only need
+// land. With isles=1 there is land around the stops alone.
 void chart(Easel& e, const Step& step) {
   e.chart = std::make_shared<Chart>();
   Chart& chart = *e.chart;
@@ -76,7 +77,8 @@ void chart(Easel& e, const Step& step) {
   const double reach = step.option("reach", 80.0);
   if (step.option("isles", 0.0) == 0) chart.land.push_back({line, reach});
   for (const Place stop : chart.stops) chart.land.push_back({{stop}, reach});
-  for (const Place stop : places(e, step.option("side"))) chart.land.push_back({{stop}, std::min(reach, 56.0)});
+  for (const Place stop : places(e, step.option("side")))
+    chart.land.push_back({{stop}, std::min(reach, 56.0)});
 
   if (const auto before = places(e, step.option("from"), -e.w); !before.empty()) {
     std::vector<Place> entry;
@@ -88,10 +90,9 @@ void chart(Easel& e, const Step& step) {
 }
 
 // river RADIUS PLACES: water through the land; a lake has one place. The road crosses it on planks.
-void river(Easel& e, const Step& step) { e.chart->water.push_back({places(e, step.at(1)), step.number(0, 14)}); }
-
-// headland RADIUS PLACES: more land.
-void headland(Easel& e, const Step& step) { e.chart->land.push_back({places(e, step.at(1)), step.number(0, 60)}); }
+void river(Easel& e, const Step& step) {
+  e.chart->water.push_back({places(e, step.at(1)), step.number(0, 14)});
+}
 
 // landmark PLACE HEIGHT STEP...: one thing with its foot there, and land under it unless afloat=1.
 void landmark(Easel& e, const Step& step) {
@@ -188,5 +189,5 @@ double Chart::inland(Place place) const {
   return depth;
 }
 
-const Steps chartSteps = {{"chart", chart}, {"river", river}, {"headland", headland}, {"landmark", landmark},
-                          {"grove", grove}, {"peak", peak},   {"seam", seam},         {"terrain", paintTerrain}};
+const Steps chartSteps = {{"chart", chart}, {"river", river}, {"landmark", landmark},   {"grove", grove},
+                          {"peak", peak},   {"seam", seam},   {"terrain", paintTerrain}};

@@ -32,11 +32,7 @@ class Easel {
   double w, h;
   cairo_surface_t* surface;
   cairo_t* c;
-  unsigned seed;  // from the name, so that chance paints the same picture every time
-  struct Spot {
-    double x, y, radius;
-  };
-  std::vector<Spot> taken;  // what scattered things keep away from
+  unsigned seed;                 // from the name, so that chance paints the same picture every time
   std::shared_ptr<Chart> chart;  // of a page of the world map
 
  private:

@@ -369,61 +369,6 @@ void meadow(Easel& e, const Step& step) {
   }
 }
 
-// way COLOUR LINE WIDTH: a road or river seen from above; it leaves the frame as high as it came in.
-void way(Easel& e, const Step& step) {
-  const Colour colour = e.colour(step.at(0, "sand"));
-  const double line = step.number(1, 0.5) * e.h, width = step.number(2, 16);
-  Chance chance(e.seed + static_cast<unsigned>(line));
-  std::vector<double> points{-20, line, 0, line};
-  for (int i = 1; i < 6; ++i)
-    points.insert(points.end(), {e.w * (i + chance(-0.2, 0.2)) / 6, line + chance(-0.17, 0.17) * e.h});
-  points.insert(points.end(), {e.w, line, e.w + 20, line});
-  for (size_t i = 0; i + 3 < points.size(); i += 2) {
-    e.taken.push_back({points[i], points[i + 1], width / 2});
-    e.taken.push_back({(points[i] + points[i + 2]) / 2, (points[i + 1] + points[i + 3]) / 2, width / 2});
-  }
-  for (const auto& [wider, shade] : {std::pair{6.0, -0.35}, {0.0, 0.0}, {-width * 0.6, 0.14}}) {
-    cairo_new_path(e.c);
-    trace(e.c, {{'c', points}});
-    setColour(e.c, lit(colour, shade));
-    cairo_set_line_width(e.c, width + wider);
-    cairo_stroke(e.c);
-  }
-}
-
-// scatter DRAWING COUNT SIZE: things seen here and there, apart from each other, the nearer ones in front.
-void scatter(Easel& e, const Step& step) {
-  const double high = e.h * step.number(2, 0.12);
-  Chance chance(e.seed + static_cast<unsigned>(e.taken.size()) * 131);
-  std::vector<std::pair<double, double>> places;
-  for (int i = 0; i < step.number(1, 8); ++i) {
-    std::pair<double, double> best;
-    double most = -1e9;
-    for (int tries = 0; tries < 20; ++tries) {
-      const std::pair place{chance(high * 0.5, e.w - high * 0.5), chance(high * 1.1, e.h)};
-      double room = 1e9;
-      for (const Easel::Spot& spot : e.taken) {
-        room =
-            std::min(room, std::hypot(place.first - spot.x, place.second - high / 2 - spot.y) - spot.radius);
-      }
-      if (room <= most) continue;
-      most = room;
-      best = place;
-    }
-    e.taken.push_back({best.first, best.second - high / 2, high / 2});
-    places.push_back(best);
-  }
-  std::sort(places.begin(), places.end(), [](auto& a, auto& b) { return a.second < b.second; });
-  for (const auto& [x, y] : places) {
-    const double size = high * (0.8 + 0.3 * y / e.h) / 100;
-    cairo_save(e.c);
-    cairo_translate(e.c, x, y - size * 46);
-    cairo_scale(e.c, size, size);
-    e.studio.drawings.draw(e.c, step.at(0), e.studio.palette, {}, 2.4);
-    cairo_restore(e.c);
-  }
-}
-
 // stars: a night's worth of them, paler toward the foot of the frame.
 void stars(Easel& e, const Step&) {
   Chance chance(e.seed);
@@ -437,7 +382,6 @@ void stars(Easel& e, const Step&) {
 
 }  // namespace
 
-const Steps scenerySteps = {{"arches", arches},   {"crowd", crowd}, {"meadow", meadow}, {"way", way},
-                            {"scatter", scatter}, {"stars", stars}, {"rocks", rocks},   {"ridge", ridge},
-                            {"ground", ground},   {"tree", tree},   {"bricks", bricks}, {"clouds", clouds},
-                            {"waves", waves}};
+const Steps scenerySteps = {{"arches", arches}, {"crowd", crowd},   {"meadow", meadow}, {"stars", stars},
+                            {"rocks", rocks},   {"ridge", ridge},   {"ground", ground}, {"tree", tree},
+                            {"bricks", bricks}, {"clouds", clouds}, {"waves", waves}};

@@ -20,7 +20,8 @@ class Field {
   Field(const Easel& e, Measure measure)
       : columns_(static_cast<int>(e.w / kCell) + 2), rows_(static_cast<int>(e.h / kCell) + 2) {
     for (int row = 0; row < rows_; ++row)
-      for (int column = 0; column < columns_; ++column) values_.push_back(measure(Place{column * kCell, row * kCell}));
+      for (int column = 0; column < columns_; ++column)
+        values_.push_back(measure(Place{column * kCell, row * kCell}));
   }
 
   double operator()(double x, double y) const {
@@ -43,7 +44,8 @@ class Field {
 template <class Shade>
 void wash(Easel& e, Shade shade) {
   cairo_surface_flush(e.surface);
-  const int width = cairo_image_surface_get_width(e.surface), height = cairo_image_surface_get_height(e.surface);
+  const int width = cairo_image_surface_get_width(e.surface),
+            height = cairo_image_surface_get_height(e.surface);
   const double points = e.w / width;
   auto* byte = cairo_image_surface_get_data(e.surface);
   for (int y = 0; y < height; ++y) {
@@ -51,7 +53,8 @@ void wash(Easel& e, Shade shade) {
       const Colour colour = shade((x + 0.5) * points, (y + 0.5) * points);
       const double channels[] = {colour.b, colour.g, colour.r, 1};
       for (int i = 0; i < 4 && colour.a > 0; ++i)
-        byte[i] = static_cast<std::uint8_t>(byte[i] + (std::clamp(channels[i], 0.0, 1.0) * 255 - byte[i]) * colour.a);
+        byte[i] = static_cast<std::uint8_t>(byte[i] +
+                                            (std::clamp(channels[i], 0.0, 1.0) * 255 - byte[i]) * colour.a);
     }
   }
   cairo_surface_mark_dirty(e.surface);
@@ -64,7 +67,9 @@ void paintSea(Easel& e, const Step& step, const Field& inland) {
   const Colour rock = e.colour(step.option("cliff", "earth")), darkRock = lit(rock, -0.42);
   const double drop = step.option("drop", 10.0);
   const Chart& chart = *e.chart;
-  const Field swell(e, [&](Place p) { return chart.noise({p.x * 0.4, p.y * 2}, 26) + chart.noise(p, 120) * 0.4; });
+  const Field swell(e, [&](Place p) {
+    return chart.noise({p.x * 0.4, p.y * 2}, 26) + chart.noise(p, 120) * 0.4;
+  });
   const Field crags(e, [&](Place p) { return chart.noise({p.x * 3, p.y * 0.3}, 17); });
   wash(e, [&](double x, double y) {
     double near = -1e9, height = 0;  // of the cliff at this pixel, from 1 at its top
@@ -76,7 +81,8 @@ void paintSea(Easel& e, const Step& step, const Field& inland) {
     Colour colour = mix(deep, sea, above(near, -60, 50));
     colour = mix(colour, shallow, 0.5 * above(near + swell(x, y) * 3, -22) + 0.5 * above(near, -10));
     colour = mix(colour, foam, 0.16 * above(swell(x, y), 0.74, 0.03) + 0.7 * above(near + swell(x, y), -3.5));
-    const Colour face = mix(darkRock, rock, std::clamp(height + 0.3 * above(crags(x, y), 0.1, 0.1) - 0.1, 0.0, 1.0));
+    const Colour face =
+        mix(darkRock, rock, std::clamp(height + 0.3 * above(crags(x, y), 0.1, 0.1) - 0.1, 0.0, 1.0));
     return mix(colour, face, above(near, -0.8));
   });
 }
@@ -88,7 +94,8 @@ void paintLand(Easel& e, const Step& step, const Field& inland) {
   const Colour bright = lit(grass, 0.12);
   const double beach = step.option("beach", 5.0);
   const Chart& chart = *e.chart;
-  const Field fields(e, [&](Place p) { return chart.noise(p, 110) + chart.noise(p, 37) * 0.4 + chart.noise(p, 12) * 0.12; });
+  const Field fields(
+      e, [&](Place p) { return chart.noise(p, 110) + chart.noise(p, 37) * 0.4 + chart.noise(p, 12) * 0.12; });
   const Field grain(e, [&](Place p) { return chart.noise(p, 7); });
   const Field offRoad(e, [&](Place p) {
     double distance = chart.road.distance(p);
@@ -136,7 +143,8 @@ void paintThings(Easel& e) {
   std::ranges::stable_sort(things, {}, [](const Chart::Thing& thing) { return thing.foot.y; });
   const auto page = std::tuple(e.w, e.h, e.seed);
   for (const auto& [foot, wide, high, look, flat] : things) {
-    if (!flat) paintGlow(e.c, foot.x + wide * 0.1, foot.y - high * 0.06, wide * 0.52, high * 0.17, e.colour("ink/45"));
+    if (!flat)
+      paintGlow(e.c, foot.x + wide * 0.1, foot.y - high * 0.06, wide * 0.52, high * 0.17, e.colour("ink/45"));
     cairo_save(e.c);
     cairo_translate(e.c, foot.x - wide / 2, foot.y - high);
     cairo_scale(e.c, high / 100, high / 100);
@@ -151,8 +159,8 @@ void paintThings(Easel& e) {
 
 }  // namespace
 
-// terrain [sea= foam= cliff= shore= land= patch= road= bridge=] [drop=10] [beach=5]: colours, the height of the
-// cliffs and the width of the shore.
+// terrain [sea= foam= cliff= shore= land= patch= road= bridge=] [drop=10] [beach=5]: colours, the height of
+// the cliffs and the width of the shore.
 void paintTerrain(Easel& e, const Step& step) {
   const Field inland(e, [&](Place place) { return e.chart->inland(place); });
   paintSea(e, step, inland);

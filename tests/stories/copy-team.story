@@ -28,7 +28,7 @@ wait slot1.roleicon
 
 tap slot3
 disabled textbutton1
-tap customtableview1.m_commonSprite0
+tap "毒之精灵"
 picture copy-spirits
 tap textbutton2
 wait shuxing01

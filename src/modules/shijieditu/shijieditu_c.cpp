@@ -73,12 +73,15 @@ void WorldmapController::listenToNews() {
 
 void WorldmapController::answerProbes() {
   using namespace GEvent;
-  onProbe(GEVENT_WORLD_MAP_COPY,
-          [this](const GuideProbe& copy) { return screen_ ? screen_->locateCopy(numberOf(copy)) : std::nullopt; });
+  onProbe(GEVENT_WORLD_MAP_COPY, [this](const GuideProbe& copy) {
+    return screen_ ? screen_->locateCopy(numberOf(copy)) : std::nullopt;
+  });
   onProbe(GEVENT_WORLD_MAP_BACK, [this] { return screen_ ? screen_->find("exitBtn") : nullptr; });
-  onProbe(GEVENT_WORLD_MAP_SWITCH_COPY_BTN, [this] { return screen_ ? screen_->getSwitchCopyBtn() : nullptr; });
-  onProbe(GEVENT_WORLD_MAP_START,
-          [this](const GuideProbe& chapter) { return screen_ ? screen_->starBox(numberOf(chapter)) : nullptr; });
+  onProbe(GEVENT_WORLD_MAP_SWITCH_COPY_BTN,
+          [this] { return screen_ ? screen_->getSwitchCopyBtn() : nullptr; });
+  onProbe(GEVENT_WORLD_MAP_START, [this](const GuideProbe& chapter) {
+    return screen_ ? screen_->starBox(numberOf(chapter)) : nullptr;
+  });
   onProbe(GEVENT_COPY_EVALUATE_RESOURCE, [this] { return rewards_ ? rewards_->row(2) : nullptr; });
   onProbe(GEVENT_COPY_EVALUATE_REWARD,
           [this](const GuideProbe& tier) { return rewards_ ? rewards_->row(numberOf(tier)) : nullptr; });
@@ -120,7 +123,8 @@ void WorldmapController::listenToScreen() {
                        [this](const StarBoxTap& box) { openStarRewards(box.chapter); });
   screen_->AddListener(this, Event::EVENT_WORLDMAP_LEAVE, [this] { leave(); });
   screen_->AddListener(this, Event::EVENT_WORLDMAP_SLIDEMAP, [] { notify(GEvent::GEVENT_SLIDE); });
-  screen_->AddListener(this, Event::EVENT_EXPLORE_FIGHT_ENTER, [] { notify(Event::EVENT_EXPLORE_FIGHT_ENTER); });
+  screen_->AddListener(this, Event::EVENT_EXPLORE_FIGHT_ENTER,
+                       [] { notify(Event::EVENT_EXPLORE_FIGHT_ENTER); });
   screen_->AddListener(this, Event::EVENT_WORLDMAP_SWITCH_COPY, [] {
     reportGuide(GEvent::GEVENT_SWITCH_COPY_MAP, view());
     reportGuide(GEvent::GEVENT_CLICK, {"OP_GEVENT_WORLD_MAP_SWITCH_COPY"});

@@ -12,7 +12,8 @@ constexpr int kPriceStep = 5;  // diamonds
 
 class StarConditionsWindow : public BaseWindow {
  public:
-  explicit StarConditionsWindow(const data::CopyRow& copy) : BaseWindow("fuben", "checkpoint_xingxingtiaojian") {
+  explicit StarConditionsWindow(const data::CopyRow& copy)
+      : BaseWindow("fuben", "checkpoint_xingxingtiaojian") {
     const std::string conditions[] = {say("副本通关"), TimeToStr(copy.pass_time) + say("钟内完成"),
                                       say("血量高于%.2f%%", copy.pass_hp)};
     for (int number = 1; const auto& condition : conditions) {
@@ -40,6 +41,8 @@ class ChallengeOffer : public BaseWindow {
 
 }  // namespace
 
-void showStarConditions(const Vo_Fuben_Class& copy) { openWindow<StarConditionsWindow>(ZORDER_MANOR, *copy.row); }
+void showStarConditions(const Vo_Fuben_Class& copy) {
+  openWindow<StarConditionsWindow>(ZORDER_MANOR, *copy.row);
+}
 
 void offerChallenge(int kind) { openWindow<ChallengeOffer>(ZORDER_MANOR, kind); }

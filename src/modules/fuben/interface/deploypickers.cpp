@@ -82,7 +82,8 @@ void pickMercenary(const DeployPick& pick) {
   std::vector<Candidate> mercenaries;
   for (const MercenaryCard& card : cards) {
     const auto vo = MercenaryModel::CreateMercenaryVo(card);
-    mercenaries.push_back({card.id, vo->row->name, vo->GetNormalIconHeadName(), card.star, vo->GetDeployCost()});
+    mercenaries.push_back(
+        {card.id, vo->row->name, vo->GetNormalIconHeadName(), card.star, vo->GetDeployCost()});
   }
   openWindow<HeadPicker>(ZORDER_MANOR, say("选择上阵佣兵"), std::move(mercenaries), pick);
 }

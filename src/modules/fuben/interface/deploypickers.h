@@ -10,4 +10,5 @@ struct DeployPick {
 
 // Windows of portraits from which one candidate for a team is chosen.
 void pickSpirit(const DeployPick& pick);
-void pickMercenary(const DeployPick& pick);  // of those who are not in the team; the deploy bar uses the card picker
+void pickMercenary(
+    const DeployPick& pick);  // of those who are not in the team; the deploy bar uses the card picker

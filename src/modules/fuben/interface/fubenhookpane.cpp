@@ -85,7 +85,7 @@ SweepResultWindow::SweepResultWindow(const SweepResult& result, std::optional<in
   get<Button>("anniu01")->AddListener([this] { ToClose(); });
   get<CustomTableView>("daoju01")->AddCell(
       {.total = static_cast<int>(result.reward_list.size()),
-       .update = [rewards = result.reward_list](Node& cell, int index, auto&) { showWon(cell, rewards[index]); },
+       .update = [rewards = result.reward_list](Node& cell, int index,
+                                                auto&) { showWon(cell, rewards[index]); },
        .direction = TableView::Direction::horizontal});
 }
-

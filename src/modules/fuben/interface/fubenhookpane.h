@@ -26,4 +26,3 @@ class SweepResultWindow : public BaseWindow {
  public:
   SweepResultWindow(const SweepResult& result, std::optional<int> newLevel);
 };
-

@@ -71,7 +71,9 @@ void CopyWindow::showStarsAndTeam() {
   containLayer->addChild(bar_);
 }
 
-int CopyWindow::challenges() const { return selected_ ? copyModel->GetChallengeTimes() : copy_.row->times_limit; }
+int CopyWindow::challenges() const {
+  return selected_ ? copyModel->GetChallengeTimes() : copy_.row->times_limit;
+}
 
 void CopyWindow::refresh_select() {
   selected_ = true;
@@ -79,7 +81,8 @@ void CopyWindow::refresh_select() {
 }
 
 void CopyWindow::refresh() {
-  if (kind() == TYPE_MAP_NORMAL) return get<Button>("guaji")->setEnabled(funcModel->GetFuncSwitch(kSweepFunction));
+  if (kind() == TYPE_MAP_NORMAL)
+    return get<Button>("guaji")->setEnabled(funcModel->GetFuncSwitch(kSweepFunction));
   get<Label>("tzcishushuzi")->setString(std::to_string(challenges()));
   if (kind() != TYPE_MAP_REWARD) return;
 

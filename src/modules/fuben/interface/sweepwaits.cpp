@@ -46,7 +46,8 @@ SweepCoolingWindow::SweepCoolingWindow(std::function<void(int)> skip)
     skip(skipPrice());
   });
   refreshView();
-  schedule(*this, [this] { refreshView(); }, 1);
+  schedule(
+      *this, [this] { refreshView(); }, 1);
 }
 
 void SweepCoolingWindow::refreshView() {

@@ -99,8 +99,8 @@ void DeployBar::selectGrid(int pos) {
                 .choose = whileAlive(this, [this](int id) { deploySpirit(id); }),
                 .info = [team = team_](int id) { showSpiritInfo(id, team); }});
   } else {
-    picker_ =
-        MercenaryPicker::Show({.deployFunc = whileAlive(this, [this, pos](int uid) { selectMercenary(pos, uid); })});
+    picker_ = MercenaryPicker::Show(
+        {.deployFunc = whileAlive(this, [this, pos](int uid) { selectMercenary(pos, uid); })});
   }
   reportGuide(GEvent::GEVENT_OPEN_VIEW, {zarn::format("OP_GEVENT_COPY_DEPLOY_MER_BTN%d", pos - 1)});
 }
@@ -116,7 +116,8 @@ void DeployBar::selectMercenary(int pos, int uid) {
   if (!guards && uid != roleModel->GetMercenaryFirst() && uid != roleModel->GetMercenarySecond())
     return deployMercenary(pos, uid);
   const std::string duty = guards ? say("派遣") : say("上阵");
-  ask(say("佣兵正在%s中，是否取消%s?", duty, duty), whileAlive(this, [this, pos, uid] { deployMercenary(pos, uid); }));
+  ask(say("佣兵正在%s中，是否取消%s?", duty, duty),
+      whileAlive(this, [this, pos, uid] { deployMercenary(pos, uid); }));
 }
 
 void DeployBar::deployMercenary(int pos, int uid) {
@@ -146,7 +147,8 @@ void DeployBar::afterPaying(double cost, const std::string& question, const std:
   const std::function<void()> paid = whileAlive(this, send);
   if (roleModel->IsEnoughResource(SPEND_SILVER, coins))
     return ask(question, paid)->SetOneButtonRes(SPEND_SILVER, coins);
-  notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH, {.type = SPEND_SILVER, .resource = coins, .callback = paid});
+  notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH,
+         {.type = SPEND_SILVER, .resource = coins, .callback = paid});
 }
 
 std::function<void()> DeployBar::reserve(int pos, int id) const {
@@ -155,6 +157,8 @@ std::function<void()> DeployBar::reserve(int pos, int id) const {
   return [pos] { setRaider(pos, {}); };
 }
 
-std::shared_ptr<Node> DeployBar::GetDeployGrid(int number) const { return find(zarn::format("slot%d", number)); }
+std::shared_ptr<Node> DeployBar::GetDeployGrid(int number) const {
+  return find(zarn::format("slot%d", number));
+}
 
 std::shared_ptr<MercenaryPicker> DeployBar::picker() const { return picker_.lock(); }

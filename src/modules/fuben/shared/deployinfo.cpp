@@ -19,7 +19,8 @@ std::string whole(double value) { return std::to_string(static_cast<std::int64_t
 void showCost(Node& window, double cost, int team) {
   window.get<ResourceCount>("ziyuan01")->ChangeIcon("ui_coins.png");
   window.get<ResourceCount>("ziyuan01")->setString(whole(cost));
-  for (const char* name : {"feiyong", "ziyuan01"}) window.get<Node>(name)->setVisible(team == TYPE_COYP_PLUNDER);
+  for (const char* name : {"feiyong", "ziyuan01"})
+    window.get<Node>(name)->setVisible(team == TYPE_COYP_PLUNDER);
 }
 
 class SpiritInfo : public BaseWindow {
@@ -48,7 +49,8 @@ class MercenaryInfo : public BaseWindow {
     showExperience(mercenary.exp, std::max(1, mercenary.GetMaxExp()));
     showAttributes(mercenary);
     if (!mercenary.skills.empty())
-      showIcon(*get<Sprite>("jineng"), IconManager::GetSkillImg(mercenary.skills.rbegin()->second.row->icon), kSkillSide);
+      showIcon(*get<Sprite>("jineng"), IconManager::GetSkillImg(mercenary.skills.rbegin()->second.row->icon),
+               kSkillSide);
     showCost(*this, mercenary.GetDeployCost(), team);
   }
 

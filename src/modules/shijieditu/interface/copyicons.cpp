@@ -41,9 +41,9 @@ CopyIcons::CopyIcons(int lastNormal) {
   for (int chapter = 1; chapter <= WorldmapModel::GetMapPages(); ++chapter) {
     using namespace data;
     int cameFrom = 0;
-    for (const int copy : {copyId(kEliteCopy, chapter, 1), copyId(kEliteCopy, chapter, 2),
-                           copyId(kEliteCopy, chapter, 3), copyId(kDevilCopy, chapter),
-                           copyId(kRewardCopy, chapter)}) {
+    for (const int copy :
+         {copyId(kEliteCopy, chapter, 1), copyId(kEliteCopy, chapter, 2), copyId(kEliteCopy, chapter, 3),
+          copyId(kDevilCopy, chapter), copyId(kRewardCopy, chapter)}) {
       if (!copyModel->IsCopyOpen(CopyModel::GetCopyPreId(copy))) continue;
       addCopy(*elite_, copy, std::exchange(cameFrom, copy));
       eliteOrder_.push_back(copy);

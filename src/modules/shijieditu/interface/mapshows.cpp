@@ -72,8 +72,8 @@ void flyStar(Node& screen, Point from, Point to) {
     sound->playEffect(SOUND_STAR);
     AnimationProxy::Play(*star, "ui_effect_yongbingsx", {.onEnd = [star] { star->removeFromParent(); }});
   };
-  star->runAction(
-      sequence({bezierTo((to - from).length() / kStarSpeed, control(0.25F), control(0.5F), to), call(burst)}));
+  star->runAction(sequence(
+      {bezierTo((to - from).length() / kStarSpeed, control(0.25F), control(0.5F), to), call(burst)}));
 }
 
 void markTaskCopy(Node& map, const Sprite& icon) {

@@ -15,7 +15,8 @@ constexpr const char* kVersionKey = "current-res-version-code";
 
 // Nothing when their chain is a loop.
 std::optional<std::vector<ChainEntry>> missingPacks() {
-  return pendingPackages(ConfManager::object(confManager->GetVersion(), "addition"), get_current_res_version());
+  return pendingPackages(ConfManager::object(confManager->GetVersion(), "addition"),
+                         get_current_res_version());
 }
 
 class PackDialog : public BaseWindow {
@@ -62,7 +63,8 @@ class PackDialog : public BaseWindow {
   void fail(int code) {
     vellog("an extra pack failed with the code %s", code);
     offer(say("资源更新失败，错误码%d", code), say("重试"), [this] {
-      confManager->DownConf(failure(), [](int) {}, whileAlive(this, [this] { installNext(); }));
+      confManager->DownConf(
+          failure(), [](int) {}, whileAlive(this, [this] { installNext(); }));
     });
   }
 

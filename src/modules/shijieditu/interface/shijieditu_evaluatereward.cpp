@@ -79,4 +79,6 @@ void StarRewardWindow::getRewardRes(int retcode) {
   }
 }
 
-std::shared_ptr<Node> StarRewardWindow::row(int tier) const { return find(zarn::format("tiaojian0%d", tier)); }
+std::shared_ptr<Node> StarRewardWindow::row(int tier) const {
+  return find(zarn::format("tiaojian0%d", tier));
+}

@@ -35,7 +35,9 @@ bool hasRewardReady(int chapter) {
 }
 
 std::shared_ptr<Sprite> landOf(int page) {
-  const auto file = [](int number) { return zarn::format("resource/worldmap/worldmap_block_%s.png", number); };
+  const auto file = [](int number) {
+    return zarn::format("resource/worldmap/worldmap_block_%s.png", number);
+  };
   const auto land = Sprite::fromFile(files->find(file(page)) ? file(page) : file(1));
   land->setName(zarn::format("block%d", page));
   land->setAnchor({0, 0});
@@ -93,7 +95,8 @@ void WorldmapScreen::addControls() {
   };
   const auto [width, height] = display::size();
   addButton("leftBtn", "guankasanjiao", {25, height / 2}, [this] { turnTo(scroller_->page() - 1); });
-  addButton("rightBtn", "guankasanjiao2", {width - 25, height / 2}, [this] { turnTo(scroller_->page() + 1); });
+  addButton("rightBtn", "guankasanjiao2", {width - 25, height / 2},
+            [this] { turnTo(scroller_->page() + 1); });
   addButton("exitBtn", "btnWorldmapExit", {width - 40, height - 40},
             [this] { Dispatch(Event::EVENT_WORLDMAP_LEAVE); });
 
@@ -101,7 +104,8 @@ void WorldmapScreen::addControls() {
   place(bar, {(width - bar->getContentSize().width) / 2, 0});
   bar->get<Button>("toElite")->AddListener([this] { switchView(); });
   bar->get<Button>("toNormal")->AddListener([this] { switchView(); });
-  const auto random = std::make_shared<RandomCopyButton>([this] { Dispatch(Event::EVENT_EXPLORE_FIGHT_ENTER); });
+  const auto random =
+      std::make_shared<RandomCopyButton>([this] { Dispatch(Event::EVENT_EXPLORE_FIGHT_ENTER); });
   random->setPosition(bar->get<Node>("suiji")->getPosition());
   bar->addChild(random);
 }
@@ -128,7 +132,9 @@ void WorldmapScreen::buildPage(int page) {
   const auto box = uiManager->CreatePane("shijieditu", "ditu_xingxing");
   box->setName(zarn::format("starbox%d", page));
   box->get<Label>("xingshu")->setString(std::to_string(copyModel->GetChapterCopyStar(page)));
-  box->get<Button>("baoxiang")->AddListener([this, page] { Dispatch(Event::EVENT_WORLDMAP_STARBOX, {page}); });
+  box->get<Button>("baoxiang")->AddListener([this, page] {
+    Dispatch(Event::EVENT_WORLDMAP_STARBOX, {page});
+  });
   AnimationProxy::Play(*box->get<Sprite>("guang"), "star_reward_effect", {.times = AnimationProxy::forever});
   add(box, {width - box->getContentSize().width - 15, 5}, kSigns);
   starBoxes_[page] = box;
@@ -201,7 +207,8 @@ void WorldmapScreen::ShowRewardStarEffect() {
   const auto [copy, starsBefore] = worldmapModel->GetPlayingCopy();
   const auto icon = icons_->icon(copy);
   const auto box = starBox(pageOf(copy));
-  if (!icon || !box || !box->isVisible() || copyModel->GetChapterCopyStar(pageOf(copy)) <= starsBefore) return;
+  if (!icon || !box || !box->isVisible() || copyModel->GetChapterCopyStar(pageOf(copy)) <= starsBefore)
+    return;
   const auto middle = [](const Node& node) {
     return node.toScreen({node.getContentSize().width / 2, node.getContentSize().height / 2});
   };
