@@ -8,6 +8,7 @@
 
 #include "look.h"
 #include "names.h"
+#include "windup.h"
 
 namespace {
 
@@ -124,13 +125,27 @@ void addPictures(Figure& figure) {
   for (auto& [name, part] : pictures) figure.pictures.push_back(std::move(part));
 }
 
+// A motion may be another's name, or be "like" another and differ in what it says itself.
+Json wholeMotion(const Json& motions, const Json& row) {
+  if (row.is_string()) return wholeMotion(motions, motions.at(row.get<std::string>()));
+  if (!row.contains("like")) return row;
+  Json motion = wholeMotion(motions, row["like"]);
+  motion.update(row);
+  return motion;
+}
+
 void addMotions(Figure& figure, const Json& motions, const Json& layerGroups, const Named& one,
                 const std::string& blow) {
   for (auto& [name, row] : motions.items()) {
-    const Json& motion = row.is_string() ? motions.at(row.get<std::string>()) : row;
-    const Json drawn = animate(motion, figure, blow);
+    const Json motion = wholeMotion(motions, row);
+    Json drawn = animate(motion, figure, blow);
     joinPoses(figure.poses, drawn["keys"]);
     std::vector<Layer> layers = readLayers(motion.value("layers", Json::array()), layerGroups);
+    if (motion.contains("hold")) hold(drawn, layers, motion["hold"].at(0), motion["hold"].at(1));
+    if (motion.contains("warn")) {
+      for (Layer& layer : readLayers(Json::array({warningOf(drawn, motion["warn"])}), layerGroups))
+        layers.push_back(std::move(layer));
+    }
     if (motion.value("loop", false)) wrapAround(layers, motion["length"]);
     for (const Named& own : expand(one.fill(name))) {
       figure.animations[own.name] = drawn;

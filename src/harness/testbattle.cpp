@@ -5,6 +5,7 @@
 #include "battle/giant.h"
 #include "battle/joystick.h"
 #include "battle/keycommands.h"
+#include "battle/skill/skills.h"
 #include "engine/label.h"
 #include "engine/sprite.h"
 #include "engine/touch.h"
@@ -20,6 +21,7 @@ namespace {
 
 constexpr int kFirstHero = 1001, kHeroes = 4;
 constexpr float kFirstMonster = 260, kMonsterGap = 90;  // from the hero, from each other
+constexpr double kSettled = 0.5;  // seconds until everybody stands
 constexpr float kReach = 130;                           // of every hero's first attack
 constexpr Rect kPlatform{40, 170, 220, 10};             // from the left end of the ground
 constexpr Point kGiantButton{-250, 48};                 // from the lower right corner
@@ -44,6 +46,9 @@ FightData fightOf(const TestBattle& battle) {
   if (battle.enemy) fight.enemy = sampleHero(battle.enemy, battle.level);
   for (const int kind : battle.mercenaries)
     fight.mercenarys.push_back(std::make_shared<Vo_YongbingXin_Class>(kind, battle.level, 1));
+  for (const auto& mercenary : fight.mercenarys) {
+    if (!battle.ai) mercenary->ai_id = 0;
+  }
   if (battle.spirit) {
     pb::role::Update::Spirit message;
     message.set_id(battle.spirit);
@@ -100,6 +105,8 @@ class TestBattleView : public Node {
     addChild(status_);
     listen();
     field->SetBattleIsStart(true);
+    if (battle_.opening && field->GetBoss()) openWith(*field->GetBoss());
+    if (battle_.skill) field->after(kSettled, [this] { rehearse(); });
   }
 
  protected:
@@ -114,6 +121,23 @@ class TestBattleView : public Node {
   }
 
  private:
+  void openWith(Character& boss) {
+    BossOpening& opening = field_->skills().opening();
+    field_->AddListener(this, Event::EVENT_OPENING_ANIMATION_FRAME, [&opening](const OpeningFrame& frame) {
+      frame.eventStr == "enterend" ? opening.EndAni() : opening.EventHandle(frame.eventStr);
+    });
+    opening.StartAni(*field_->GetHero(), boss);
+  }
+
+  // The mercenaries use the skill if there are any, else the monsters.
+  void rehearse() {
+    const CharacterSide side = battle_.mercenaries.empty() ? SIDE_CHAR_PRO : SIDE_CHAR_CON;
+    Character* target = side == SIDE_CHAR_PRO ? field_->GetHero() : field_->chars().GetEnemyCamp(SIDE_CHAR_PRO).at(0);
+    for (Character* caster : field_->chars().GetEnemyCamp(side)) {
+      if (caster != field_->GetHero()) caster->behaviour.Start(BEHAVIOUR_SKILL, target, {.param = battle_.skill});
+    }
+  }
+
   void addPlank(const Rect& place) {
     const auto plank = ColorLayer::create({90, 60, 35, 255}, place.size());
     plank->setPosition(place.x, place.y);
@@ -192,7 +216,7 @@ void TestBattle::set(std::string_view setting) {
   static constexpr std::pair<std::string_view, int TestBattle::*> kNumbers[] = {
       {"hero", &TestBattle::hero},     {"level", &TestBattle::level},           {"copy", &TestBattle::copy},
       {"sub", &TestBattle::sub},       {"attributes", &TestBattle::attributes}, {"hp", &TestBattle::hp},
-      {"spirit", &TestBattle::spirit}, {"enemy", &TestBattle::enemy},           {"ai", &TestBattle::ai}};
+      {"spirit", &TestBattle::spirit}, {"enemy", &TestBattle::enemy},           {"ai", &TestBattle::ai}, {"skill", &TestBattle::skill}, {"opening", &TestBattle::opening}};
   const std::string_view name = setting.substr(0, setting.find('='));
   std::vector<int> values;
   for (std::size_t at = name.size(); at < setting.size(); at = setting.find(',', at + 1))

@@ -49,6 +49,8 @@ void PowerFlyEffect::step(double seconds) {
   const auto& body = getMyPhysicsMoveNode();
   const bool landed = flyType_ == FlyType::thrown && body && body->getContactNum() > 0;
   if (last_ && hasAnimationEnded()) return removeFromParent();
+  // Without a last animation of its own it would stand in the air and hit once more.
+  if (passed_ > life_ && !last_ && overAnimation_ == getMovementID()) return removeFromParent();
   if (landed || passed_ > life_) playOverAni();
 }
 

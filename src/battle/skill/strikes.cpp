@@ -62,8 +62,11 @@ void ZeusCallOneLock(Character& caster, SkillEntry& entry) {
 
 void SkillHandleFlashShow(Character& caster, SkillEntry&) {
   caster.setCharacterKeepFrame(1);
-  if (const Character* target = caster.GetSkillTarget())
-    caster.setPosition(target->getPosition().x, caster.getPosition().y);
+  const Character* target = caster.GetSkillTarget();
+  if (!target) return;
+  // Up a hill, its own height would be under the ground.
+  const float ground = target->getPosition().y - caster.field().shadows().GetDistFromWall(*target);
+  caster.setPosition(target->getPosition().x, std::max(caster.getPosition().y, ground));
 }
 
 // Here start_str names a second prop, the shadow from which a hand will rise.

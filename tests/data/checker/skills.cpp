@@ -2,6 +2,7 @@
 
 #include "battle/skill/frameevents.h"
 #include "battle/skill/handlers.h"
+#include "config/fortress.h"
 #include "data/tables.h"
 #include "every_table.h"
 #include "judge.h"
@@ -94,9 +95,33 @@ void testOpening(Findings& findings, const data::BossOpeningRow& opening) {
   if (!opening.effect.empty()) proof.shows(opening.effect, opening.effect);
 }
 
+void testSetOf(Findings& findings, const std::string& name, const std::vector<int>& skills) {
+  const Proof proof(findings, "skill_set " + name, {});
+  const data::SkillSetRow* set = data::getSkillConfig(name);
+  for (int slot = 1; slot <= std::ssize(skills); ++slot)
+    proof.require(set && set->entries.find(slot), zarn::format("no entry %d", slot));
+}
+
+// Everything that fights can play each of its skills.
+void testFighters(Findings& findings) {
+  for (const auto& monster : data::monster_base()) {
+    const auto* look = data::dressup_base().find(monster.changed_id);
+    testSetOf(findings, look ? look->avatar : monster.avatar, monster.skills);
+  }
+  for (const auto& spirit : data::spirit_base()) testSetOf(findings, spirit.avatar, spirit.skills);
+  for (const auto& kind : data::mercenary_all_base())
+    testSetOf(findings, zarn::format("mercenary_%d", kind.id), kind.skills);
+  for (const auto& building : data::defense()) {
+    if (building.id == ID_BRICK) continue;  // its skill is only a text
+    for (const int level : building.child)
+      testSetOf(findings, data::defense_attr().find(level)->avatar, building.skills);
+  }
+}
+
 }  // namespace
 
 void Judge::testSkills() {
+  testFighters(findings_);
   for (const data::SkillSetRow& set : data::skill_set()) {
     const bool inRaids = set.id == "magic_boom" || set.id.starts_with("rec_");
     for (const std::string& figure : figuresOf(set)) {

@@ -1,0 +1,14 @@
+#pragma once
+#include <string>
+#include <vector>
+
+#include "layers.h"
+
+// What lets a player see a blow coming. `animation` is in the form of a figure's file.
+
+// Keeps the pose of the moment `at` for some seconds; all that comes after it comes that much later.
+void hold(Json& animation, std::vector<Layer>& layers, double at, double seconds);
+
+// The line of a layer that marks the ground until the blow lands. `warn` is true for the ground under the
+// blow, or [x, width] for where a prop will strike at the first frame event.
+std::string warningOf(const Json& animation, const Json& warn);
