@@ -21,7 +21,7 @@ namespace {
 
 constexpr int kFirstHero = 1001, kHeroes = 4;
 constexpr float kFirstMonster = 260, kMonsterGap = 90;  // from the hero, from each other
-constexpr double kSettled = 0.5;  // seconds until everybody stands
+constexpr double kSettled = 0.5;                        // seconds until everybody stands
 constexpr float kReach = 130;                           // of every hero's first attack
 constexpr Rect kPlatform{40, 170, 220, 10};             // from the left end of the ground
 constexpr Point kGiantButton{-250, 48};                 // from the lower right corner
@@ -105,7 +105,7 @@ class TestBattleView : public Node {
     addChild(status_);
     listen();
     field->SetBattleIsStart(true);
-    if (battle_.opening && field->GetBoss()) openWith(*field->GetBoss());
+    if (battle_.opening && field->GetBoss()) field->after(kSettled, [this] { openWith(*field_->GetBoss()); });
     if (battle_.skill) field->after(kSettled, [this] { rehearse(); });
   }
 
@@ -132,9 +132,11 @@ class TestBattleView : public Node {
   // The mercenaries use the skill if there are any, else the monsters.
   void rehearse() {
     const CharacterSide side = battle_.mercenaries.empty() ? SIDE_CHAR_PRO : SIDE_CHAR_CON;
-    Character* target = side == SIDE_CHAR_PRO ? field_->GetHero() : field_->chars().GetEnemyCamp(SIDE_CHAR_PRO).at(0);
+    Character* target =
+        side == SIDE_CHAR_PRO ? field_->GetHero() : field_->chars().GetEnemyCamp(SIDE_CHAR_PRO).at(0);
     for (Character* caster : field_->chars().GetEnemyCamp(side)) {
-      if (caster != field_->GetHero()) caster->behaviour.Start(BEHAVIOUR_SKILL, target, {.param = battle_.skill});
+      if (caster != field_->GetHero())
+        caster->behaviour.Start(BEHAVIOUR_SKILL, target, {.param = battle_.skill});
     }
   }
 
@@ -216,7 +218,8 @@ void TestBattle::set(std::string_view setting) {
   static constexpr std::pair<std::string_view, int TestBattle::*> kNumbers[] = {
       {"hero", &TestBattle::hero},     {"level", &TestBattle::level},           {"copy", &TestBattle::copy},
       {"sub", &TestBattle::sub},       {"attributes", &TestBattle::attributes}, {"hp", &TestBattle::hp},
-      {"spirit", &TestBattle::spirit}, {"enemy", &TestBattle::enemy},           {"ai", &TestBattle::ai}, {"skill", &TestBattle::skill}, {"opening", &TestBattle::opening}};
+      {"spirit", &TestBattle::spirit}, {"enemy", &TestBattle::enemy},           {"ai", &TestBattle::ai},
+      {"skill", &TestBattle::skill},   {"opening", &TestBattle::opening}};
   const std::string_view name = setting.substr(0, setting.find('='));
   std::vector<int> values;
   for (std::size_t at = name.size(); at < setting.size(); at = setting.find(',', at + 1))

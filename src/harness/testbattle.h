@@ -14,9 +14,9 @@ struct TestBattle {
   int hp = 0;                 // of every monster; 0 leaves it
   std::vector<int> mercenaries;
   int spirit = 0;
-  int enemy = 0;  // a hero that fights as in the arena
-  int ai = 1;     // 0: monsters and mercenaries only stand there
-  int skill = 0;  // 1 to 4: after half a second the mercenaries, or else the monsters, use it
+  int enemy = 0;    // a hero that fights as in the arena
+  int ai = 1;       // 0: monsters and mercenaries only stand there
+  int skill = 0;    // 1 to 4: after half a second the mercenaries, or else the monsters, use it
   int opening = 0;  // 1: the boss makes its entrance
 
   void set(std::string_view setting);  // "hero=1002", "monsters=1003,1007"; anything else is an error

@@ -60,7 +60,8 @@ TEST_F(Enemies, EverySkillHitsAfterAWindUpAndEnds) {
   begin();
   std::set<std::string> seen;
   for (const auto& kind : data::monster_base()) {
-    const auto record = std::make_shared<Vo_Guaiwu_Class>(kind.id, kind.id > kFirstBoss ? kBossAttributes : 1006);
+    const auto record =
+        std::make_shared<Vo_Guaiwu_Class>(kind.id, kind.id > kFirstBoss ? kBossAttributes : 1006);
     record->ai_id = 0;
     if (kind.skills.empty() || !seen.insert(record->GetAvatarName()).second) continue;
     expectAllHit(addMonster(1600, record), kind.skills.size(), hero(), 0.5);
@@ -85,7 +86,8 @@ TEST_F(Enemies, EveryHandlerHasAUser) {
     for (const auto& entry : set.entries) used.insert({entry.startFunc, entry.frameFunc, entry.updateFunc});
   }
   for (const auto family : {movementHandlers(), volleyHandlers(), strikeHandlers(), trapHandlers()}) {
-    for (const SkillHandler& handler : family) EXPECT_THAT(used, testing::Contains(std::string(handler.name)));
+    for (const SkillHandler& handler : family)
+      EXPECT_THAT(used, testing::Contains(std::string(handler.name)));
   }
   for (const auto& pattern : data::skill_pattern()) EXPECT_THAT(used, testing::Contains(pattern.id));
 }
