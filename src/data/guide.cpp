@@ -18,13 +18,23 @@ static void read(Cells& in, GuideRow& row) {
 }
 
 static void read(Cells& in, GuideResourceRow& row) {
-  in("id", row.id)("way", row.way)("event", row.event, "")("on_event", row.on_event, "");
+  in("id", row.id)("way", row.way)("event", row.event, "");
+  const std::string probe = row.event.substr(row.event.find('.') + 1);
+  in("on_event", row.on_event, probe.empty() ? "" : "GEvent.ON_" + probe);
   in("word", row.word, "")("avatar", row.avatar, "")("style", row.style, "")("append", row.append, "");
   in("file", row.file, "")("size", row.size, 0)("wide", row.wide, 0)("high", row.high, 0);
   in("location", row.location, {});
 }
 
+static void read(Cells& in, GuideWordRow& row) { in("id", row.id)("text", row.text); }
+
+static void read(Cells& in, GuideSupplyRow& row) {
+  in("id", row.id)("at_least", row.at_least, {})("gifts", row.gifts, {});
+}
+
 const Table<GuideRow>& guide() { return tables->get<GuideRow>("guide"); }
 const Table<GuideResourceRow>& guide_resource() { return tables->get<GuideResourceRow>("guide_resource"); }
+const Table<GuideWordRow>& guidewords() { return tables->get<GuideWordRow>("guidewords"); }
+const Table<GuideSupplyRow>& guide_supply() { return tables->get<GuideSupplyRow>("server/guide_supply"); }
 
 }  // namespace data

@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "data/reward.h"
 #include "data/table.h"
 #include "engine/geometry.h"
 
@@ -13,6 +14,15 @@ namespace data {
 struct GuideCondition {
   std::string kind, what;
   int level = 0;
+};
+
+// How a step is shown. 2, 3, 4 and 11 draw its elements and wait for a report.
+enum GuideWay {
+  kGuideExplain = 1,  // a tap anywhere ends it
+  kGuidePanToBuilding = 5,
+  kGuidePanToCopy = 6,
+  kGuideReported = 7,  // points at the widget that a report brings along
+  kGuideBeastTab = 12,
 };
 
 // A step of the tutorial. The step after it is the next id, unless one of the alternatives in
@@ -30,7 +40,10 @@ struct GuideRow {
   std::vector<int> animation;  // rows of guide_resource()
 };
 
-// Something that a step draws over the screen: 1 a speech bubble, 2 the tutor, 3 a pointing hand, 4 a frame.
+enum GuideElement { kGuideBubble = 1, kGuideDialogue, kGuideHand, kGuideFrame };
+inline constexpr int kGuideOwnSize = 3;  // the `size` of a frame that is `wide` by `high`
+
+// Something that a step draws over the screen. Its `way` is a GuideElement.
 struct GuideResourceRow {
   int id = 0, way = 0;
   std::string event, on_event;  // the question for the target's place, and its answer; none without a target
@@ -39,7 +52,21 @@ struct GuideResourceRow {
   Point location;  // from the middle of the target
 };
 
+// A text of the first battle.
+struct GuideWordRow {
+  std::string id, text;
+};
+
+// What the game server sees to it that a player has, once the step `id` is passed.
+struct GuideSupplyRow {
+  int id = 0;
+  std::vector<Reward> at_least;  // currencies are filled up to this
+  std::vector<Reward> gifts;
+};
+
 const Table<GuideRow>& guide();
 const Table<GuideResourceRow>& guide_resource();
+const Table<GuideWordRow>& guidewords();
+const Table<GuideSupplyRow>& guide_supply();
 
 }  // namespace data

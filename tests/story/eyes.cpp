@@ -9,6 +9,7 @@
 #include "engine/jointtext.h"
 #include "engine/label.h"
 #include "engine/menu.h"
+#include "util/covering.h"
 
 namespace {
 
@@ -43,34 +44,9 @@ void collect(const std::shared_ptr<Node>& node, std::vector<Eyes::Text>& found) 
   for (; child != children.end(); ++child) collect(*child, found);
 }
 
-// From the scene down to the node.
-std::vector<const Node*> pathTo(const Node& node) {
-  std::vector<const Node*> path;
-  for (const Node* step = &node; step; step = step->getParent().get()) path.insert(path.begin(), step);
-  return path;
-}
-
-bool isWithin(const Node& node, const Node& branch) { return std::ranges::count(pathTo(node), &branch) > 0; }
-
-bool isDrawnAfter(const Node& one, const Node& other) {
-  const auto ones = pathTo(one), others = pathTo(other);
-  const auto [a, b] = std::ranges::mismatch(ones, others);
-  if (a == ones.end() || b == others.end()) return b == others.end();
-  return std::pair((*a)->getZ(), (*a)->getOrder()) > std::pair((*b)->getZ(), (*b)->getOrder());
-}
-
-// A blocker guards its parent: what lies in that is not covered by it.
-bool covers(const TouchNode& handler, const Node& node) {
-  return dynamic_cast<const PriorityLayer*>(&handler) && !isWithin(node, handler) &&
-         isDrawnAfter(handler, node) && !isWithin(node, *handler.getParent());
-}
-
 }  // namespace
 
-bool Eyes::isCovered(const Node& node) {
-  return std::ranges::any_of(Input::handlersAt(node.getScreenBox().center()),
-                             [&](const auto& handler) { return covers(*handler, node); });
-}
+bool Eyes::isCovered(const Node& node) { return isCoveredAt(node, node.getScreenBox().center()); }
 
 bool Eyes::canTap(const Node& node) {
   if (director->isFading()) return false;

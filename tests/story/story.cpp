@@ -28,6 +28,8 @@ const std::map<std::string, Story::Command>& Story::commands() {
       {"error", {&Story::expectError, 1, 1, R"("text")"}},
       {"wait", {&Story::wait, 1, 2, R"("text"|<element> [seconds])"}},
       {"gone", {&Story::gone, 1, 2, R"("text"|<element> [seconds])"}},
+      {"fight", {&Story::fight, 0, 1, R"(["text"|<element>])"}},
+      {"follow", {&Story::follow, 1, 2, "<step>|end [pictures|restarting]"}},
       {"pass", {&Story::pass, 1, 1, "seconds"}},
       {"tap", {&Story::tap, 1, 2, R"("text"|<element>|x y)"}},
       {"touch", {&Story::touch, 1, 1, R"("text"|<element>)"}},

@@ -89,6 +89,8 @@ class Story {
   void type(const Words& words);
   void key(const Words& words);
   void shake(const Words& words);
+  void fight(const Words& words);
+  void follow(const Words& words);
   void see(const Words& words);
   void notSee(const Words& words);
   void read(const Words& words);
@@ -112,6 +114,8 @@ class Story {
   static std::shared_ptr<Node> findUncovered(const Word& word);
   static std::shared_ptr<Node> need(const Word& word);
   void await(const std::function<bool()>& done, double seconds, const std::string& otherwise);
+  bool obey();
+  void checkHints();
   void tapAt(Point place);
   Point reach(const Word& word);  // where to tap, once a tap would get there
 

@@ -72,7 +72,6 @@ void MainGameController::listenToEntries() {
     sensorProxy->Create(*scene);
     toggleWindow(Event::EVENT_ACCOUNT_SHOW);
   });
-  on(Event::EVENT_NEWBIE_FIGHT_ENTER, [] { notify(Event::EVENT_MODULE_ENTER_MAIN); });
   on(Event::EVENT_ACCOUNT_TO_MAIN, [this] { enterGame(); });
   on(Event::EVENT_MODULE_ENTER_MAIN, [this] { openMainScene([this] { enterGame(); }); });
   on(Event::EVENT_MANOR_ADD, [this] {

@@ -116,6 +116,8 @@ void everyTable(const Visit& visit) {
   visit("gift", data::gift());
   visit("guide", data::guide());
   visit("guide_resource", data::guide_resource());
+  visit("guide_supply", data::guide_supply());
+  visit("guidewords", data::guidewords());
   visit("height_width", data::height_width());
   visit("hero_base", data::hero_base());
   visit("hero_star", data::hero_star());

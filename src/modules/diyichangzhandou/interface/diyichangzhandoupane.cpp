@@ -1,0 +1,169 @@
+#include "modules/diyichangzhandou/interface/diyichangzhandoupane.h"
+
+#include "battle/battlefield.h"
+#include "battle/character.h"
+#include "battle/giant.h"
+#include "battle/joystick.h"
+#include "modules/diyichangzhandou/interface/tips.h"
+#include "modules/juexing/juexing_m.h"
+#include "modules/yindao/shared/skillhints.h"
+#include "modules/zhandou/shared/damagenumbers.h"
+#include "modules/zhandou/shared/gosign.h"
+#include "native/armature.h"
+#include "proxy/loader.h"
+#include "proxy/resourceproxy.h"
+#include "proxy/uimanager.h"
+#include "util/sound.h"
+#include "valueobject/yongbing_xin_vo.h"
+
+namespace {
+
+constexpr float kMapEndMargin = 100;
+constexpr Point kPortalMiddle{25, 40};
+constexpr float kPortalReach = 100;
+constexpr double kSafeInPortal = 5;  // seconds
+constexpr double kLowHealth = 0.1;
+
+constexpr struct {
+  int kind;
+  float defence;  // aptitude
+} kHelpers[] = {{1006, 0.8F}, {1011, 1.2F}};
+
+// They are there for company: the boss is the giant's to beat.
+std::shared_ptr<Mercenary> newHelper(int kind, float defence) {
+  const auto helper = std::make_shared<Vo_YongbingXin_Class>(kind);
+  helper->aptitudes.hp = 1.2;
+  helper->aptitudes.attack = 0.1;
+  helper->aptitudes.defence = defence;
+  helper->talents = {9, 10, 11, 12};
+  helper->Refresh({});
+  helper->normal_attack = 50;
+  helper->skill_attack = 25;
+  return helper;
+}
+
+}  // namespace
+
+void FirstBattlePane::load(const FightData& fight) {
+  loader::LoadBattlefield(fight.cast());
+  loader::LoadJoystick();
+  HpLine::load();
+  for (const char* module : {"yindao", "talk"}) resourceProxy->LoadResourceByModule(module);
+  for (const auto& helper : kHelpers) loader::LoadUnit(Vo_YongbingXin_Class(helper.kind));
+}
+
+FirstBattlePane::FirstBattlePane(const FightData& fight)
+    : field_(Battlefield::Create(fight)), hud_(HpLine::create(fight)) {
+  addChild(field_);
+  addLowHealthWarning();
+  addChild(controls_);
+  addChild(tips_);
+  addChild(hud_, ORDER_OBJECT_UI);
+  field_->camera().SetLockBorder({0, field_->GetMapSize().width});
+  field_->newJoystick(*controls_);
+  controls_->addChild(DamageNumbers::create(field_), ORDER_OBJECT_UI);
+  hud_->follow(field_);
+  hud_->HideExitBtn();
+  field_->SetBattleIsStart(true);
+  sound->playMusic(BACKGROUND_MUSIC_FIGHTING);
+}
+
+void FirstBattlePane::hide() {
+  field_->Dispose();
+  removeFromParent();
+}
+
+Character& FirstBattlePane::GetHero() const { return *field_->GetHero(); }
+
+void FirstBattlePane::addLowHealthWarning() {
+  using namespace action;
+  const auto warning = Sprite::create("effect_xt.png");
+  const Size size = warning->getContentSize();
+  warning->setPosition(display::center());
+  warning->setScale(display::width() / size.width, display::height() / size.height);
+  warning->setVisible(false);
+  warning->runAction(forever(sequence({fadeTo(0.6, 127), fadeTo(0.6, 255)})));
+  addChild(warning);
+  field_->every(0, [this, &warning = *warning] {
+    const double health = GetHero().GetHpScale();
+    warning.setVisible(health > 0 && health < kLowHealth);
+    return false;
+  });
+}
+
+void FirstBattlePane::setPaused(bool paused) {
+  field_->chars().SetIsRunAI(!paused);
+  field_->joystick()->SetPauseInput(paused);
+}
+
+Weak<Node> FirstBattlePane::showTip(const BattleTip& tip, const std::function<void()>& closed) {
+  const auto shown = newTip(tip);
+  tips_->addChild(shown);
+  const auto close = whileAlive(shown.get(), [node = shown.get(), closed](const Press&) {
+    node->removeFromParent();
+    if (closed) closed();
+  });
+  for (const char* press : tip.closers)
+    if (press) field_->joystick()->addListener(this, press, close);
+  return shown;
+}
+
+void FirstBattlePane::removeTips() { tips_->removeAllChildren(); }
+
+void FirstBattlePane::SetLockScreen(float left, std::optional<float> right) {
+  const float end = right.value_or(field_->GetMapSize().width - kMapEndMargin);
+  field_->SetBorder(left, end);
+  field_->camera().SetLockBorder({left, end});
+}
+
+void FirstBattlePane::ShowTransport() {
+  if (field_->transport) field_->transport->addChild(uiManager->newStudioAnimation("effect_Delivery"));
+}
+
+bool FirstBattlePane::IsOnTransport() {
+  Character& hero = GetHero();
+  if (!field_->transport || hero.GetHp() <= 0) return false;
+  if ((field_->transport->getPosition() + kPortalMiddle - hero.getPosition()).length() >= kPortalReach)
+    return false;
+  hero.Unbeatable(kSafeInPortal);
+  return true;
+}
+
+void FirstBattlePane::ShowGoWarning() {
+  if (go_) return;
+  const auto sign = GoSign::create();
+  controls_->addChild(sign);
+  go_ = sign;
+}
+
+void FirstBattlePane::HideGoWarning() {
+  if (go_) go_->removeFromParent();
+}
+
+void FirstBattlePane::RefreshGo() {
+  if (go_ && field_->transport)
+    go_->UpdateArrow(GoSign::wayTo(field_->transport->getPosition(), GetHero().getPosition()));
+}
+
+void FirstBattlePane::CreateMainCharHelper() {
+  for (const auto& [kind, defence] : kHelpers) field_->CreateMainCharHelper(newHelper(kind, defence));
+}
+
+bool FirstBattlePane::HeroChangeToGaint() {
+  const Vo_Juexing_Class* awakening = giantModel->GetVo();
+  return field_->giant().Change(awakening ? awakening->star : 0, *controls_);
+}
+
+void FirstBattlePane::showGiantSkills() { controls_->addChild(SkillHints::forGiant(), ORDER_OBJECT_UI - 1); }
+
+void FirstBattlePane::ShowFlashLight(Character& fleeing) {
+  using namespace action;
+  const auto night = ColorLayer::create({0, 0, 0, 0}, display::size());
+  night->runAction(sequence({wait(4), fadeTo(2.5, 255)}));
+  addChild(night, ORDER_OBJECT_UI + 1);
+
+  const auto flash = field_->showEffect(fleeing.getPosition(), "effect_shapeshift");
+  flash->setScale(fleeing.getScaleY());
+  flash->playAnimationWithStr("effect_shapeshift_d");
+  fleeing.runAction(sequence({wait(1.5), blink(0.6, 4), action::hide()}));
+}

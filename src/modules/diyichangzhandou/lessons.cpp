@@ -1,0 +1,103 @@
+#include "modules/diyichangzhandou/lessons.h"
+
+#include <algorithm>
+
+#include "battle/battlefield.h"
+#include "battle/character.h"
+#include "modules/diyichangzhandou/interface/diyichangzhandoupane.h"
+#include "modules/diyichangzhandou/interface/tips.h"
+#include "modules/juese/juese_m.h"
+
+namespace {
+
+constexpr float kPractiseBorder = 1200;  // x on the map: where jumping is taught, and the dummy's yard ends
+constexpr double kDummyHp = 3000;
+
+Character* leftmostMonster(Battlefield& field) {
+  Character* leftmost = nullptr;
+  for (Character* monster : field.chars().GetCurrentMonsters()) {
+    if (monster == field.GetBoss()) continue;
+    if (!leftmost || monster->getPosition().x < leftmost->getPosition().x) leftmost = monster;
+  }
+  return leftmost;
+}
+
+}  // namespace
+
+void Lessons::teachMoving() {
+  ShowTexture([this] {
+    pane_.showTip(kMoveTip, [this] {
+      pane_.ShowGoWarning();
+      pane_.field().every(0, [this] {
+        if (pane_.GetHero().getPosition().x <= kPractiseBorder) return false;
+        teachJumping();
+        return true;
+      });
+    });
+  });
+}
+
+void Lessons::teachJumping() {
+  pane_.HideGoWarning();
+  pane_.SetLockScreen(kPractiseBorder);
+  pane_.showTip(kJumpTip, [this] { pane_.showTip(kSprintTip, [this] { leadToPortal(); }); });
+}
+
+void Lessons::leadToPortal() {
+  pane_.showTip(kPortalTip);
+  pane_.ShowGoWarning();
+  pane_.field().every(0, [this] {
+    pane_.RefreshGo();
+    return false;
+  });
+}
+
+void Lessons::teachFighting() {
+  Battlefield& field = pane_.field();
+  dummy_ = leftmostMonster(field);
+  if (!dummy_) return;
+  pane_.SetLockScreen(0, kPractiseBorder);
+  pane_.BattlePause();
+  field.AddListener(this, Event::EVENT_CHARACTER_HURT, [this](const HurtReport& hurt) { onHurt(hurt); });
+  field.after(0.1, [this] {
+    ShowWord("text4", [this] {
+      pane_.BattleResume();
+      tip_ = pane_.showTip(kComboTip);
+      awaits_ = Awaits::combo;
+    });
+  });
+}
+
+void Lessons::onHurt(const HurtReport& hurt) {
+  Character& hero = pane_.GetHero();
+  if (hurt.attacker != &hero || hurt.target != dummy_) return;
+  dummy_->userdata->hp = kDummyHp;
+  if (awaits_ == Awaits::skill && hurt.attackType == TYPE_ATTACK_SKILL) {
+    tip_->removeFromParent();
+    lendSkills(false);
+    pane_.field().after(0.01, [this] { finishDummy(); });
+  } else if (awaits_ == Awaits::combo && hero.getMovementID() == "attackfour") {
+    tip_->removeFromParent();
+    lendSkills(true);
+    tip_ = pane_.showTip(kSkillTip);
+  }
+}
+
+void Lessons::finishDummy() {
+  Character& dummy = *std::exchange(dummy_, nullptr);
+  dummy.userdata->hp = 0;
+  dummy.BeKill(&pane_.GetHero());
+  pane_.ShowGoWarning();
+  pane_.SetLockScreen(0);
+  pane_.CreateMainCharHelper();
+  pane_.showTip(kBossTip);
+}
+
+void Lessons::lendSkills(bool lends) {
+  awaits_ = lends ? Awaits::skill : Awaits::nothing;
+  for (auto& [id, skill] : roleModel->GetCurrentRole().skills) skill.enable = lends;
+}
+
+void Lessons::end() {
+  if (awaits_ == Awaits::skill) lendSkills(false);
+}

@@ -1,0 +1,140 @@
+#include "modules/yindao/interface/hints.h"
+
+#include <algorithm>
+
+#include "modules/yindao/shared/speechbubble.h"
+#include "native/armature.h"
+#include "proxy/uimanager.h"
+#include "util/covering.h"
+
+namespace {
+
+constexpr const char* kRing = "ui_novice_textbg02.png";
+constexpr float kBubbleFont = 20;
+constexpr float kScreenMargin = 6, kTargetMargin = 12;
+constexpr float kHandLength = 62;  // it hangs below its spot
+constexpr float kFootnoteDrop = 10;
+constexpr float kPulse = 1.1F;
+constexpr double kPulseSeconds = 0.5, kFlightSeconds = 0.3, kSwipeSeconds = 1;
+constexpr Point kTakeOff{0, -20};  // from the middle of the screen
+
+Rect around(Point middle, Size size) {
+  return {middle.x - size.width / 2, middle.y - size.height / 2, size.width, size.height};
+}
+
+Point keptOnScreen(Point middle, Size size) {
+  const auto keep = [](float place, float half, float room) {
+    return std::max(half + kScreenMargin, std::min(place, room - half - kScreenMargin));
+  };
+  return {keep(middle.x, size.width / 2, display::width()), keep(middle.y, size.height / 2, display::height())};
+}
+
+}  // namespace
+
+bool isInSight(const GuideTarget& target) {
+  const auto container = target.container.lock();
+  if (!container || !container->isRunning()) return false;
+  for (auto node = container; node; node = node->getParent())
+    if (!node->isVisible()) return false;
+  return !isCoveredAt(*container, container->toScreen(target.box.center()), "guide_catcher");
+}
+
+Hint::Hint(GuideTarget target, Point offset) : target_(std::move(target)), offset_(offset) {
+  body_->setVisible(false);
+  addChild(body_);
+}
+
+void Hint::settle() {
+  body_->setVisible(isInSight(target_));
+  if (body_->isVisible()) follow(target_.container->toScreen(target_.box.center() + offset_));
+}
+
+Rect Hint::onScreen(const Rect& box) const {
+  const Point low = target_.container->toScreen({box.x, box.y});
+  const Point high = target_.container->toScreen({box.right(), box.top()});
+  return around((low + high) * 0.5F, {std::abs(high.x - low.x), std::abs(high.y - low.y)});
+}
+
+Bubble::Bubble(const GuideTarget& target, const data::GuideResourceRow& element)
+    : Hint(target, element.location) {
+  const auto bubble = newSpeechBubble(say(element.word), kBubbleFont, element.style + ".png");
+  const Size size = bubble->getContentSize();
+  bubble->setName("bubble");
+  if (!element.append.empty()) {
+    const auto footnote = Sprite::create(element.append + ".png");
+    footnote->setPosition(size.width / 2, 5);
+    bubble->addChild(footnote);
+  }
+  body_->addChild(bubble);
+}
+
+void Bubble::follow(Point spot) {
+  const auto bubble = body_->getChildren().front();
+  const Size size{bubble->getContentSize().width, bubble->getContentSize().height + 2 * kFootnoteDrop};
+
+  // The box may lie beside its widget, by the fixed adjustment of its answer; the frame shows where that is.
+  const auto frame = getParent()->find("frame");
+  Rect kept = frame ? frame->getParent()->getScreenBox() : onScreen(target().box);
+  if (getParent()->find("finger")) {
+    const float lowest = std::min(kept.y, kept.center().y - kHandLength);
+    kept = {kept.x, lowest, kept.width, kept.top() - lowest};
+  }
+  const float across = size.width / 2 + kTargetMargin, upright = size.height / 2 + kTargetMargin;
+  const Point middle = kept.center();
+  for (const Point wanted : {spot, Point{middle.x, kept.top() + upright}, Point{middle.x, kept.y - upright},
+                             Point{kept.right() + across, middle.y}, Point{kept.x - across, middle.y}}) {
+    body_->setPosition(keptOnScreen(wanted, size));
+    if (!around(body_->getPosition(), size).meets(kept)) return;
+  }
+}
+
+PulsingFrame::PulsingFrame(const GuideTarget& target, Point offset, const std::string& frame, Size size)
+    : Hint(target, offset) {
+  using namespace action;
+  const bool isRing = frame == kRing;
+  const std::shared_ptr<Sprite> picture = isRing ? Sprite::create(frame) : NineSlice::create(frame, size);
+  if (isRing) picture->setScale(target.box.width / picture->getContentSize().width);
+  picture->setName("frame");
+  body_->setContentSize(picture->getBoundingBox().size());
+  body_->setAnchor({0.5F, 0.5F});
+  picture->setPosition(body_->getContentSize().width / 2, body_->getContentSize().height / 2);
+  picture->runAction(forever(sequence({scaleBy(kPulseSeconds, kPulse), scaleBy(kPulseSeconds, 1 / kPulse)})));
+  body_->addChild(picture);
+}
+
+void PulsingFrame::follow(Point spot) {
+  const Rect unit = onScreen({0, 0, 1, 1});
+  body_->setScale(unit.width, unit.height);
+  body_->setPosition(spot);
+}
+
+PointingHand::PointingHand(const GuideTarget& target, Point offset, bool flies)
+    : Hint(target, offset), figure_(uiManager->newStudioAnimation(kHandFigure)) {
+  figure_->setName("finger");
+  body_->addChild(figure_);
+  if (!flies) land();
+}
+
+void PointingHand::follow(Point spot) {
+  if (flown_ < 1) flown_ += static_cast<float>(Director::frameTime / kFlightSeconds);
+  if (flown_ >= 1 && body_->getName().empty()) land();
+  const Point start = display::center() + kTakeOff;
+  body_->setPosition(start + (spot - start) * flown_);
+}
+
+void PointingHand::land() {
+  flown_ = 1;
+  body_->setName("hand");
+  figure_->playAnimationWithStr("clicklp");
+}
+
+SwipeHint::SwipeHint(const GuideTarget& target) : Hint(target, {}) {
+  using namespace action;
+  const auto hand = uiManager->newStudioAnimation(kHandFigure);
+  const auto swipe = [figure = hand.get()] { figure->playAnimationWithStr("slide"); };
+  hand->runAction(forever(sequence({call(swipe), wait(kSwipeSeconds)})));
+  body_->addChild(hand);
+  body_->setName("swipe");
+  body_->setPosition(display::center());
+  body_->setScale(target.inEyes == 2 ? -1 : 1, 1);
+}

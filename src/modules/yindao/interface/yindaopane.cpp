@@ -1,0 +1,113 @@
+#include "modules/yindao/interface/yindaopane.h"
+
+#include <algorithm>
+#include <ranges>
+
+#include "config/zorder.h"
+#include "modules/juese/juese_m.h"
+#include "modules/yindao/interface/hints.h"
+#include "modules/yindao/shared/tutordialogue.h"
+#include "proxy/resourceproxy.h"
+#include "proxy/sceneproxy.h"
+#include "proxy/uimanager.h"
+#include "util/sound.h"
+
+namespace {
+
+constexpr int kCatcherZ = ZORDER_MANOR - 1;
+
+bool drawsElements(int way) { return (way >= data::kGuideExplain && way <= 4) || way == 11; }
+
+std::string withNick(std::string line) {
+  if (const auto place = line.find("%s"); place != std::string::npos)
+    line.replace(place, 2, roleModel->GetCurrentRole().nick);
+  return line;
+}
+
+}  // namespace
+
+void GuideOverlay::preLoadResource() {
+  resourceProxy->LoadResourceByModule("yindao");
+  resourceProxy->LoadCharacterResource(kHandFigure);
+}
+
+void GuideOverlay::CreateGuideSprite(const data::GuideRow& step, const GuideTargets& targets) {
+  over();
+  preLoadResource();
+  const auto root = Node::create();
+  root->setName("guide");
+  sceneProxy->GetCurrentScene()->addChild(root, ZORDER_GUIDE);
+  root_ = root;
+  targets_ = targets;
+  pans_ = step.way == data::kGuidePanToBuilding || step.way == data::kGuidePanToCopy;
+
+  if (step.way == data::kGuideExplain) addTapCatcher();
+  if (drawsElements(step.way)) {
+    for (const int id : step.animation | std::views::reverse)
+      if (const auto* element = data::guide_resource().find(id)) addElement(*element);
+  }
+  if (targets.empty() || !targets.begin()->second.container || catcher_) return;
+
+  const GuideTarget& target = targets.begin()->second;
+  if (step.way == data::kGuideReported || step.way == data::kGuideBeastTab) {
+    root->addChild(std::make_shared<PulsingFrame>(target, Point{}, kBoxFrame, target.box.size()));
+    addHand(target, {});
+  }
+  if (target.inEyes != 0) return root->addChild(std::make_shared<SwipeHint>(target));
+  if (pans_ && isInSight(target)) Dispatch(GEvent::GEVENT_SLIDE_FINISH, {step.id});
+}
+
+void GuideOverlay::over() {
+  if (root_) root_->removeFromParent();
+  if (catcher_) catcher_->removeFromParent();
+  targets_.clear();
+}
+
+bool GuideOverlay::isComplete() const {
+  return root_ && !pans_ && std::ranges::all_of(targets_ | std::views::values, isInSight);
+}
+
+bool GuideOverlay::wouldChange(const GuideTargets& targets) const {
+  const auto hasArrived = [](const GuideTarget& target) { return target.inEyes == 0 && isInSight(target); };
+  return !root_ || targets != targets_ || (pans_ && std::ranges::any_of(targets | std::views::values, hasArrived));
+}
+
+void GuideOverlay::addElement(const data::GuideResourceRow& element) {
+  if (element.way == data::kGuideDialogue) {
+    const auto dialogue = std::make_shared<TutorDialogue>(withNick(say(element.word)));
+    dialogue->setPortrait(element.avatar + ".png");
+    return root_->addChild(dialogue);
+  }
+  const auto found = targets_.find(element.on_event);
+  if (found == targets_.end() || !found->second.container) return;
+  const GuideTarget& target = found->second;
+  if (element.way == data::kGuideBubble) {
+    root_->addChild(std::make_shared<Bubble>(target, element));
+  } else if (element.way == data::kGuideHand) {
+    addHand(target, element.location);
+  } else if (element.way == data::kGuideFrame) {
+    const Size own{static_cast<float>(element.wide), static_cast<float>(element.high)};
+    const Size size = element.size == data::kGuideOwnSize ? own : target.box.size();
+    root_->addChild(std::make_shared<PulsingFrame>(target, element.location, element.file + ".png", size));
+  }
+}
+
+void GuideOverlay::addHand(const GuideTarget& target, Point offset) {
+  const Point middle = target.box.center();
+  const bool flies = middle.x != lastFlight_.x && middle.y != lastFlight_.y;
+  if (flies) lastFlight_ = middle;
+  root_->addChild(std::make_shared<PointingHand>(target, offset, flies));
+}
+
+void GuideOverlay::addTapCatcher() {
+  const auto catcher = PriorityLayer::create();
+  catcher->setName("guide_catcher");
+  catcher->onEnded = [this](const Touch&) {
+    sound->playEffect(SOUND_FUNCTION_CLICK);
+    over();
+    Dispatch(GEvent::GEVENT_WAY_ONE);
+  };
+  sceneProxy->GetCurrentScene()->addChild(catcher, kCatcherZ);
+  catcher_ = catcher;
+}
+

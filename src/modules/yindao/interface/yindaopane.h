@@ -1,0 +1,29 @@
+#pragma once
+
+#include "data/guide.h"
+#include "modules/yindao/probes.h"
+#include "zarn/subject.h"
+
+// Draws the current step of the tutorial over whatever screen is open. It dispatches GEVENT_WAY_ONE when an
+// explanation is tapped away, and GEVENT_SLIDE_FINISH when a map needs no panning. All that it draws goes
+// with the scene.
+class GuideOverlay : public subject {
+ public:
+  static void preLoadResource();
+
+  void CreateGuideSprite(const data::GuideRow& step, const GuideTargets& targets);
+  void over();
+
+  bool isComplete() const;  // the step is drawn, and each of its targets is on the screen
+  bool wouldChange(const GuideTargets& targets) const;
+
+ private:
+  void addElement(const data::GuideResourceRow& element);
+  void addHand(const GuideTarget& target, Point offset);
+  void addTapCatcher();
+
+  Weak<Node> root_, catcher_;
+  GuideTargets targets_;
+  bool pans_ = false;  // the step only leads to its target
+  Point lastFlight_;   // the middle of the last target that a hand flew to
+};

@@ -1,0 +1,74 @@
+#include "modules/yindao/jumps.h"
+
+#include <algorithm>
+#include <charconv>
+#include <map>
+#include <set>
+
+#include "modules/juese/juese_m.h"
+#include "modules/lingdi/lingdi_m.h"
+#include "modules/yongbing/yongbing_m.h"
+
+namespace {
+
+using Condition = data::GuideCondition;
+
+bool isSkillAbove(const Condition& condition) {
+  const Vo_Juese_Class& hero = roleModel->GetCurrentRole();
+  int slot = 0;
+  std::from_chars(condition.what.data(), condition.what.data() + condition.what.size(), slot);
+  if (slot < 1 || slot > std::ssize(hero.row->skill_open)) return false;
+  const auto skill = hero.skills.find(hero.row->skill_open[slot - 1]);
+  return skill != hero.skills.end() && skill->second.level > condition.level;
+}
+
+bool isEquipAbove(const Condition& condition) {
+  static const std::map<std::string, int> kSlots{
+      {"weapons", 1}, {"helmet", 2}, {"clothes", 3}, {"device", 4}, {"shoes", 5}};
+  const Equips& worn = roleModel->GetCurrentRole().equips;
+  const auto slot = kSlots.find(condition.what);
+  const auto piece = slot == kSlots.end() ? worn.end() : worn.find(slot->second);
+  return piece != worn.end() && piece->second.level > condition.level;
+}
+
+ManorRecord building(const Condition& condition) {
+  const auto key = manorOfKey(condition.what);
+  return key ? manorModel->record(*key) : ManorRecord{};
+}
+
+bool isBestCardDeployed(const Condition&) {
+  const int best = mercenaryModel->GetMaxPower().uid;
+  return best != 0 && (best == roleModel->GetMercenaryFirst() || best == roleModel->GetMercenarySecond());
+}
+
+bool holds(const Condition& condition, const Whereabouts& where) {
+  static const std::map<std::string, bool (*)(const Condition&)> kTests{
+      {"skill_level_more", isSkillAbove},
+      {"equip_level_more", isEquipAbove},
+      {"buliding_level_more", [](const Condition& c) { return building(c).level > c.level; }},
+      {"buliding_level_less", [](const Condition& c) { return building(c).level < c.level; }},
+      {"buliding_upgrade",
+       [](const Condition& c) { return building(c).level == c.level && building(c).remain > 0; }},
+      {"buliding_upgrade_not",
+       [](const Condition& c) { return building(c).level == c.level && building(c).remain <= 0; }},
+      {"hero_level_more", [](const Condition& c) { return roleModel->GetCurrentRole().level > c.level; }},
+      {"hero_level_less", [](const Condition& c) { return roleModel->GetCurrentRole().level < c.level; }},
+      {"best_hero_play", isBestCardDeployed}};
+  static const std::set<std::string> kNever{
+      "pass_copy",   "defense_level_number_more", "defense_upgrade", "defense_upgrade_not",
+      "drink_stage", "best_equip_not_upgrade",    "cool_down_time"};
+
+  if (condition.kind == "in_ui") return condition.what == where.screen || condition.what == where.copyMapType;
+  const auto test = kTests.find(condition.kind);
+  return test != kTests.end() ? test->second(condition) : !kNever.contains(condition.kind);
+}
+
+}  // namespace
+
+std::optional<int> jumpFrom(const data::GuideRow& step, const Whereabouts& where) {
+  for (std::size_t i = 0; i < step.jump_condition.size(); ++i) {
+    if (std::ranges::all_of(step.jump_condition[i], [&](const Condition& one) { return holds(one, where); }))
+      return step.jump_node[i];
+  }
+  return {};
+}

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <optional>
+#include <set>
+
+#include "engine/timers.h"
+#include "modules/yindao/interface/yindaopane.h"
+#include "modules/yindao/jumps.h"
+#include "modules/yindao/probes.h"
+#include "zarn/controller.h"
+
+// The tutorial engine. It walks the steps of data::guide(): shows each on whichever screen has its widgets,
+// moves on when the player has done it, goes back when the player strays, and tells the server what was
+// passed. docs/tutorial.md explains the script.
+class GuideController : public BaseController {
+ public:
+  GuideController();
+  ~GuideController() override;
+
+ private:
+  void listenToScreens();
+  void initGuide();
+  void stop();
+
+  void Excute(const GuideReport& report);
+  void complete(const data::GuideRow& step, bool byTap);
+  void offerRevival(const GuideReport& report);
+  void slideFinish(int node);
+  void ExcuteOnFinishNode(int node);
+
+  int resolveJumps(int node);
+  std::optional<int> findNextNode(const data::GuideRow& step);
+  void goBackTo(int node);
+  void go_to_last_node();
+  void go_to_roll_node();
+  void go_to_node(int node);
+
+  bool isDue(const data::GuideRow& step) const;
+  void showUI();
+  void showIfChanged();
+
+  GuideOverlay overlay_;
+  Probes probes_;
+  Whereabouts where_;
+  std::set<int> announced_;  // unlock groups whose announcement the player has not dismissed yet
+  Timers::Handle watch_ = 0;
+};
