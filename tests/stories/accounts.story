@@ -22,7 +22,7 @@ server got center.login account="a&b=c"
 tap zhanghao.button1
 wait zhanghao.createpane
 tap zhanghao.chuangjian
-wait iconRoleBtn 20
+include parts/past-the-beginning.part
 secret "secret1"
 server set role.gold=777 manor.town.silver=888
 wait "777"
@@ -43,6 +43,6 @@ wait zhanghao.serverpane
 tap zhanghao.button1
 wait zhanghao.createpane
 tap zhanghao.chuangjian
-wait iconRoleBtn 20
+include parts/past-the-beginning.part
 not "777"
 not "888"

@@ -30,4 +30,4 @@ picture name
 tap zhanghao.suiji
 pass 1
 tap zhanghao.chuangjian
-wait iconRoleBtn 20
+wait curtain 20

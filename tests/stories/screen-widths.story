@@ -20,7 +20,7 @@ tap zhanghao.hero1
 pass 1.5
 picture hero-640
 tap zhanghao.chuangjian
-wait iconRoleBtn 20
+include parts/past-the-beginning.part
 server set role.gold=12800 role.military_exploit=9500 manor.town.silver=1280000 manor.town.jewel=640000
 pass 1
 picture main-640
@@ -46,7 +46,7 @@ tap zhanghao.hero2
 pass 1.5
 picture hero-854
 tap zhanghao.chuangjian
-wait iconRoleBtn 20
+include parts/past-the-beginning.part
 server set role.gold=12800 role.military_exploit=9500 manor.town.silver=1280000 manor.town.jewel=640000
 pass 1
 picture main-854

@@ -25,7 +25,7 @@ tap "赤月荒原"
 tap zhanghao.button3
 wait zhanghao.createpane
 tap zhanghao.chuangjian
-wait iconRoleBtn 20
+wait curtain 20
 
 # The server of the last time is proposed, and the others that the player knows are at hand.
 start

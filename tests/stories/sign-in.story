@@ -22,9 +22,8 @@ see "召来漫天冰星"
 pass 0.4
 picture hero
 tap zhanghao.chuangjian
-wait iconRoleBtn 20
+wait curtain 20
 server got role.Create hero_id=1003
-picture main
 
 start
 wait zhanghao.loginbtn 60

@@ -114,7 +114,7 @@ class Story {
   static std::shared_ptr<Node> findUncovered(const Word& word);
   static std::shared_ptr<Node> need(const Word& word);
   void await(const std::function<bool()>& done, double seconds, const std::string& otherwise);
-  bool obey();
+  bool obey(bool isPuzzled);  // false when there is nothing to do
   void checkHints();
   void tapAt(Point place);
   Point reach(const Word& word);  // where to tap, once a tap would get there

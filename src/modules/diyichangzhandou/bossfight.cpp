@@ -61,9 +61,13 @@ bool BossFight::startIfNear() {
   return true;
 }
 
-// After the talk the boss has the hero at its mercy for a moment.
+// The camera keeps both in view until the hero acts. After the talk the boss has a moment to close in.
 void BossFight::EndOpenAni() {
   pane_.field().skills().opening().EndAni();
+  pane_.field().camera().SetCameraFollowFunc([this] {
+    const Point hero = pane_.GetHero().getPosition();
+    return Point{(hero.x + boss_.getPosition().x) / 2, hero.y};
+  });
   boss_.abilities.setBase(enableBeHurt, true);
   pane_.BattlePause();
   const auto talked = [this] {
@@ -90,6 +94,7 @@ void BossFight::lendEnergy() {
 void BossFight::changeToGiant() {
   if (!giantModel->CanChange() || fleeing_) return;
   pane_.BattleResume();
+  pane_.field().camera().SetCameraFollowFunc(nullptr);
   if (!pane_.HeroChangeToGaint()) return;
   ownEnergy_.reset();
   giantModel->UpdateEnergy(0);

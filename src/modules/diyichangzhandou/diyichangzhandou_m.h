@@ -12,7 +12,10 @@
 // Which part of the first battle is being played.
 class NewbieModel : public BaseModel {
  public:
-  static std::string GetNewbieWord(const std::string& key) { return say(data::guidewords().at(key).text); }
+  static std::string GetNewbieWord(const std::string& key) {
+    const data::GuideWordRow* word = data::guidewords().find(key);
+    return word ? say(word->text) : key;
+  }
 
   void SetCurrentCopy(const std::optional<Vo_Fuben_Class>& copy, int sub) {
     copy_ = copy;

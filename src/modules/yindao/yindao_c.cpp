@@ -8,6 +8,7 @@
 #include "modules/jiesuo/events.h"
 #include "modules/jiesuo/jiesuo_m.h"
 #include "modules/juese/juese_m.h"
+#include "modules/xitong/events.h"
 #include "modules/yindao/events.h"
 #include "modules/yindao/yindao_m.h"
 #include "modules/yindao/yindao_s.h"

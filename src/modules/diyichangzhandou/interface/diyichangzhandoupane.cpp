@@ -4,6 +4,8 @@
 #include "battle/character.h"
 #include "battle/giant.h"
 #include "battle/joystick.h"
+#include "config/sounds.h"
+#include "config/zorder.h"
 #include "modules/diyichangzhandou/interface/tips.h"
 #include "modules/juexing/juexing_m.h"
 #include "modules/yindao/shared/skillhints.h"

@@ -4,6 +4,7 @@
 
 #include "modules/yindao/shared/speechbubble.h"
 #include "native/armature.h"
+#include "engine/nineslice.h"
 #include "proxy/uimanager.h"
 #include "util/covering.h"
 

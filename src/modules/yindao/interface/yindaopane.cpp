@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <ranges>
 
+#include "config/sounds.h"
 #include "config/zorder.h"
 #include "modules/juese/juese_m.h"
 #include "modules/yindao/interface/hints.h"

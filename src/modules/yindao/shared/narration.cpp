@@ -6,6 +6,8 @@
 #include "modules/juese/juese_m.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/sceneproxy.h"
+#include "config/color.h"
+#include "engine/nineslice.h"
 #include "proxy/uimanager.h"
 
 namespace {

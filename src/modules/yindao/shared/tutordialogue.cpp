@@ -1,6 +1,8 @@
 #include "modules/yindao/shared/tutordialogue.h"
 
+#include "engine/nineslice.h"
 #include "proxy/uimanager.h"
+#include "util/pictures.h"
 
 TutorDialogue::TutorDialogue(const std::string& line) : BaseCustomPane("yindao", "guide_npcduihua") {
   align(*this);
@@ -9,5 +11,5 @@ TutorDialogue::TutorDialogue(const std::string& line) : BaseCustomPane("yindao",
 }
 
 void TutorDialogue::setPortrait(const std::string& frame) {
-  display::setDisplayFrame(*get<Sprite>("m_commonSprite1"), frame);
+  setDisplayFrame(*get<Sprite>("m_commonSprite1"), frame);
 }
