@@ -53,7 +53,7 @@ void close(const std::string& after) {
 
 void makePlayer(const std::string& rest) {
   const auto [account, hero] = cutWord(rest);
-  makeHero(*game->servers[0], account, account, hero.empty() ? 1001 : std::stoi(hero));
+  makeHero(*game->servers[0], account, account, hero.empty() ? 1001 : std::stoi(hero)).role().set_guide(0);
 }
 
 // "arrive CLASS STATE"

@@ -32,6 +32,7 @@ class Rules : public testing::Test {
     owner.make<Game>();
     serveNamespaces();
     player = &makeHero(*game->servers[0], "anna", "Anna", 1001);
+    player->role().set_guide(0);  // through with the tutorial
     client = std::make_unique<ClientConnection>(*game->servers[0],
                                                 std::make_shared<Link>(asio::ip::tcp::socket(*io)));
     client->enter(*player);
