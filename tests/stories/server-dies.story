@@ -55,6 +55,7 @@ server refuse role.Query 908
 tap zhanghao.button1
 wait "操作失败（908）"
 pass 4
+server set role.guide=0
 tap zhanghao.button1
 wait iconRoleBtn 20
 

@@ -19,7 +19,7 @@ namespace {
 
 constexpr float kPlainDistance = 450, kPlainZoom = 1.5F;  // for a boss without an entrance
 constexpr int kLentEnergy = 1000;
-constexpr double kFleesBelow = 0.3;  // of its hit points
+constexpr double kFleesBelow = 0.3;                                                     // of its hit points
 constexpr double kEnergyComes = 2, kGiantLasts = 880, kLastWord = 3, kEscapeLasts = 5;  // seconds
 constexpr int kShakeStep = 11, kGiantStep = 12;                                         // of the statistics
 

@@ -66,13 +66,17 @@ void NewbieController::InitCopy(const FightData& fight, Scene& scene) {
   if (shakeHandler_ == 0) shakeHandler_ = sensorProxy->RegisterAccelerateHandler([this] { OnShake(); });
 
   Battlefield& field = pane->field();
-  field.AddListener(this, Event::EVENT_CHARACTER_DIE, [this](const CharacterDeath& death) { onDeath(death); });
+  field.AddListener(this, Event::EVENT_CHARACTER_DIE,
+                    [this](const CharacterDeath& death) { onDeath(death); });
   field.AddListener(this, Event::EVENT_CHARACTER_PRESENT, [this](const MonsterWave& wave) {
     wavesToCome_ = wave.remain_present_monster_num;
     for (const PlacedMonster& monster : wave.monsters) loader::LoadUnit(*monster.vo);
     wave.init(wave.monsters);
   });
-  pane->hud().AddListener([this] { askToLeave(); }, [this] { if (boss_) boss_->changeToGiant(); });
+  pane->hud().AddListener([this] { askToLeave(); },
+                          [this] {
+                            if (boss_) boss_->changeToGiant();
+                          });
 
   if (field.GetBoss()) {
     const auto boss = std::make_shared<BossFight>(*pane, [this] { ExitFirstBattle(); });

@@ -147,7 +147,7 @@ void ManorController::refreshImg() {
 // The first map of a login also starts what waits for the player to arrive.
 void ManorController::startCdSystem() {
   loop_ = timers->every(1, [this](double) { manor_cd_loop(); });
-  if (appFacade->hasObservers(Event::EVENT_GUIDE_INIT.name))  // or nobody would end the pop-up
+  if (roleModel->GetNodeId() != 0 || gameQueries->isGuiding())  // a pop-up holds up touches for a second
     popupManager->Show(DEFINE_POPUP_GUIDE, [] { notify(Event::EVENT_GUIDE_INIT); });
   notify(Event::EVENT_TO_OPEN_MODULE);
   notify(Event::EVENT_CDTIME_INIT);

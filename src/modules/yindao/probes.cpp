@@ -45,8 +45,9 @@ constexpr Adjustment kAdjustments[] = {
 };
 
 constexpr std::pair<std::string_view, ProbeEvent> kBuildingProbes[] = {
-    {"Castle", GEVENT_MANOR_TOWN}, {"JewelMiner", GEVENT_MANOR_JEWEL},     {"GoldMiner", GEVENT_MANOR_SILVER},
-    {"Skill", GEVENT_MANOR_TRAIN}, {"Strengthen", GEVENT_MANOR_STRENGTHE}, {"HeroAltar", GEVENT_MANOR_HEROALTAR}};
+    {"Castle", GEVENT_MANOR_TOWN},          {"JewelMiner", GEVENT_MANOR_JEWEL},
+    {"GoldMiner", GEVENT_MANOR_SILVER},     {"Skill", GEVENT_MANOR_TRAIN},
+    {"Strengthen", GEVENT_MANOR_STRENGTHE}, {"HeroAltar", GEVENT_MANOR_HEROALTAR}};
 
 // The question of a step that has its target by its way, and not by its elements.
 std::optional<ProbeEvent> probeOfWay(const data::GuideRow& step) {

@@ -126,7 +126,9 @@ void GuideController::stop() {
 void GuideController::Excute(const GuideReport& report) {
   const auto* step = guideModel->GetCurrentNode();
   if (!step) return;
-  const auto completes = [&](const std::string& operation) { return operation + step->struct_ == report.name; };
+  const auto completes = [&](const std::string& operation) {
+    return operation + step->struct_ == report.name;
+  };
   if (std::ranges::any_of(step->op_event, completes)) {
     countMilestone(report.name);
     complete(*step, false);

@@ -9,9 +9,9 @@
 
 // A few words, and a ring with a hand on a control of the joystick.
 struct BattleTip {
-  const char* text;  // a key of data::guidewords()
-  int step;          // of the statistics; 0 for none
-  Point bubble, ring;  // an x below 0 counts from the right edge
+  const char* text;                         // a key of data::guidewords()
+  int step;                                 // of the statistics; 0 for none
+  Point bubble, ring;                       // an x below 0 counts from the right edge
   std::array<const char*, 2> closers = {};  // presses of the joystick that end it
 };
 

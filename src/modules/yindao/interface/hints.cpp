@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "engine/nineslice.h"
 #include "modules/yindao/shared/speechbubble.h"
 #include "native/armature.h"
-#include "engine/nineslice.h"
 #include "proxy/uimanager.h"
 #include "util/covering.h"
 
@@ -27,7 +27,8 @@ Point keptOnScreen(Point middle, Size size) {
   const auto keep = [](float place, float half, float room) {
     return std::max(half + kScreenMargin, std::min(place, room - half - kScreenMargin));
   };
-  return {keep(middle.x, size.width / 2, display::width()), keep(middle.y, size.height / 2, display::height())};
+  return {keep(middle.x, size.width / 2, display::width()),
+          keep(middle.y, size.height / 2, display::height())};
 }
 
 }  // namespace

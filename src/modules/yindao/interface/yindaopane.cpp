@@ -70,7 +70,8 @@ bool GuideOverlay::isComplete() const {
 
 bool GuideOverlay::wouldChange(const GuideTargets& targets) const {
   const auto hasArrived = [](const GuideTarget& target) { return target.inEyes == 0 && isInSight(target); };
-  return !root_ || targets != targets_ || (pans_ && std::ranges::any_of(targets | std::views::values, hasArrived));
+  return !root_ || targets != targets_ ||
+         (pans_ && std::ranges::any_of(targets | std::views::values, hasArrived));
 }
 
 void GuideOverlay::addElement(const data::GuideResourceRow& element) {
@@ -111,4 +112,3 @@ void GuideOverlay::addTapCatcher() {
   sceneProxy->GetCurrentScene()->addChild(catcher, kCatcherZ);
   catcher_ = catcher;
 }
-

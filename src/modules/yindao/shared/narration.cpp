@@ -2,12 +2,12 @@
 
 #include <map>
 
+#include "config/color.h"
+#include "engine/nineslice.h"
 #include "engine/utf8.h"
 #include "modules/juese/juese_m.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/sceneproxy.h"
-#include "config/color.h"
-#include "engine/nineslice.h"
 #include "proxy/uimanager.h"
 
 namespace {
@@ -76,7 +76,8 @@ class DialogueStrip : public Node {
     add(Label::create("", {.size = 18, .color = config_color_blue2, .edge = Edge::outline}), "text_name",
         {0, 0.5F}, {0, kNameHeight});
     const Size box{std::min(kTextWidth, width - find("icon_hero")->getContentSize().width - kTextInset), 0};
-    add(Label::create("", {.size = 14, .box = box, .edge = Edge::outline}), "text_word", {0, 1}, {0, kLineTop});
+    add(Label::create("", {.size = 14, .box = box, .edge = Edge::outline}), "text_word", {0, 1},
+        {0, kLineTop});
     add(Sprite::create("ui_novice_text.png"), "next", {0.5F, 0.5F}, {width - 100, 20});
     showNext();
   }

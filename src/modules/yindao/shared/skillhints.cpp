@@ -51,7 +51,8 @@ void SkillHints::toggle() {
 }
 
 void SkillHints::pointArrow(bool left) {
-  get<Sprite>("jiantou01")->setFrame(spriteFrames->get(left ? "ui_novice_jiantou_zuo.png" : "ui_novice_jiantou_you.png"));
+  get<Sprite>("jiantou01")
+      ->setFrame(spriteFrames->get(left ? "ui_novice_jiantou_zuo.png" : "ui_novice_jiantou_you.png"));
 }
 
 float SkillHints::travel() const { return getContentSize().width - kHandle; }
