@@ -5,6 +5,8 @@
 
 #include "config/status.h"
 #include "game.h"
+#include "inhabitants.h"
+#include "mail.h"
 #include "money.h"
 
 namespace {
@@ -15,6 +17,10 @@ void supply(Player& player, const data::GuideSupplyRow& row) {
     if (least.cnt > 0) give(player, least);
   }
   for (const data::Reward& gift : row.gifts) give(player, gift);
+  if (row.mine > player.manor().silver_mineral().store())
+    player.manor().mutable_silver_mineral()->set_store(row.mine);
+  if (Player* raider = row.raided ? player.server.withId(inhabitant_list().rows().front().id) : nullptr)
+    addDefenceReport(player, reportAbout(*raider));
 }
 
 // Steps are reported twice, and again after a roll-back; the record only moves on, so nothing is given twice.

@@ -62,6 +62,8 @@ struct GuideSupplyRow {
   int id = 0;
   std::vector<Reward> at_least;  // currencies are filled up to this
   std::vector<Reward> gifts;
+  int mine = 0;         // coins that lie in the gold mine at least
+  bool raided = false;  // the report of a raid that was beaten off
 };
 
 const Table<GuideRow>& guide();

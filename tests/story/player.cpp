@@ -42,6 +42,17 @@ Point goalOf(const Battlefield& field) {
   return field.transport ? field.transport->getPosition() : Point{field.GetMapSize().width, 0};
 }
 
+// A step may point at several widgets, of which the windows leave one in sight.
+std::shared_ptr<Node> hint(const char* name) {
+  const auto overlay = director->getRunningScene()->find("guide");
+  if (!overlay) return nullptr;
+  for (const auto& element : overlay->getChildren()) {
+    auto part = element->find(name);
+    if (part && element->getChildren().front()->isVisible()) return part;
+  }
+  return nullptr;
+}
+
 int currentStep() { return guideModel->GetCurrentNode() ? guideModel->GetCurrentNode()->id : 0; }
 
 }  // namespace
@@ -86,7 +97,6 @@ void Story::follow(const Words& words) {
 }
 
 bool Story::obey(bool isPuzzled) {
-  const auto hint = [](const char* name) { return Eyes::findElement(std::string("guide.") + name); };
   checkHints();
   if (findUncovered({"guide_kaiqi"}) || Eyes::findElement("guide_catcher")) {
     tapAt(display::center());
@@ -113,7 +123,7 @@ void Story::checkHints() {
   const data::GuideRow* step = guideModel->GetCurrentNode();
   if (!step || findUncovered({"guide_kaiqi"})) return;
   const std::string where = " at step " + std::to_string(step->id);
-  const auto frame = Eyes::findElement("guide.frame"), bubble = Eyes::findElement("guide.bubble");
+  const auto frame = hint("frame"), bubble = hint("bubble");
   if (bubble) {
     const Rect box = bubble->getScreenBox();
     if (box.x < 0 || box.y < 0 || box.right() > display::width() || box.top() > display::height())

@@ -28,6 +28,17 @@ std::vector<int> tasksOf(const data::TaskGroupRow& group) {
   return ids;
 }
 
+const char* jumpsInARing(const data::GuideRow& start) {
+  std::set<int> seen;
+  for (std::vector<int> open = start.jump_node; !open.empty();) {
+    const data::GuideRow* step = data::guide().find(open.back());
+    open.pop_back();
+    if (step == &start) return "its jumps lead back to it";
+    if (step && seen.insert(step->id).second) open.insert(open.end(), step->jump_node.begin(), step->jump_node.end());
+  }
+  return "";
+}
+
 class Rules : public Judge {
  public:
   Findings run() {
@@ -153,6 +164,10 @@ class Rules : public Judge {
     rows(data::guide())(COLUMN(animation), in(data::guide_resource()));
     rows(data::guide())(COLUMN(roll_back), in(data::guide()));
     rows(data::guide())(COLUMN(jump_node), in(data::guide()));
+    rows(data::guide())("jump_node", itself, jumpsInARing);
+    rows(data::guide_supply())(COLUMN(id), in(data::guide()));
+    rows(data::guide_supply())(COLUMN(gifts), reward());
+    rows(data::function_open())(COLUMN(guide_step), maybe(in(data::guide())));
   }
 
   template <class Row>
@@ -504,11 +519,6 @@ constexpr const char* kOnPurpose[] = {
     "defense_beast_attribute_info 8, skill_defence",
     // Nothing plays it.
     "cfg_ui accout_create_slect, resource",
-    // The tutorial goes on from here.
-    "guide 5, animation",
-    "guide 6, animation",
-    "guide 6, jump_node",
-    "guide 7, jump_node",
 };
 
 }  // namespace
