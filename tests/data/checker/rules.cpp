@@ -34,7 +34,8 @@ const char* jumpsInARing(const data::GuideRow& start) {
     const data::GuideRow* step = data::guide().find(open.back());
     open.pop_back();
     if (step == &start) return "its jumps lead back to it";
-    if (step && seen.insert(step->id).second) open.insert(open.end(), step->jump_node.begin(), step->jump_node.end());
+    if (step && seen.insert(step->id).second)
+      open.insert(open.end(), step->jump_node.begin(), step->jump_node.end());
   }
   return "";
 }
