@@ -77,16 +77,21 @@ void Battlefield::SetBattleIsStart(bool started) {
   chars_.SetIsRunAI(started);
 }
 
-// The parts stay in memory: a hit or a skill of theirs may be the caller.
-void Battlefield::Dispose() {
-  if (std::exchange(disposed_, true)) return;
-  started_ = live_ = false;
+void Battlefield::Freeze() {
+  started_ = false;
   stopAllActions();
   RemoveAllListeners();
   hits_.SetHitResultActive(false);
   if (joystick_) joystick_->stopJoystick();
-  chars_.Hide();
   timers_.clear();
+}
+
+// The parts stay in memory: a hit or a skill of theirs may be the caller.
+void Battlefield::Dispose() {
+  if (std::exchange(disposed_, true)) return;
+  live_ = false;
+  Freeze();
+  chars_.Hide();
   layer_->removeAllChildren();
   layer_->removeFromParent();
 }

@@ -43,6 +43,8 @@ class Battlefield : public Node, public subject {
   bool isStarted() const { return started_; }
   // Ends the battle before its scene ends: empties the layer and drops timers and listeners. Safe to repeat.
   void Dispose();
+  // Ends it too, but leaves its picture for a fade: no more timers, hits, reports or input.
+  void Freeze();
 
   // Its parts.
   Node& layer() const { return *layer_; }  // what the camera moves; its points are those of the map

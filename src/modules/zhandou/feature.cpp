@@ -1,3 +1,7 @@
+#include "modules/zhandou/zhandou_c.h"
 #include "modules/zhandou/zhandou_m.h"
 
-void makeZhandou(Owner& game) { game.make<FightModel>(); }
+void makeZhandou(Owner& game) {
+  game.make<FightModel>();
+  game.make<FightController>();
+}

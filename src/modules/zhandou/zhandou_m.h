@@ -69,6 +69,8 @@ class FightModel : public BaseModel {
   void ClearData() { mysteryId_ = mysterySub_ = 0; }
   void ClearLootData();
 
+  bool isDrinking = false;  // a potion waits for the server
+
  private:
   Vo_Fuben_Class copy_;
   int sub_ = 0;

@@ -121,7 +121,7 @@ void HpLine::addEnemyBars(const FightData& fight) {
 void HpLine::addButtons() {
   const auto pause = Sprite::create("ui_battle_stop_up.png");
   const Size picture = pause->getContentSize();
-  const auto exit = Button::create({picture.width * kExitReach, picture.height * kExitReach, "btnzdclear"});
+  const auto exit = Button::create({picture.width * kExitReach, picture.height * kExitReach, "btntouming"});
   exit_ = exit;
   exit->setName("exit");
   exit->setStandalone();

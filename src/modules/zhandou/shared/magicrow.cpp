@@ -19,7 +19,7 @@ MagicRow::MagicRow(const std::function<void(int id)>& onTap) : Layer(kSize) {
   const auto& magics = roleModel->GetCurrentRole().magics;
   float x = 0;
   for (const auto& row : data::magic_upgrade()) {
-    const auto button = Button::create({kSide, kSide, "btnzdclear"});
+    const auto button = Button::create({kSide, kSide, "btntouming"});
     button->setName("magic" + std::to_string(row.id));
     button->setStandalone();
     button->setAnchor({0, 0});

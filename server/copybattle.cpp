@@ -1,0 +1,121 @@
+// What happens between the start of a copy and its result: its clock, relives, potions and the report.
+#include <algorithm>
+
+#include "bag.h"
+#include "config/status.h"
+#include "copy.h"
+#include "data/random_copy.h"
+#include "data/relive.h"
+#include "engine/clock.h"
+#include "game.h"
+#include "money.h"
+
+namespace {
+
+constexpr int kPotion = 10601;
+constexpr int kPassed = 1, kQuick = 2, kHealthy = 3;  // star conditions
+constexpr int kNormalCardTime = 60;                   // seconds after which a reward copy earns a normal card
+constexpr int kMysteries[] = {5011, 5012};
+
+using Run = pb::state::CopyRun;
+
+Run& runOf(Player& player) {
+  Run& run = player.get<Run>();
+  need(run.has_copy_id(), status::FAIL);
+  return run;
+}
+
+void stopClock(Run& run) {
+  if (!run.has_fighting_since()) return;
+  run.set_fought(run.fought() + std::max<std::int64_t>(0, gameClock->milliseconds() - run.fighting_since()));
+  run.clear_fighting_since();
+}
+
+// The time in a mystery copy does not count. The client also sends this just after it has quit.
+void startSubCopy(Player& player, const pb::copy::startSubCopy& request) {
+  Run& run = player.get<Run>();
+  stopClock(run);
+  if (run.has_copy_id() && run.copy_id() == request.copy_id())
+    run.set_fighting_since(gameClock->milliseconds());
+}
+
+void endRun(Player& player) {
+  player.get<Run>().Clear();
+  if (player.giant().is_giant()) player.giant().set_is_giant(0);
+}
+
+pb::copy::onRelive relive(Player& player, const pb::copy::relive&) {
+  Run& run = runOf(player);
+  need(run.relives() < data::kRelives, status::ARRIVED_LIMIT);
+  pay(player, "gold", data::kRelivePrice);
+  run.set_relives(run.relives() + 1);
+  pb::copy::onRelive reply;
+  reply.set_retcode(status::SUCCESS);
+  return reply;
+}
+
+pb::copy::OnUseMP usePotion(Player& player, const pb::copy::UseMP& request) {
+  Run& run = runOf(player);
+  need(request.copy_id() == run.copy_id(), status::FAIL);
+  const data::CopyRow& copy = *data::copy_config().find(run.copy_id());
+  const int sub = request.sub();
+  need(sub >= 1 && sub <= std::min(std::ssize(copy.map), std::ssize(copy.scene)), status::NOT_EXIST_SUBID);
+  need(++(*run.mutable_potions())[sub] <= copy.scene[sub - 1], status::ARRIVED_LIMIT);
+  payProp(player, kPotion, 1);
+  pb::copy::OnUseMP reply;
+  reply.set_retcode(status::SUCCESS);
+  reply.set_remain_num(propCount(player, kPotion));
+  return reply;
+}
+
+// The client chooses which mystery copy lies behind the door.
+void payPickups(Player& player, const Run& run, const pb::copy::updateResult& report) {
+  need(report.rand_copy_reward_size() <= 1, status::PARAM_WRONG);
+  for (const auto& taken : report.rand_copy_reward()) {
+    if (taken.cnt() == 0) continue;
+    const auto liesThere = [&](int id) {
+      const auto* row = data::rand_copy_base().find(id);
+      return row && row->resource.type == taken.reward_type() && taken.cnt() <= row->resource.total_cnt;
+    };
+    need(run.mystery_id() != 0 && taken.cnt() > 0 && std::ranges::any_of(kMysteries, liesThere),
+         status::PARAM_WRONG);
+    give(player, taken.reward_type(), taken.cnt());
+  }
+}
+
+pb::copy::onUpdateResult updateResult(Player& player, const pb::copy::updateResult& report) {
+  Run& run = runOf(player);
+  need(report.copy_id() == run.copy_id(), status::FAIL);
+  const data::CopyRow& copy = *data::copy_config().find(run.copy_id());
+  need(copy.copy_type != data::kRandomCopy, status::FAIL);
+  stopClock(run);
+  const int seconds = static_cast<int>(run.fought() / 1000);
+
+  const bool earnsByTime = copy.copy_type == data::kRewardCopy;
+  const int mostNormal = std::max<int>(run.normal_cards(), earnsByTime && seconds >= kNormalCardTime);
+  const int mostSpecial = std::max<int>(run.special_cards(), earnsByTime);
+  CopyWin win{{kPassed}, report.normalcardcnt(), report.specialcardcnt()};
+  need(win.normalCards >= 0 && win.normalCards <= mostNormal, status::PARAM_WRONG);
+  need(win.specialCards >= 0 && win.specialCards <= mostSpecial, status::PARAM_WRONG);
+  if (seconds < copy.pass_time) win.conditions.insert(kQuick);
+  if (std::ranges::count(report.difficult(), kHealthy) > 0) win.conditions.insert(kHealthy);
+
+  payPickups(player, run, report);
+  player.giant().set_energy(std::max(0, report.giant()));
+  endRun(player);
+  pb::copy::onUpdateResult result = winCopy(player, copy, win);
+  result.set_time(seconds);
+  return result;
+}
+
+}  // namespace
+
+void serveCopyBattle() {
+  game->answer<pb::copy::startSubCopy>(startSubCopy);
+  game->answer<pb::copy::overSubCopy>(
+      [](Player& player, const Game::Message&) { stopClock(player.get<Run>()); });
+  game->answer<pb::copy::quitCopy>([](Player& player, const Game::Message&) { endRun(player); });
+  game->answer<pb::copy::relive>(relive);
+  game->answer<pb::copy::UseMP>(usePotion);
+  game->answer<pb::copy::updateResult>(updateResult);
+}

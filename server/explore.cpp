@@ -1,0 +1,87 @@
+// Explore copies: a few a day, with a wait between them, for what the hero can pick up in them.
+#include <algorithm>
+
+#include "allowance.h"
+#include "config/status.h"
+#include "copy.h"
+#include "copyrules.h"
+#include "data/random_copy.h"
+#include "engine/clock.h"
+#include "game.h"
+#include "money.h"
+#include "weighted.h"
+
+namespace {
+
+constexpr int kOpenLevel = 15, kTimesADay = 3;
+constexpr int kCooldown = 600;  // seconds from one start to the next
+
+pb::state::Explore& exploreOf(Player& player) {
+  need(player.role().hero().level() >= kOpenLevel, status::NOT_ENOUGH_ROLE_LEVEL);
+  auto& explore = player.get<pb::state::Explore>();
+  renew(*explore.mutable_times(), nextTimeOfDay(kDayStart));
+  return explore;
+}
+
+pb::copy::OnQueryRandomCopy query(Player& player, const pb::copy::QueryRandomCopy&) {
+  const auto& explore = exploreOf(player);
+  pb::copy::OnQueryRandomCopy reply;
+  reply.set_retcode(status::SUCCESS);
+  reply.set_max_times(kTimesADay);
+  reply.set_used_times(explore.times().used());
+  reply.set_remain_time(copy::secondsUntil(explore.ready_at()));
+  return reply;
+}
+
+// One of the chapters that the player has reached.
+int drawCopy(Player& player) {
+  const data::CopyRow* record = data::copy_config().find(recordLevel(player));
+  std::vector<int> ids;
+  for (const auto& row : data::rand_copy_base())
+    if (row.chapter_id <= (record ? record->chapter_id : 1)) ids.push_back(row.id);
+  return pickAny(ids);
+}
+
+pb::copy::OnReqRandomCopyId start(Player& player, const pb::copy::ReqRandomCopyId&) {
+  auto& explore = exploreOf(player);
+  need(explore.times().used() < kTimesADay, status::ARRIVED_LIMIT);
+  need(copy::secondsUntil(explore.ready_at()) <= 1, status::IN_CDTIME);
+  explore.mutable_times()->set_used(explore.times().used() + 1);
+  explore.set_ready_at(gameClock->seconds() + kCooldown);
+
+  auto& run = player.get<pb::state::CopyRun>() = {};
+  run.set_copy_id(drawCopy(player));
+  pb::copy::OnReqRandomCopyId reply;
+  reply.set_retcode(status::SUCCESS);
+  reply.set_random_copy_id(run.copy_id());
+  return reply;
+}
+
+pb::copy::OnRandomResult settle(Player& player, const pb::copy::RandomResult& report) {
+  auto& run = player.get<pb::state::CopyRun>();
+  const auto* row = data::rand_copy_base().find(report.copy_id());
+  need(row && run.copy_id() == report.copy_id(), status::FAIL);
+  need(report.rand_copy_reward_size() <= 1, status::PARAM_WRONG);
+  run.Clear();
+
+  const data::RandomResource& lying = row->resource;
+  pb::copy::OnRandomResult reply;
+  reply.set_retcode(status::SUCCESS);
+  for (const auto& taken : report.rand_copy_reward()) {
+    need(taken.reward_type() == lying.type && taken.cnt() > 0 && taken.cnt() <= lying.total_cnt,
+         status::PARAM_WRONG);
+    pb::copy::Resource& paid = *reply.add_result();
+    paid.set_reward_type(lying.type);
+    paid.set_cnt(taken.cnt() * lying.one_cnt);
+    give(player, lying.type, paid.cnt());
+  }
+  return reply;
+}
+
+}  // namespace
+
+void serveExplore() {
+  game->answer<pb::copy::QueryRandomCopy>(query);
+  game->answer<pb::copy::ReqRandomCopyId>(start);
+  game->answer<pb::copy::RandomResult>(settle);
+}

@@ -1,0 +1,73 @@
+#include "modules/jiesuan/jiesuan_c.h"
+
+#include "config/battle.h"
+#include "config/events.h"
+#include "config/kinds.h"
+#include "config/sounds.h"
+#include "modules/fuben/events.h"
+#include "modules/jiesuan/events.h"
+#include "modules/jiesuan/interface/cardwindow.h"
+#include "modules/jiesuan/interface/levelupwindow.h"
+#include "modules/jiesuan/interface/resultwindow.h"
+#include "modules/zhandou/events.h"
+#include "modules/zhandou/zhandou_m.h"
+#include "proxy/guide.h"
+#include "proxy/resourceproxy.h"
+#include "util/sound.h"
+
+static bool isRewardCopy() { return settlementModel->GetResult().copy_type() == TYPE_MAP_REWARD; }
+
+SettlementController::SettlementController() : BaseController("settlementController2013-09-02") {
+  on(Event::EVENT_SETTLEMENT_REMARK, [] { settlementModel->remarkData(); });
+  on(Event::EVENT_SETTLEMENT_SHOW, [this](const pb::copy::onUpdateResult& result) { showResult(result); });
+  on(Event::EVENT_SETTLEMENT_HIDE, [this] { hide(); });
+  on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] { hide(); });
+}
+
+void SettlementController::showResult(const pb::copy::onUpdateResult& result) {
+  hide();
+  settlementModel->SetResult(result);
+  sound->playEffect(SOUND_WIN);
+  sound->stopMusic();
+  for (const char* module : {"tongyong", "zhandou", "jiesuan"}) resourceProxy->LoadResourceByModule(module);
+
+  const auto next = [this] {
+    reportGuide(GEvent::GEVENT_ENTER_COPY_RESULT);
+    reportGuide(GEvent::GEVENT_CLICK, {"OP_GEVENT_COPY_PASS"});
+    showUpgrade();
+  };
+  if (!isRewardCopy()) {
+    window_ = openWindow<ResultWindow>(ORDER_OBJECT_UI, result, next);
+  } else if (result.exp() > 0) {
+    window_ = openWindow<RewardCopyResult>(ORDER_OBJECT_UI, result, next);
+  } else {
+    window_ = openWindow<RewardCopyFailure>(ORDER_OBJECT_UI, next);
+  }
+}
+
+void SettlementController::showUpgrade() {
+  hide();
+  const auto gains = settlementModel->chackUpgradeItem();
+  if (!gains) return showCards();
+  window_ = openWindow<LevelUpWindow>(ORDER_OBJECT_UI, *gains, [this] { showCards(); });
+}
+
+// Outside a reward copy there is a draw only if the player saw cards drop.
+void SettlementController::showCards() {
+  hide();
+  const auto cards = settlementModel->GetCardInfo();
+  const bool hasDraw =
+      isRewardCopy() ? !cards.empty() : fightModel->GetNormalLooted() + fightModel->GetSpecialLooted() > 0;
+  if (!hasDraw) return closeCallback();
+  window_ = openWindow<CardWindow>(ORDER_OBJECT_UI, cards, [this] { closeCallback(); });
+}
+
+void SettlementController::closeCallback() {
+  notify(Event::EVENT_COPY_COMPLETE, {settlementModel->GetResult().copy_id()});
+  notify(Event::EVENT_SETTLEMENT_HIDE);
+  notify(Event::EVENT_FIGHT_EXIT_DIRECTLY);
+}
+
+void SettlementController::hide() {
+  if (window_) window_->removeFromParent();
+}

@@ -1,0 +1,48 @@
+#include "modules/zhandou/interface/bossreveal.h"
+
+#include "battle/battlefield.h"
+#include "battle/character.h"
+#include "battle/skill/skills.h"
+
+namespace {
+
+constexpr float kPlainDistance = 450, kBossZoom = 1.5F;
+
+void playOpening(Battlefield& field, Character& boss) {
+  field.AddListener(&boss, Event::EVENT_OPENING_ANIMATION_FRAME, [&field, &boss](const OpeningFrame& frame) {
+    if (frame.eventStr != "enterend") return field.skills().opening().EventHandle(frame.eventStr);
+    field.skills().opening().EndAni();
+    boss.abilities.setBase(enableBeHurt, true);
+  });
+  field.skills().opening().StartAni(*field.GetHero(), boss);
+}
+
+}  // namespace
+
+void revealBossWhenNear(Battlefield& field, const std::function<void()>& onReveal) {
+  Character& boss = *field.GetBoss();
+  boss.setVisible(false);
+  boss.SetIsRunAI(false);
+  boss.abilities.setBase(enableBeHurt, false);
+
+  field.every(0, [&field, &boss, onReveal, opening = BossOpening::GetOpenAniInfo(boss)] {
+    const float reach = opening ? opening->CheckDistance : kPlainDistance * field.camera().GetScaleCamera();
+    if (std::abs(field.GetHero()->getPosition().x - boss.getPosition().x) >= reach) return false;
+    onReveal();
+    boss.SetIsRunAI(true);
+    boss.setVisible(true);
+    if (opening) {
+      playOpening(field, boss);
+    } else {
+      boss.abilities.setBase(enableBeHurt, true);
+      zoomOutForBoss(field, 1);
+    }
+    return true;
+  });
+}
+
+void zoomOutForBoss(Battlefield& field, double seconds) {
+  BattleCamera& camera = field.camera();
+  seconds > 0 ? camera.RunCameraOneAction(kBossZoom, seconds) : camera.SetScaleCamera(kBossZoom);
+  camera.SetMapScale(kBossZoom);
+}

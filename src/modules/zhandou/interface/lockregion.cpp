@@ -1,0 +1,61 @@
+#include "modules/zhandou/interface/lockregion.h"
+
+#include <algorithm>
+
+#include "battle/battlefield.h"
+#include "battle/character.h"
+
+namespace {
+
+constexpr double kOpeningDelay = 1;  // seconds
+constexpr float kMapEndMargin = 100;
+constexpr Point kBesideHero{20, 0};
+
+}  // namespace
+
+bool LockRegion::watch(const std::function<void()>& onLock) {
+  const std::vector<float>& border = field_.GetMapLockTable();
+  if (border.size() < 2 || !hasMonsters()) return false;
+  holds_ = true;
+  setMonstersLocked(true);
+  field_.every(0, [this, onLock, left = border[0], right = border[1]] {
+    if (!holds_) return true;
+    if (field_.GetHero()->getPosition().x <= left) return false;
+    LockFight(left, right);
+    onLock();
+    return true;
+  });
+  return true;
+}
+
+void LockRegion::LockFight(float left, float right) {
+  field_.SetBorder(left, right);
+  field_.camera().SetLockBorder({.lock_left = left, .lock_right = right});
+  for (Character* mercenary : field_.chars().GetCurrentMercenarys())
+    mercenary->setPosition(field_.GetHero()->getPosition() + kBesideHero);
+  setMonstersLocked(false);
+}
+
+void LockRegion::onMonsterDeath() {
+  if (!holds_ || hasMonsters()) return;
+  holds_ = false;
+  field_.after(kOpeningDelay, [this] { UnLockScreen(); });
+}
+
+void LockRegion::UnLockScreen() {
+  const float right = field_.GetMapSize().width - kMapEndMargin;
+  field_.SetBorder(0, right);
+  field_.camera().SetLockBorder({.lock_left = 0, .lock_right = right});
+}
+
+void LockRegion::setMonstersLocked(bool locked) {
+  for (const auto& monster : field_.GetRegionMonster()) {
+    if (!monster || monster->GetHp() <= 0 || monster->userdata->isboss) continue;
+    locked ? monster->Lock() : monster->UnLock();
+  }
+}
+
+bool LockRegion::hasMonsters() const {
+  return std::ranges::any_of(field_.GetRegionMonster(),
+                             [](const auto& monster) { return monster && monster->GetHp() > 0; });
+}

@@ -1,0 +1,64 @@
+#include "modules/zhandou/interface/potionbutton.h"
+
+#include "battle/battlefield.h"
+#include "battle/character.h"
+#include "config/status.h"
+#include "enginewrap/display.h"
+#include "modules/beibao/beibao_m.h"
+#include "modules/fuben/fuben_s.h"
+#include "modules/zhandou/zhandou_m.h"
+#include "ui/button.h"
+#include "ui/toast.h"
+
+namespace {
+
+constexpr Point kPlace{-276, 16};  // from the lower right corner
+constexpr int kUsualLimit = 3;
+
+int limitOf(int copy_id, int sub) {
+  const data::CopyRow* copy = data::copy_config().find(copy_id);
+  return copy && sub <= std::ssize(copy->scene) ? copy->scene[sub - 1] : kUsualLimit;
+}
+
+}  // namespace
+
+PotionButton::PotionButton(const Weak<Battlefield>& field, int copy_id, int sub)
+    : BaseCustomPane("zhandou", "fight_xueping"), field_(field), copy_id_(copy_id), sub_(sub) {
+  setName("potion");
+  setPosition(kPlace + Point{display::width(), 0});
+  get<Button>("button1")->AddListener([this] { drink(); });
+  showCount();
+}
+
+void PotionButton::showCount() { get<Label>("shuliang")->setString(std::to_string(bagModel->GetMpNum())); }
+
+// The wait may outlive this button, so the model knows of it: the next sub-copy's button must not start a
+// second one.
+void PotionButton::drink() {
+  if (fightModel->isDrinking) return showAlert({say("使用过快")});
+  if (bagModel->GetMpNum() < 1) return showAlert({say("当前没有蓝瓶可以使用")});
+  const BattleUnit& hero = *field_->GetHero()->userdata;
+  if (hero.hp <= 0 || hero.sp >= BattleUnit::kMaxSp) return showAlert({say("魔法已满")});
+
+  fightModel->isDrinking = true;
+  copyService->UseMP(copy_id_, sub_);
+  auto show = whileAlive(this, [this, points = bagModel->getMpRewardCount()](const pb::copy::OnUseMP& reply) {
+    onReply(reply, points);
+  });
+  copyService->mark_call<pb::copy::OnUseMP>([show](const pb::copy::OnUseMP* reply) mutable {
+    fightModel->isDrinking = false;
+    if (!reply) return;
+    if (reply->retcode() == status::SUCCESS) bagModel->UpateMpNum(reply->remain_num());
+    show(*reply);
+  });
+}
+
+void PotionButton::onReply(const pb::copy::OnUseMP& reply, int points) {
+  if (reply.retcode() != status::SUCCESS)
+    return showAlert({say("该场景使用蓝瓶不能超过%s次", limitOf(copy_id_, sub_))});
+  showCount();
+  BattleUnit& hero = *field_->GetHero()->userdata;
+  if (hero.hp <= 0) return;
+  hero.AddSp(points);
+  showToast({say("回复魔法%s", points)});
+}

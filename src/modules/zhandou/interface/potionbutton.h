@@ -1,0 +1,22 @@
+#pragma once
+
+#include <copy.pb.h>
+
+#include "ui/basepane.h"
+
+class Battlefield;
+
+// The bottle beside the action buttons: it shows how many the player has, and a tap drinks one for skill
+// points if the server agrees.
+class PotionButton : public BaseCustomPane {
+ public:
+  PotionButton(const Weak<Battlefield>& field, int copy_id, int sub);
+
+ private:
+  void drink();
+  void onReply(const pb::copy::OnUseMP& reply, int points);
+  void showCount();
+
+  Weak<Battlefield> field_;
+  int copy_id_, sub_;
+};

@@ -1,0 +1,53 @@
+#include "modules/zhandou/rules.h"
+
+#include "engine/random.h"
+#include "valueobject/battle_unit.h"
+
+namespace {
+
+constexpr int kPassed = 1, kHealthy = 3;  // star conditions
+constexpr double kHealthyShare = 0.5;
+constexpr int kShakes = 4, kShakeGap = 1000;  // milliseconds
+
+CardKind takeOne(LootCards& cards) {
+  if (cards.specialCards-- > 0) return CardKind::special;
+  return cards.normalCards-- > 0 ? CardKind::normal : CardKind::none;
+}
+
+}  // namespace
+
+pb::copy::updateResult resultReport(const BattleUnit& hero, int giantEnergy) {
+  pb::copy::updateResult report;
+  report.set_copy_id(fightModel->GetCurrentCopy().copy_id);
+  report.add_difficult(kPassed);
+  if (hero.hp > hero.maxhp * kHealthyShare) report.add_difficult(kHealthy);
+  report.set_giant(giantEnergy);
+  report.set_normalcardcnt(fightModel->GetNormalLooted());
+  report.set_specialcardcnt(fightModel->GetSpecialLooted());
+  pb::copy::Resource& taken = *report.add_rand_copy_reward();
+  taken.set_reward_type(fightModel->GetRandomResourceType());
+  taken.set_cnt(fightModel->GetRequiredResource());
+  return report;
+}
+
+CardKind cardByTime(double seconds) {
+  if (seconds > 0 && seconds <= 60) return CardKind::special;
+  return seconds >= 61 && seconds < 120 ? CardKind::normal : CardKind::none;
+}
+
+std::vector<CardKind> placeCards(LootCards cards, int monsters, bool hasBoss) {
+  const CardKind ofBoss = hasBoss ? takeOne(cards) : CardKind::none;
+  std::vector<CardKind> carried;
+  for (int placed = 0; placed < monsters; ++placed) {
+    const CardKind card = takeOne(cards);
+    carried.insert(carried.begin() + (*chance)(0, placed), card);
+  }
+  if (hasBoss) carried.push_back(ofBoss);
+  return carried;
+}
+
+bool ShakeCounter::shake(std::int64_t milliseconds) {
+  if (milliseconds - std::exchange(last_, milliseconds) > kShakeGap) count_ = 0;
+  count_ = (count_ + 1) % kShakes;
+  return count_ == 0;
+}

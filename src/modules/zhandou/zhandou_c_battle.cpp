@@ -1,0 +1,124 @@
+// What the fight controller does when somebody dies or the time runs out.
+#include "modules/fuben/fuben_m.h"
+#include "modules/fuben/fuben_s.h"
+#include "modules/juese/juese_m.h"
+#include "modules/juexing/juexing_m.h"
+#include "modules/shijieditu/shijieditu_m.h"
+#include "modules/zhandou/interface/battleview.h"
+#include "modules/zhandou/interface/deathwindow.h"
+#include "modules/zhandou/rules.h"
+#include "modules/zhandou/zhandou_c.h"
+#include "modules/zhandou/zhandou_m.h"
+#include "proxy/callserver.h"
+#include "proxy/lhelper.h"
+
+namespace {
+
+constexpr double kDeathWindowDelay = 2, kReportDelay = 3;  // seconds
+constexpr int kSurviveMode = 2;
+
+}  // namespace
+
+void FightController::onDeath(const Character& dead) {
+  Vo_Juese_Class& hero = roleModel->GetCurrentRole();
+  if (dead.userdata.get() == &hero) return onHeroDeath();
+  if (dead.c_type == TYPE_CHARACTER_MONSTER) return onMonsterDeath(dead);
+  run_.talents.sayLastWords(*dead.userdata, hero);
+}
+
+void FightController::onMonsterDeath(const Character& monster) {
+  const Vo_Fuben_Class& copy = fightModel->GetCurrentCopy();
+  view_->loot().isMonsterLoot(monster);
+  if (!run_.mysteryVisited && view_->IsMysteryOpen(monster)) watchMysteryDoor();
+  if (copy.row->copy_type == TYPE_MAP_REWARD) {
+    const double length = copy.GetTimeLength(fightModel->GetCurrentCopySubId());
+    view_->loot().earnByTime(length - view_->countdown().remaining().value_or(0));
+  } else {
+    view_->giant().gainEnergy(monster);
+  }
+  view_->region().onMonsterDeath();
+  if (run_.mode == Mode::dungeon && view_->is_last_monster(monster)) check_copy_pass();
+}
+
+void FightController::onTimeUp() {
+  const data::SubCopy* sub = fightModel->GetCurrentCopy().GetSubCopy(fightModel->GetCurrentCopySubId());
+  if (sub->pass_mode == kSurviveMode) return check_copy_pass();
+  view_->BattlePause();
+  lhelper::ask(
+      {.str = say("时间已到，挑战失败，退出副本"), .func2 = [this] { leave_copy(); }, .noclose = true});
+}
+
+void FightController::check_copy_pass() {
+  if (run_.isOver) return;
+  fightModel->HasFinishedAllSubCopy() ? passCopy() : openPortal();
+}
+
+void FightController::openPortal() {
+  if (!view_->ShowTransport()) return;
+  view_->pointToPortal();
+  view_->field().every(0, [this] {
+    if (!view_->IsOnTransport()) return false;
+    next_sub_copy();
+    return true;
+  });
+}
+
+void FightController::next_sub_copy() {
+  const Vo_Fuben_Class copy = fightModel->GetCurrentCopy();
+  copyService->overSubCopy(copy.copy_id);
+  const FightData next = meta::GetFightData(copy, fightModel->GetNextCopySubId());
+  clean_up();
+  enter_sub_copy(next);
+}
+
+void FightController::passCopy() {
+  run_.isOver = run_.mysteryVisited = true;
+  view_->showPass();
+  run_.unsentReport = resultReport(roleModel->GetCurrentRole(), giantModel->GetGiantEnergy());
+  view_->field().after(kReportDelay, [this] { sendReport(); });
+}
+
+void FightController::sendReport() {
+  if (const auto report = std::exchange(run_.unsentReport, {})) copyService->updateResult(*report);
+}
+
+void FightController::onHeroDeath() {
+  if (run_.isOver) return;
+  copyService->overSubCopy(copyModel->GetCurCopyId());
+  view_->StopFight();
+  if (!view_->countdown().hasRunOut()) view_->field().after(kDeathWindowDelay, [this] { role_dead(); });
+}
+
+void FightController::role_dead() {
+  if (deathLayer_) return;
+  deathLayer_ = openWindow<DeathWindow>(
+      ORDER_OBJECT_UI + 1,
+      DeathWindow::Opening{
+          .normal = fightModel->GetNormalLooted(),
+          .special = fightModel->GetSpecialLooted(),
+          .relive_time = run_.relives,
+          .worldmap = WorldmapModel::GetScreenOfCopyId(copyModel->GetCurCopyId()).value_or(0),
+          .exitCallback = [this] { leave_copy(); },
+          .reliveCallback = [this] { request_relive(); }});
+  const auto button = get_guide_component_info(deathLayer_->GetReliveBtn(), true);
+  reportGuide(GEvent::GEVENT_OPEN_VIEW,
+              {"OP_GEVENT_COPY_RELIVE", std::make_shared<GuideComponentInfo>(button.value())});
+}
+
+// Mystery and explore copies have no exit button, so there a failure must bring the window back.
+void FightController::request_relive() {
+  copyService->relive();
+  copyService->mark_call<pb::copy::onRelive>([this](const pb::copy::onRelive* reply) {
+    if ((reply && reply->retcode() == status::SUCCESS) || !view_ || !view_->isHeroDead()) return;
+    toastFailure(reply ? reply->retcode() : kNoReply);
+    if (run_.mode != Mode::dungeon) role_dead();
+  });
+}
+
+void FightController::relive_hero() {
+  if (!view_ || !view_->isHeroDead()) return;
+  if (deathLayer_) deathLayer_->close();
+  copyService->startSubCopy(copyModel->GetCurCopyId());
+  --run_.relives;
+  view_->reliveHero();
+}
