@@ -1,0 +1,31 @@
+#pragma once
+
+#include <optional>
+
+#include "formula/fortress.h"
+#include "ui/basepane.h"
+
+// A kind of building on offer: new from the catalogue, or so many of one level from the repository.
+struct BuildOffer {
+  fortress::Kind kind;
+  int level = 0;
+  std::optional<int> stored;
+
+  bool isAvailable() const;  // neither the fortress nor the screen in view has its fill of them
+};
+
+// The card of an offer, with the kind's description on its back. A list can reuse it for any other offer.
+class BuildCard : public BaseCustomPane {
+ public:
+  BuildCard() : BaseCustomPane("yaosai", "fort_build_card") {}
+
+  void show(const BuildOffer& offer, bool turned);
+  void turn(bool toBack);
+
+ private:
+  void showPrice(const BuildOffer& offer);
+  void showCounts(const BuildOffer& offer);
+  void showSide(bool back);
+
+  const Weak<Node> card_ = find("card"), front_ = find("front"), back_ = find("back");
+};

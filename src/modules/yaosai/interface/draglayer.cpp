@@ -1,0 +1,75 @@
+#include "modules/yaosai/interface/draglayer.h"
+
+#include "engine/nineslice.h"
+#include "proxy/uimanager.h"
+
+namespace {
+
+constexpr float kArrowDistance = 24, kButtonGap = 8;
+constexpr float kMarkerRim = 4;  // so that it shows around a brick, which fills its footprint
+constexpr double kBlinkSeconds = 0.51;
+constexpr Color kDimmed{163, 163, 163};
+
+}  // namespace
+
+DragLayer::DragLayer() {
+  setName("dragLayer");
+  const auto add = [this](const char* name, const std::shared_ptr<Node>& node) {
+    node->setName(name);
+    addChild(node);
+  };
+  add("occupySpaceSprite", NineSlice::create("ui_defense_Takeup.png"));
+  add("unOccupySpaceSprite", NineSlice::create("ui_defense_Takeup_Cannot.png"));
+  add("dragSprite", picture_);
+  add("warningIcon", Sprite::create("ui_defense_Takeup_Cannot02.png"));
+  add("lefticon", Sprite::create("ui_defense_direction.png"));
+  add("rightIcon", Sprite::create("ui_defense_direction.png"));
+  add("buildConfirmMenu", uiManager->CreatePane("yaosai", "fort_confirm"));
+  get<Sprite>("lefticon")->setFlipX(true);
+}
+
+void DragLayer::dress(const Carried& carried, bool valid) {
+  picture_->show(carried.building);
+  setContentSize(picture_->getContentSize());
+  showMarkers(valid);
+  placeButtons(carried, valid);
+
+  Sprite& sprite = picture_->sprite();
+  if (!carried.isLifted()) {
+    sprite.stopAllActions();
+    sprite.setColor({});
+  } else if (sprite.countActions() == 0) {
+    using namespace action;
+    sprite.runAction(forever(sequence({tintTo(kBlinkSeconds, kDimmed), tintTo(kBlinkSeconds, {})})));
+  }
+}
+
+void DragLayer::showMarkers(bool valid) {
+  const auto [width, height] = getContentSize();
+  for (const char* name : {"occupySpaceSprite", "unOccupySpaceSprite"}) {
+    find(name)->setContentSize({width + 2 * kMarkerRim, height + 2 * kMarkerRim});
+    find(name)->setPosition(width / 2, height / 2);
+  }
+  find("occupySpaceSprite")->setVisible(valid);
+  find("unOccupySpaceSprite")->setVisible(!valid);
+  find("warningIcon")->setVisible(!valid);
+  find("warningIcon")->setPosition(width / 2, height / 2);
+  find("lefticon")->setPosition(-kArrowDistance, height / 2);
+  find("rightIcon")->setPosition(width + kArrowDistance, height / 2);
+}
+
+// Above the footprint, or below it where the screen ends; never beyond the sides of the building's screen.
+void DragLayer::placeButtons(const Carried& carried, bool valid) {
+  const auto menu = find("buildConfirmMenu");
+  menu->setVisible(!carried.isLifted());
+  find("confirm_icon")->setGray(!valid);
+
+  const Size own = getContentSize(), size = menu->getContentSize();
+  const fortress::Cell cell = carried.building.cell;
+  const float cellWidth = own.width / static_cast<float>(carried.building.kind.size().width);
+  const float left = static_cast<float>(fortress::firstRow(cell.screen()) - cell.row) * cellWidth;
+  const float right = left + fortress::gridWidthNum * cellWidth;
+  const bool fitsAbove = getPosition().y + own.height + kButtonGap + size.height <= display::height();
+  menu->setPosition(std::clamp((own.width - size.width) / 2, left, right - size.width),
+                    fitsAbove ? own.height + kButtonGap : -kButtonGap - size.height);
+}

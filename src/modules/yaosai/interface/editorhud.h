@@ -1,0 +1,23 @@
+#pragma once
+
+#include <functional>
+
+#include "ui/basepane.h"
+
+// The menus that lie over the fortress. At first only the exit shows.
+class EditorHud : public BaseCustomPane {
+ public:
+  EditorHud();
+
+  void fill(int buildingScreens, const std::function<void(int screen)>& onPagerTap);
+  void showScreen(int screen);  // the menus of a building screen, or those of the guard's
+  void showPager(bool visible) { find("m_positionLayer")->setVisible(visible); }
+  void showEdgeGlow(int side);     // below 0 the left one, above 0 the right one
+  void showGuardIcon(int mercenary);  // 0 for none
+  void RefreshResource();
+
+ private:
+  void buildPager(const std::function<void(int screen)>& onTap);
+
+  int screens_ = 0;
+};
