@@ -101,7 +101,7 @@ server set reslist.onGetBeastList {"beast_list": [{"beast_id": 5, "id": 1001, "l
 window bag-beasts
 pass 4
 tap "lv.3"
-wait checkpoint_card_4
+wait fort_monster_i
 picture bag-beast
 
 # A new login closes the bag, also while it waits.

@@ -14,9 +14,14 @@ tap exitBtn
 tap iconDefenseBtn
 wait building6
 
-# A brick under a balloon moves.
-tap building4
-drag 370 160 380 380 0.3
+# A brick under a balloon moves. A hold lifts it, though the finger trembles.
+finger 1 down 370 160
+pass 0.5
+finger 1 move 373 157
+pass 0.6
+finger 1 move 380 380
+finger 1 up
+pass 0.1
 server got 1 defence.updateMonsterPos monster_id=4
 
 # A refused move is taken back.
@@ -81,6 +86,8 @@ read building8.level = "Lv.1"
 # A new screen is announced; a new login closes everything.
 tap exitBtn
 server set manor.town.level=5
+pass 1
+tap "点击继续"
 pass 1
 window fortress
 wait "您的要塞空间已拓展"

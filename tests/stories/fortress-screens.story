@@ -1,5 +1,6 @@
 # A grown fortress at every width: its screens, its windows and its guard.
 screens 640 800 854
+server fresh
 start
 login 1003 veteran
 tap iconDefenseBtn
@@ -15,7 +16,7 @@ see "有承载物，魔砖无法移动"
 see building7.locked
 server got 0 defence.updateMonsterPos
 
-# Holding lifts the balloon, though the finger trembles; at the edge the screen turns.
+# Holding lifts the balloon; at the edge the screen turns.
 finger 1 down building10
 pass 1.1
 see dragLayer
@@ -30,6 +31,7 @@ finger 1 up
 pass 0.1
 server got 1 defence.updateMonsterPos monster_id=10
 
+pass 2
 tap building15
 tap info_upgradeBtn
 picture fortress-upgrade

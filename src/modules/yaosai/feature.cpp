@@ -1,3 +1,4 @@
+#include "modules/yaosai/beast_c.h"
 #include "modules/yaosai/yaosai_c.h"
 #include "modules/yaosai/yaosai_m.h"
 #include "modules/yaosai/yaosai_s.h"
@@ -6,4 +7,5 @@ void makeYaosai(Owner& game) {
   game.make<DefenceModel>();
   game.make<DefenceService>();
   game.make<DefenceController>();
+  game.make<BeastController>();
 }

@@ -63,6 +63,7 @@ struct UpgradeCardTable {
   int mainCard = 0;
   std::array<int, formula::kBeastMaterials> minorCard{};
 
+  int& slot(int number) { return number == 1 ? mainCard : minorCard.at(number - 2); }  // from 1 to 4
   bool holds(int uid) const;
   std::vector<int> materials() const;  // in slot order, without gaps
 };

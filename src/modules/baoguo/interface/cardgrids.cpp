@@ -5,6 +5,7 @@
 #include "modules/gongyong/shared/burst.h"
 #include "modules/gongyong/shared/rewardcell.h"
 #include "modules/juese/juese_m.h"
+#include "modules/yaosai/shared/beastcard.h"
 #include "modules/yongbing/shared/cardinfo.h"
 #include "proxy/uimanager.h"
 #include "util/iconmanager.h"
@@ -77,14 +78,9 @@ BeastGrid::BeastGrid(const pb::reslist::onGetBeastList& beasts) : BaseWindow("ba
 }
 
 void BeastGrid::beastInfo(const Beast& beast) {
-  const auto* row = data::defense_beast_base_info().find(beast.id);
-  if (!row) return;
-  const auto card = uiManager->CreatePane("tongyong", "checkpoint_card_4");
-  setDisplayFrame(*card->get<Sprite>("m_commonSprite0"), IconManager::GetCardBgViaQuality(row->quality));
-  showIcon(*card->get<Sprite>("m_commonSprite1"), IconManager::GetCardBigIcon(beast.id), 200);
-  card->get<Label>("wenzi01")->setString(say(row->name));
-  card->get<Label>("wenzi02")->setString(say("战力") + " " + std::to_string(static_cast<int>(beast.power)));
-  align(*card);
+  if (!data::defense_beast_base_info().find(beast.id) || !data::defense_beast_attribute_info().find(beast.level)) return;
+  const auto [hp, attack, defence, resist] = beast.aptitudes;
+  const auto card = Class_Card_User({beast.id, beast.level, beast.exp, static_cast<int>(beast.power), hp, attack, defence, resist});
   const auto dark = newDarkLayer(100, [shown = Weak<Node>(card)] {
     if (shown) shown->getParent()->removeFromParent();
   });

@@ -9,11 +9,13 @@ constexpr float kBarScale = 0.85F;
 constexpr int kUnbuiltOpacity = 170;
 
 BuildingPicture::BuildingPicture()
-    : level_(Label::create("", {.size = 13, .color = cl_defence_yellow, .edge = Edge::outline})) {
+    : level_(Label::create("", {.size = 14, .color = cl_defence_yellow})) {
   sprite_->setAnchor({0.5, 0});
   addChild(sprite_);
   level_->setName("level");
-  addChild(level_);
+  level_->setPosition(badge_->getBoundingBox().width / 2, badge_->getBoundingBox().height / 2);
+  badge_->addChild(level_);
+  addChild(badge_);
 }
 
 void BuildingPicture::show(const fortress::Building& building) {
@@ -28,9 +30,9 @@ void BuildingPicture::show(const fortress::Building& building) {
   sprite_->setPosition(box.width / 2, -2 * cells.DEFENCE_MAP_SCALE);
   sprite_->setOpacity(building.isWorking() && !building.isBuilt() ? kUnbuiltOpacity : 255);
 
-  level_->setVisible(building.isBuilt() && building.kind.maxLevel() > 1);
+  badge_->setVisible(building.isBuilt() && building.kind.maxLevel() > 1);
   level_->setString(zarn::format("Lv.%d", building.level));
-  level_->setPosition(box.width / 2, 9);
+  badge_->setPosition(box.width / 2, 9);
   showTimer(building);
 }
 

@@ -16,6 +16,7 @@ class BuildingPicture : public Node {
   void showTimer(const fortress::Building& building);
 
   const std::shared_ptr<Sprite> sprite_ = Sprite::create();
+  const std::shared_ptr<Sprite> badge_ = Sprite::create("ui_defense_level_bg.png");
   const std::shared_ptr<Label> level_;
   Weak<Node> bar_;
 };
