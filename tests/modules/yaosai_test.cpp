@@ -58,7 +58,8 @@ TEST_F(DefenceModelTest, ABalloonBesideATrapDoesNotUnlockTheirBrick) {
 
 TEST_F(DefenceModelTest, ChoosesTheCheapestMaterialsButNeverTheGuardOrARedCard) {
   constexpr int kGray = 1012, kGreen = 1001, kRed = 1014;
-  defenceModel->setUserGuardCardTable({{1, kGray}, {2, kGray}, {3, kRed}, {4, kGreen, 1, 350}, {5, kGray, 2}});
+  defenceModel->setUserGuardCardTable(
+      {{1, kGray}, {2, kGray}, {3, kRed}, {4, kGreen, 1, 350}, {5, kGray, 2}});
   defenceModel->setUserDeployGuard(2);
   defenceModel->getUpgradeCardTable().mainCard = 1;
   defenceModel->SetAutoCardMaterial();

@@ -147,7 +147,9 @@ TEST_F(DefenceRules, RandomDragsLeaveASoundFortressThatBothSidesAgreeOn) {
     const Move verdict = client.checkMove(lifted, target);
     ++verdicts[verdict];
     if (verdict != Move::allowed && drag % 10 != 0) continue;
-    const int code = ask("defence.updateMonsterPos", "monster_id=" + std::to_string(uid) + " row=" + std::to_string(target.row) + " column=" + std::to_string(target.column));
+    const int code = ask("defence.updateMonsterPos", "monster_id=" + std::to_string(uid) +
+                                                         " row=" + std::to_string(target.row) +
+                                                         " column=" + std::to_string(target.column));
     ASSERT_EQ(code == status::SUCCESS, verdict == Move::allowed || verdict == Move::samePlace);
     if (verdict == Move::allowed) lifted.cell = target;
     ASSERT_TRUE(isSound(client));

@@ -41,7 +41,7 @@ tap "哥布林小鬼"
 tap "确定"
 tap "升级"
 wait "佣兵升级成功"
-see "Lv.3  亡灵箭手"
+wait "Lv.3  亡灵箭手"
 server got 1 defence.upgradeBeast target=102
 tap button2
 disabled textbutton1
@@ -65,3 +65,4 @@ see building2
 not building3
 drag 520 16 0 16 0.2
 see building12
+picture fortress-visitor

@@ -86,8 +86,9 @@ read building8.level = "Lv.1"
 # A new screen is announced; a new login closes everything.
 tap exitBtn
 server set manor.town.level=5
-pass 1
-tap "点击继续"
+wait "咒物工厂"
+pass 3
+tap 400 100
 pass 1
 window fortress
 wait "您的要塞空间已拓展"

@@ -8,7 +8,8 @@
 // The player's fortress, as last loaded, the way that a visitor sees it.
 static void openVisitorView() {
   google::protobuf::RepeatedPtrField<pb::Building> entries;
-  for (const auto& [uid, building] : defenceModel->grid().buildings()) *entries.Add() = fortress::toWire(building);
+  for (const auto& [uid, building] : defenceModel->grid().buildings())
+    *entries.Add() = fortress::toWire(building);
   const auto view = FortressView::ofRival(10, entries);
   view->showGuard(1016, 3);
   const auto scroller = std::make_shared<StripScroller>(view);

@@ -31,7 +31,9 @@ BeastController::BeastController() : BaseController("defenceBeastController") {
   on(Event::EVENT_DEFENCE_ON_UPGRADE_BEAST, [this](const BeastGrowth& growth) { on_upgrade_beast(growth); });
   for (const auto* end : {&Event::EVENT_DEFENCE_HIDE, &Event::EVENT_GLOBAL_SYSTEM_SUSPEND}) {
     on(*end, [this] {
-      for (const Weak<LiteFrame>& window : std::initializer_list<Weak<LiteFrame>>{library_, picker_, cardUpgrade_}) close(window);
+      for (const Weak<LiteFrame>& window :
+           std::initializer_list<Weak<LiteFrame>>{library_, picker_, cardUpgrade_})
+        close(window);
       upgradeSlot_ = 0;
     });
   }

@@ -125,7 +125,8 @@ void DefenceController::answerProbes() {
       {&GEvent::GEVENT_DEFENSE_DISPATCH_BTN, "left_icon_bg_"},
       {&GEvent::GEVENT_DEFENSE_SMALL_DISPATCH_BTN, "guard_deployBtn"}};
   for (const auto& [probe, name] : buttons)
-    onProbe(*probe, [this, button = name]() -> Weak<Node> { return editor_ ? editor_->find(button) : nullptr; });
+    onProbe(*probe,
+            [this, button = name]() -> Weak<Node> { return editor_ ? editor_->find(button) : nullptr; });
 
   const std::pair<const ProbeEvent*, Weak<Node> (ActionMenu::*)() const> actions[] = {
       {&GEvent::GEVENT_DEFENSE_UPGRADE_ENTRY, &ActionMenu::GetBuildUpgradeEntry},
@@ -135,10 +136,13 @@ void DefenceController::answerProbes() {
   for (const auto& [probe, getter] : actions)
     onProbe(*probe, [this, find = getter] { return editor_ ? (editor_->menu().*find)() : Weak<Node>(); });
 
-  const auto building = [this](int kind) { return editor_ ? editor_->GetBuildToUpgrade(kind) : Weak<Node>(); };
+  const auto building = [this](int kind) {
+    return editor_ ? editor_->GetBuildToUpgrade(kind) : Weak<Node>();
+  };
   const auto numberIn = [](const GuideProbe& probe) { return std::atoi(probe.param.c_str()); };
   onProbe(GEvent::GEVENT_DEFENSE_BOX, [=] { return building(ID_BOX); });
-  onProbe(GEvent::GEVENT_DEFENSE_BULIDING, [=](const GuideProbe& probe) { return building(numberIn(probe)); });
+  onProbe(GEvent::GEVENT_DEFENSE_BULIDING,
+          [=](const GuideProbe& probe) { return building(numberIn(probe)); });
   onProbe(GEvent::GEVENT_DEFENSE_BULIDING_CARD, [this, numberIn](const GuideProbe& probe) {
     return buildList_ ? buildList_->get_build_spider(numberIn(probe)) : Weak<Node>();
   });

@@ -38,8 +38,8 @@ void DefenceController::CreateStoreList() {
     editor_->Hide_DragLayer();
     buildList_ = openWindow<BuildListWindow>(ZORDER_GUIDE, pick, DefenceService::read(reply));
   };
-  callServer<pb::defence::OnQueryRepository>(editor_.lock().get(),
-                                             {.send = [] { defenceService->QueryRepository(); }, .done = show});
+  callServer<pb::defence::OnQueryRepository>(
+      editor_.lock().get(), {.send = [] { defenceService->QueryRepository(); }, .done = show});
 }
 
 void DefenceController::confirm_build_callback() {
@@ -69,7 +69,8 @@ void DefenceController::build(const Placement& placement) {
 void DefenceController::on_deploy(const BuildingPlaced& placed) {
   const std::vector<Placement> asked = std::exchange(requested_, {});
   if (defenceModel->grid().find(placed.uid)) return;
-  const bool known = asked.size() == 1 && asked[0].kind == placed.kind && defenceModel->place(placed, asked[0].cell);
+  const bool known =
+      asked.size() == 1 && asked[0].kind == placed.kind && defenceModel->place(placed, asked[0].cell);
   if (!editor_ || !editor_->isFilled()) return;
   if (!known) return defenceService->get();
 
@@ -91,9 +92,10 @@ void DefenceController::setUp(const Placement& placement, int level) {
     editor_->Hide_DragLayer();
   };
   callServer<pb::defence::OnDeployFromRep>(
-      editor_.lock().get(), {.send = [=] { defenceService->DeployFromRep(placement.kind, level, placement.cell); },
-                             .done = done,
-                             .failed = [] { defenceService->get(); }});
+      editor_.lock().get(),
+      {.send = [=] { defenceService->DeployFromRep(placement.kind, level, placement.cell); },
+       .done = done,
+       .failed = [] { defenceService->get(); }});
 }
 
 void DefenceController::RemoveToRep() {
@@ -109,9 +111,12 @@ void DefenceController::RemoveToRep() {
   };
   const auto store = [this, screen, done] {
     if (!editor_) return;
-    callServer<pb::defence::OnMoveToRep>(editor_.lock().get(), {.send = [screen] { defenceService->MoveToRep(screen); },
-                                                                .done = done,
-                                                                .failed = [] { defenceService->get(); }});
+    callServer<pb::defence::OnMoveToRep>(editor_.lock().get(),
+                                         {.send = [screen] { defenceService->MoveToRep(screen); },
+                                          .done = done,
+                                          .failed = [] { defenceService->get(); }});
   };
-  lhelper::ask({.tag = 1, .str = say("是否将当前屏所有设施移动到仓库？\n\n(升级/建造中的设施无法移动）"), .func1 = store});
+  lhelper::ask({.tag = 1,
+                .str = say("是否将当前屏所有设施移动到仓库？\n\n(升级/建造中的设施无法移动）"),
+                .func1 = store});
 }

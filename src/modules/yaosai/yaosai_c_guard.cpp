@@ -55,8 +55,9 @@ void DefenceController::deploy_beast(int card) {
   const bool inTeam = card == roleModel->GetMercenaryFirst() || card == roleModel->GetMercenarySecond();
   if (!inTeam && card != roleModel->GetDefenceMercenary()) return dispatch(card);
   const std::string duty = inTeam ? say("上阵") : say("派遣");
-  openWindow<Dialog>(ZORDER_DEFENCE_WINDOW, DialogOptions{.content = say("佣兵正在%s中，是否取消%s?", duty, duty),
-                                                          .func = [this, card](int) { dispatch(card); }});
+  openWindow<Dialog>(ZORDER_DEFENCE_WINDOW,
+                     DialogOptions{.content = say("佣兵正在%s中，是否取消%s?", duty, duty),
+                                   .func = [this, card](int) { dispatch(card); }});
 }
 
 void DefenceController::dispatch(int card) {

@@ -29,7 +29,8 @@ void DefenceController::listenToUpgrades() {
     });
   }
   on(Event::EVENT_DEFENCE_ON_TIME_COMPLETE, [this](const BuildingLevel& reached) {
-    if (applyLevel(reached) && editor_) uiManager->CreateMsg({reached.level == 1 ? say("部署成功") : say("升级成功")});
+    if (applyLevel(reached) && editor_)
+      uiManager->CreateMsg({reached.level == 1 ? say("部署成功") : say("升级成功")});
   });
 }
 
@@ -80,7 +81,8 @@ bool DefenceController::applyLevel(const BuildingLevel& reached) {
   const Building* building = reached.uid ? defenceModel->grid().find(*reached.uid) : nullptr;
   if (!building) return false;
   // A late reply must not stop the upgrade that the player has begun since.
-  if (!building->isWorking() || building->level != reached.level) defenceModel->setLevel(building->uid, reached.level);
+  if (!building->isWorking() || building->level != reached.level)
+    defenceModel->setLevel(building->uid, reached.level);
   refresh();
   if (editor_) editor_->celebrate(building->uid);
   return true;

@@ -78,9 +78,12 @@ BeastGrid::BeastGrid(const pb::reslist::onGetBeastList& beasts) : BaseWindow("ba
 }
 
 void BeastGrid::beastInfo(const Beast& beast) {
-  if (!data::defense_beast_base_info().find(beast.id) || !data::defense_beast_attribute_info().find(beast.level)) return;
+  if (!data::defense_beast_base_info().find(beast.id) ||
+      !data::defense_beast_attribute_info().find(beast.level))
+    return;
   const auto [hp, attack, defence, resist] = beast.aptitudes;
-  const auto card = Class_Card_User({beast.id, beast.level, beast.exp, static_cast<int>(beast.power), hp, attack, defence, resist});
+  const auto card = Class_Card_User(
+      {beast.id, beast.level, beast.exp, static_cast<int>(beast.power), hp, attack, defence, resist});
   const auto dark = newDarkLayer(100, [shown = Weak<Node>(card)] {
     if (shown) shown->getParent()->removeFromParent();
   });

@@ -7,7 +7,8 @@
 
 ActionMenu::ActionMenu() : BaseCustomPane("yaosai", "fort_actions") {
   setName("subMenu");
-  for (const char* name : {"info_upgradeBtn", "info_directBtn", "info_cancelBtn"}) get<Button>(name)->SetPushState();
+  for (const char* name : {"info_upgradeBtn", "info_directBtn", "info_cancelBtn"})
+    get<Button>(name)->SetPushState();
   get<Button>("info_upgradeBtn")->AddListener([this] { openUpgrade(); });
   get<Button>("info_directBtn")->AddListener([this] { askToFinish(); });
   get<Button>("info_cancelBtn")->AddListener([this] { askToCancel(); });
@@ -18,7 +19,8 @@ void ActionMenu::show(const fortress::Building& building) {
   find("info_upgradeBtn")->setVisible(!building.isWorking() && building.kind.maxLevel() > 1);
   find("info_directBtn")->setVisible(building.isWorking());
   find("info_cancelBtn")->setVisible(building.isWorking());
-  get<Button>("info_cancelBtn")->SetTextureNormal(building.isBuilt() ? "ui_cancel_up.png" : "ui_cancel2_up.png");
+  get<Button>("info_cancelBtn")
+      ->SetTextureNormal(building.isBuilt() ? "ui_cancel_up.png" : "ui_cancel2_up.png");
 }
 
 void ActionMenu::closeWindows() {
@@ -42,8 +44,8 @@ void ActionMenu::openUpgrade() {
 
 void ActionMenu::askToFinish() {
   const auto finish = [uid = building_.uid](int) { notify(Event::EVENT_DEFENCE_DIRECT_DONE, {uid}); };
-  finishQuestion_ =
-      openWindow<Dialog>(ZORDER_DEFENCE_WINDOW, DialogOptions{.content = say("是否立即完成"), .func = finish});
+  finishQuestion_ = openWindow<Dialog>(ZORDER_DEFENCE_WINDOW,
+                                       DialogOptions{.content = say("是否立即完成"), .func = finish});
   finishQuestion_->SetOneButtonRes(SPEND_GOLD, data::time_to_gold(building_.remain));
   reportGuide(GEvent::GEVENT_CLICK, {"OP_GEVENT_DEFENSE_UPGRADE_COMPLETE"});
 }

@@ -12,7 +12,7 @@ namespace {
 using Form = BeastListWindow::Form;
 
 constexpr Size kCell{136, 170};
-constexpr const char *kConfirm = "textbutton2", *kDetails = "textbutton3";
+constexpr const char *kConfirm = "textbutton2", *kDetails = "textbutton3", *kEmptyNote = "kong";
 
 struct Look {
   const char* layout;
@@ -41,7 +41,7 @@ BeastListWindow::BeastListWindow(Form form, Pick pick)
     });
     get<TextButton>(kDetails)->AddListener([this] { pick_.infoFunc(selectId_); });
   }
-  get<Label>("kong")->setString(say("暂时没有该品质卡牌"));
+  get<Label>(kEmptyNote)->setString(say("暂时没有该品质卡牌"));
   const auto& tabs = lookOf(form).tabs;
   for (int quality = 0; quality < std::ssize(tabs); ++quality) {
     if (tabs[quality]) get<TextButton>(tabs[quality])->AddListener([this, quality] { showTab(quality); });
@@ -65,7 +65,7 @@ void BeastListWindow::showTab(int quality) {
   shown_.clear();
   std::ranges::copy_if(cards_, std::back_inserter(shown_),
                        [&](const BeastCard& card) { return card.row().quality == quality && lists(card); });
-  find("kong")->setVisible(shown_.empty());
+  find(kEmptyNote)->setVisible(shown_.empty());
   table_->AddCell({.total = static_cast<int>(shown_.size()),
                    .size = kCell,
                    .make = [](const auto&) { return uiManager->CreatePane("yaosai", "fort_card_2"); },
@@ -81,7 +81,8 @@ void BeastListWindow::fill(Node& item, const BeastCard& card) const {
   setDisplayFrame(*item.get<Sprite>("m_commonSprite0"), IconManager::GetCardBigIcon(card.id));
   item.get<Label>("strokelabel1")->setString(form_ == Form::library ? "" : zarn::format("Lv.%d", card.level));
   item.get<Label>("strokelabel2")->setString(say(card.row().name));
-  item.find("m_commonSprite1")->setVisible(form_ == Form::mainCard && card.uid == defenceModel->getUserDeployGuard());
+  item.find("m_commonSprite1")
+      ->setVisible(form_ == Form::mainCard && card.uid == defenceModel->getUserDeployGuard());
 }
 
 void BeastListWindow::selectCard(Node& item, const BeastCard& card) {
@@ -89,7 +90,8 @@ void BeastListWindow::selectCard(Node& item, const BeastCard& card) {
   table_->DoUpdate();
   enableButtons();
   item.runAction(action::sequence({action::scaleTo(0.1, 0.95F), action::scaleTo(0.1, 1)}));
-  if (form_ == Form::library) showBeastCard(card.row().quality == 0 ? Class_Card_Gray(card.id) : Class_Card_Normal(card.id));
+  if (form_ == Form::library)
+    showBeastCard(card.row().quality == 0 ? Class_Card_Gray(card.id) : Class_Card_Normal(card.id));
 }
 
 void BeastListWindow::enableButtons() {

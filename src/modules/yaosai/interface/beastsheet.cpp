@@ -25,6 +25,9 @@ BeastSheet::BeastSheet(const BeastDetails& beast)
 
 BeastDetails BeastSheet::ofKind(int kind, int level) {
   const data::BeastRow& row = *Vo_Kapai_Class(kind).row;
-  const formula::Aptitudes gifts{row.hp_aptitude, row.attack_aptitude, row.defence_aptitude, row.resist_aptitude};
-  return {kind, level, 0, static_cast<int>(formula::get_power(1, 1, gifts)), gifts.hp, gifts.attack, gifts.defence, gifts.resist};
+  const formula::Aptitudes gifts{row.hp_aptitude, row.attack_aptitude, row.defence_aptitude,
+                                 row.resist_aptitude};
+  return {
+      kind,         level,         0,           static_cast<int>(formula::get_power(1, 1, gifts)), gifts.hp,
+      gifts.attack, gifts.defence, gifts.resist};
 }

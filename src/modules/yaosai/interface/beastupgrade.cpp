@@ -19,7 +19,8 @@ constexpr Slot kSlots[] = {{1, "button5", "strokelabel4", "m_commonSprite0", "bu
 
 }  // namespace
 
-BeastUpgradeWindow::BeastUpgradeWindow(std::function<void(int)> selectFunc, const std::function<void()>& upgradeFunc)
+BeastUpgradeWindow::BeastUpgradeWindow(std::function<void(int)> selectFunc,
+                                       const std::function<void()>& upgradeFunc)
     : BaseWindow("yaosai", "fort_upgrade"), selectFunc_(std::move(selectFunc)) {
   for (const Slot& slot : kSlots) {
     get<Button>(slot.button)->AddListener([this, &slot] { selectCallback(slot.number); });
@@ -44,7 +45,8 @@ void BeastUpgradeWindow::refreshSlot() {
 
 void BeastUpgradeWindow::showMainCard() {
   const BeastCard* card = defenceModel->findCard(defenceModel->getUpgradeCardTable().mainCard);
-  for (const char* name : {"strokelabel5", "strokelabel6", "strokelabel7", "subpane1"}) find(name)->setVisible(card);
+  for (const char* name : {"strokelabel5", "strokelabel6", "strokelabel7", "subpane1"})
+    find(name)->setVisible(card);
   get<TextButton>("textbutton1")->setEnabled(card);
   if (!card) return;
 
@@ -63,8 +65,9 @@ void BeastUpgradeWindow::showMainCard() {
 
 void BeastUpgradeWindow::selectCallback(int slot) {
   if (slot == kMainSlot || defenceModel->getUpgradeCardTable().mainCard != 0) return selectFunc_(slot);
-  openWindow<Dialog>(ZORDER_DEFENCE_WINDOW + 1,
-                     DialogOptions{.content = say("cn_defence_select_card_warning_1"), .width = 450, .height = 280});
+  openWindow<Dialog>(
+      ZORDER_DEFENCE_WINDOW + 1,
+      DialogOptions{.content = say("cn_defence_select_card_warning_1"), .width = 450, .height = 280});
 }
 
 void BeastUpgradeWindow::deleteSlot(int slot) {

@@ -3,6 +3,7 @@
 #include "config/color.h"
 #include "modules/lingdi/lingdi_m.h"
 #include "modules/yaosai/yaosai_m.h"
+#include "ui/button.h"
 #include "ui/timeshow.h"
 #include "util/iconmanager.h"
 #include "util/pictures.h"
@@ -47,7 +48,8 @@ void BuildCard::showPrice(const BuildOffer& offer) {
   const bool stored = offer.stored.has_value();
   const int price = offer.kind.at(1).jewel;
   const bool tooDear = price > manorModel->allJewel() && DefenceModel::GetMaxDeployNum(offer.kind) > 0;
-  for (const char* name : {"labelatlas1", "labelatlas2"}) front_->get<Label>(name)->setString(std::to_string(price));
+  for (const char* name : {"labelatlas1", "labelatlas2"})
+    front_->get<Label>(name)->setString(std::to_string(price));
   front_->find("labelatlas1")->setVisible(!stored && tooDear);
   front_->find("labelatlas2")->setVisible(!stored && !tooDear);
   front_->find("m_commonSprite4")->setVisible(!stored);
@@ -60,7 +62,8 @@ void BuildCard::showCounts(const BuildOffer& offer) {
   const fortress::Kind kind = offer.kind;
   const int allowed = DefenceModel::GetMaxDeployNum(kind);
   showCount(*front_->get<Label>("strokelabel5"), defenceModel->GetCurrentDeployNum(kind), allowed);
-  showCount(*front_->get<Label>("strokelabel6"), defenceModel->GetCurrentSrceenDeployNum(kind), kind->screen_num);
+  showCount(*front_->get<Label>("strokelabel6"), defenceModel->GetCurrentSrceenDeployNum(kind),
+            kind->screen_num);
   for (const char* name : {"m_commonSprite1", "m_commonSprite2", "m_commonSprite3", "m_commonSprite4"})
     front_->find(name)->setGray(allowed <= 0);
 
@@ -71,6 +74,10 @@ void BuildCard::showCounts(const BuildOffer& offer) {
     front_->find(name)->setVisible(!tellsCastle && !offer.stored);
   front_->get<Label>("castle")->setString(
       tellsCastle ? say("城堡%d级可建造", DefenceModel::GetBuildOpenLevel(kind.id).value_or(0)) : "");
+}
+
+void BuildCard::AddInfoListener(const std::function<void()>& listener) {
+  get<Button>("card.front.button1")->AddListener(listener);
 }
 
 void BuildCard::turn(bool toBack) {

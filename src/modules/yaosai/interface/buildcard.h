@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 
 #include "formula/fortress.h"
@@ -21,6 +22,7 @@ class BuildCard : public BaseCustomPane {
 
   void show(const BuildOffer& offer, bool turned);
   void turn(bool toBack);
+  void AddInfoListener(const std::function<void()>& listener);
 
  private:
   void showPrice(const BuildOffer& offer);

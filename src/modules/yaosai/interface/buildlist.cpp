@@ -27,7 +27,8 @@ BuildListWindow::BuildListWindow(OnSelect onSelect)
   AddResource();
   for (const Tab& tab : kTabs) find(tab.button)->setVisible(false);
   std::vector<BuildOffer> offers;
-  for (const data::DefenseCell& cell : data::defense_build_list()) offers.push_back({fortress::Kind(cell.kind)});
+  for (const data::DefenseCell& cell : data::defense_build_list())
+    offers.push_back({fortress::Kind(cell.kind)});
   list(std::move(offers));
 }
 
@@ -43,7 +44,8 @@ void BuildListWindow::reloadList(int tab) {
   for (const Tab& other : kTabs) get<TextButton>(other.button)->setSelected(&other == &kTabs[tab]);
   std::vector<BuildOffer> offers;
   for (const auto& [kind, level, count] : stored_) {
-    if (kind.exists() && std::ranges::count(kTabs[tab].kinds, kind.id) > 0) offers.push_back({kind, level, count});
+    if (kind.exists() && std::ranges::count(kTabs[tab].kinds, kind.id) > 0)
+      offers.push_back({kind, level, count});
   }
   std::ranges::sort(offers, {}, [](const BuildOffer& offer) { return std::pair(offer.kind, -offer.level); });
   list(std::move(offers));
@@ -59,7 +61,8 @@ void BuildListWindow::list(std::vector<BuildOffer> offers) {
        .size = kCell,
        .make = [](const auto&) { return std::make_shared<BuildCard>(); },
        .update = [this](Node& card, int position, auto&) { fill(static_cast<BuildCard&>(card), position); },
-       .tap = [this](Node& card, int position, auto&) { touchBuild(static_cast<BuildCard&>(card), position); },
+       .tap = [this](Node& card, int position,
+                     auto&) { touchBuild(static_cast<BuildCard&>(card), position); },
        .direction = ScrollView::Direction::horizontal});
 }
 
@@ -68,7 +71,7 @@ void BuildListWindow::fill(BuildCard& card, int position) {
   cards_[position] = card.shared_from_this();
   card.setName(zarn::format("card%d", position));
   card.show(offers_[position], turned_.contains(position));
-  card.get<Button>("front.button1")->AddListener([this, &card, position] {
+  card.AddInfoListener([this, &card, position] {
     turned_.insert(position);
     card.turn(true);
   });

@@ -22,10 +22,11 @@ DragLayer::DragLayer() {
   add("unOccupySpaceSprite", NineSlice::create("ui_defense_Takeup_Cannot.png"));
   add("dragSprite", picture_);
   add("warningIcon", Sprite::create("ui_defense_Takeup_Cannot02.png"));
-  add("lefticon", Sprite::create("ui_defense_direction.png"));
+  const auto leftArrow = Sprite::create("ui_defense_direction.png");
+  leftArrow->setFlipX(true);
+  add("lefticon", leftArrow);
   add("rightIcon", Sprite::create("ui_defense_direction.png"));
   add("buildConfirmMenu", uiManager->CreatePane("yaosai", "fort_confirm"));
-  get<Sprite>("lefticon")->setFlipX(true);
 }
 
 void DragLayer::dress(const Carried& carried, bool valid) {

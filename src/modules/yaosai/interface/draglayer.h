@@ -15,8 +15,8 @@ struct Carried {
   bool isLifted() const { return origin == Origin::grid; }
 };
 
-// Shows what is carried: its footprint in green or red, and for a new building the buttons that end its placing.
-// The node's box is the footprint.
+// Shows what is carried: its footprint in green or red, and for a new building the buttons that end its
+// placing. The node's box is the footprint.
 class DragLayer : public Node {
  public:
   DragLayer();

@@ -24,7 +24,8 @@ EditorHud::EditorHud() : BaseCustomPane("yaosai", "fort_editor") {
   const Point toRightEdge{display::width() - getContentSize().width, 0};
   for (const char* name : {"exitBtn", "buildMenu", "m_guardLayer", "right_edge_sprite"})
     find(name)->setPosition(find(name)->getPosition() + toRightEdge);
-  for (const char* name : {"showBuildBtn", "showStoreBtn", "showRemoveBtn", "guard_deployBtn", "guard_getBtn"})
+  for (const char* name :
+       {"showBuildBtn", "showStoreBtn", "showRemoveBtn", "guard_deployBtn", "guard_getBtn"})
     get<Button>(name)->SetPushState();
   get<Sprite>("left_edge_sprite")->setFlipX(true);
 }

@@ -12,7 +12,7 @@ class EditorHud : public BaseCustomPane {
   void fill(int buildingScreens, const std::function<void(int screen)>& onPagerTap);
   void showScreen(int screen);  // the menus of a building screen, or those of the guard's
   void showPager(bool visible) { find("m_positionLayer")->setVisible(visible); }
-  void showEdgeGlow(int side);     // below 0 the left one, above 0 the right one
+  void showEdgeGlow(int side);        // below 0 the left one, above 0 the right one
   void showGuardIcon(int mercenary);  // 0 for none
   void RefreshResource();
 

@@ -54,7 +54,8 @@ void EditorTouch::touchCancelled(const Touch&) {
   const Gesture gesture = std::exchange(gesture_, Gesture::spent);
   if (!isRunning()) return;
   if (gesture == Gesture::panning) endSwipe(0);
-  if (gesture == Gesture::dragging && editor_.carried() && editor_.carried()->isLifted()) editor_.Hide_DragLayer();
+  if (gesture == Gesture::dragging && editor_.carried() && editor_.carried()->isLifted())
+    editor_.Hide_DragLayer();
 }
 
 // As if the strip had already arrived at the screen that it turns to.
@@ -96,7 +97,8 @@ void EditorTouch::drag() {
   const int page = editor_.curPage();
   int side = 0;
   if (building.cell.row < fortress::firstRow(page) + kEdgeRows && page > 1) side = -1;
-  if (building.cell.row > fortress::lastRow(page) - kEdgeRows && page < defenceModel->grid().screens()) side = 1;
+  if (building.cell.row > fortress::lastRow(page) - kEdgeRows && page < defenceModel->grid().screens())
+    side = 1;
   waitAtEdge(side == 0 || building.kind == ID_BOX ? EdgeWait{} : EdgeWait{side, building.cell.column});
 }
 

@@ -4,8 +4,8 @@
 
 class FortressEditor;
 
-// One finger on the fortress: it taps or holds to lift a building, drags what is lifted, or swipes from screen
-// to screen.
+// One finger on the fortress: it taps or holds to lift a building, drags what is lifted, or swipes from
+// screen to screen.
 class EditorTouch : public TouchNode {
  public:
   explicit EditorTouch(FortressEditor& editor) : TouchNode(0, {.behind = true}), editor_(editor) {}

@@ -16,12 +16,15 @@ void GuardInfoWindow::Create_Guard_Info(int kind) {
 }
 
 void GuardInfoWindow::Create_User_Guard_Info(BeastDetails beast) {
-  for (double* aptitude : {&beast.hp_aptitude, &beast.attack_aptitude, &beast.defence_aptitude, &beast.resist_aptitude})
+  for (double* aptitude :
+       {&beast.hp_aptitude, &beast.attack_aptitude, &beast.defence_aptitude, &beast.resist_aptitude})
     *aptitude = std::ceil(*aptitude);
-  if (data::defense_beast_base_info().find(beast.id)) openWindow<GuardInfoWindow>(ZORDER_DEFENCE_WINDOW, beast, true);
+  if (data::defense_beast_base_info().find(beast.id))
+    openWindow<GuardInfoWindow>(ZORDER_DEFENCE_WINDOW, beast, true);
 }
 
-GuardInfoWindow::GuardInfoWindow(const BeastDetails& beast, bool owned) : BaseWindow("yaosai", "fort_guard_info") {
+GuardInfoWindow::GuardInfoWindow(const BeastDetails& beast, bool owned)
+    : BaseWindow("yaosai", "fort_guard_info") {
   const BeastSheet sheet(beast);
   setSpriteFrame(*get<Sprite>("frame"), IconManager::GetCardBgViaQuality(sheet.kind.quality));
   setSpriteFrame(*get<Sprite>("head"), sheet.kind.icon);

@@ -6,7 +6,8 @@
 namespace fortress_notice {
 
 static void show(const std::string& text, const std::string& button, float width = 320) {
-  openWindow<Dialog>(ZORDER_DEFENCE_WINDOW, DialogOptions{.content = text, .onetext = button, .width = width});
+  openWindow<Dialog>(ZORDER_DEFENCE_WINDOW,
+                     DialogOptions{.content = text, .onetext = button, .width = width});
 }
 
 void SpaceNotEnoughDialog() { show(say("该屏幕空间不足"), say("取消")); }

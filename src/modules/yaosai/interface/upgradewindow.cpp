@@ -18,25 +18,37 @@ struct Value {
   const char *icon, *caption;
 };
 constexpr Value kHp{&DefenseLevel::hp, IconManager::GetHp(), "ui_territory_text11.png"};
-constexpr Value kAttack{&DefenseLevel::normal_attack, IconManager::GetNormalAttack(), "ui_territory_text12.png"};
-constexpr Value kDefence{&DefenseLevel::normal_defence, IconManager::GetNormalDefence(), "ui_territory_text9.png"};
-constexpr Value kSkillDefence{&DefenseLevel::skill_defence, IconManager::GetSkillDefence(), "ui_territory_text23.png"};
-constexpr Value kShield{&DefenseLevel::statue_effect, IconManager::GetNormalDefence(), "ui_territory_text_fangyujiacheng.png"};
-constexpr Value kBoost{&DefenseLevel::statue_effect, IconManager::GetNormalAttack(), "ui_territory_text_gongjijiacheng.png"};
+constexpr Value kAttack{&DefenseLevel::normal_attack, IconManager::GetNormalAttack(),
+                        "ui_territory_text12.png"};
+constexpr Value kDefence{&DefenseLevel::normal_defence, IconManager::GetNormalDefence(),
+                         "ui_territory_text9.png"};
+constexpr Value kSkillDefence{&DefenseLevel::skill_defence, IconManager::GetSkillDefence(),
+                              "ui_territory_text23.png"};
+constexpr Value kShield{&DefenseLevel::statue_effect, IconManager::GetNormalDefence(),
+                        "ui_territory_text_fangyujiacheng.png"};
+constexpr Value kBoost{&DefenseLevel::statue_effect, IconManager::GetNormalAttack(),
+                       "ui_territory_text_gongjijiacheng.png"};
 
 // What the three bars show; null hides one.
 std::array<const Value*, 3> valuesOf(fortress::Kind kind) {
   switch (kind.id) {
-    case ID_BOX: return {&kHp, &kDefence, &kSkillDefence};
-    case ID_BATHOLE: return {&kHp, &kShield};
-    case ID_MAGIC_EYE: return {&kHp, &kBoost};
-    case ID_STAB: return {nullptr, &kAttack};
-    case ID_BRICK: return {&kHp};
-    default: return {&kHp, &kAttack};
+    case ID_BOX:
+      return {&kHp, &kDefence, &kSkillDefence};
+    case ID_BATHOLE:
+      return {&kHp, &kShield};
+    case ID_MAGIC_EYE:
+      return {&kHp, &kBoost};
+    case ID_STAB:
+      return {nullptr, &kAttack};
+    case ID_BRICK:
+      return {&kHp};
+    default:
+      return {&kHp, &kAttack};
   }
 }
 
-// The castle level that the window asks for, if the castle is too low. A building may not overtake the castle.
+// The castle level that the window asks for, if the castle is too low. A building may not overtake the
+// castle.
 std::optional<int> castleNeeded(const fortress::Building& building) {
   const int castle = manorModel->getCastleLevel(), needed = building.next().town_level;
   if (castle >= kTopCastle || building.level >= building.kind.maxLevel()) return {};
@@ -50,7 +62,8 @@ BuildUpgradeWindow::BuildUpgradeWindow(const fortress::Building& building, Form 
     : BaseWindow("yaosai", "fort_common"), building_(building) {
   const bool atTop = building.level >= building.kind.maxLevel();
   SetTitleText(atTop ? say("已经升到最高等级") : say("确认升级到%d级?", building.level + 1));
-  setDisplayFrame(*get<Sprite>("jianzhu"), DefenceModel::GetBuildInfoIconName(building.kind.id, building.level));
+  setDisplayFrame(*get<Sprite>("jianzhu"),
+                  DefenceModel::GetBuildInfoIconName(building.kind.id, building.level));
   showValues();
   initBuildTech();
   init_detail();
@@ -101,9 +114,11 @@ void BuildUpgradeWindow::init_detail() {
   if (kind == ID_ARROW) interval -= manorModel->GetMilitaryTech(ID_ARROW);
   const bool attacks = interval > 0 && kind != ID_MAGIC_EYE && kind != ID_BATHOLE;
   get<Label>("zipane01.shuxing01.shuxing01")->setString(say("攻击频率提示"));
-  get<Label>("zipane01.shuxing01.shuzi01")->setString(attacks ? zarn::format("%s", interval) + say("攻击频率") : say("没有攻击"));
+  get<Label>("zipane01.shuxing01.shuzi01")
+      ->setString(attacks ? zarn::format("%s", interval) + say("攻击频率") : say("没有攻击"));
   get<Label>("zipane01.shuxing02.shuxing01")->setString(say("占地格数"));
-  get<Label>("zipane01.shuxing02.shuzi01")->setString(zarn::format("%d * %d", kind.size().width, kind.size().height));
+  get<Label>("zipane01.shuxing02.shuzi01")
+      ->setString(zarn::format("%d * %d", kind.size().width, kind.size().height));
 }
 
 void BuildUpgradeWindow::showOffer() {

@@ -96,8 +96,8 @@ void FortressEditor::celebrate(Uid uid) {
   burst->setPosition(picture->getBoundingBox().center());
   view_->addChild(burst, defence_drag_order);
   AnimationProxy::Play(*burst, "qh_p_2_effect", {.onEnd = [weak = Weak<Node>(burst)] {
-                                                   if (weak) weak->removeFromParent();
-                                                 }});
+    if (weak) weak->removeFromParent();
+  }});
 }
 
 void FortressEditor::turnTo(int screen) {
@@ -162,8 +162,8 @@ void FortressEditor::dragTo(fortress::Cell cell) {
 void FortressEditor::drop() {
   if (!carried_ || !carried_->isLifted()) return;
   const Building target = carried_->building;
-  const fortress::Move verdict =
-      isOnValidCell() ? grid().checkMove(*grid().find(target.uid), target.cell) : fortress::Move::invalidPlace;
+  const fortress::Move verdict = isOnValidCell() ? grid().checkMove(*grid().find(target.uid), target.cell)
+                                                 : fortress::Move::invalidPlace;
   if (verdict == fortress::Move::allowed) Dispatch(EVENT_DEFENCE_MOVE, {target.uid, target.cell});
   if (verdict == fortress::Move::screenIsFull) fortress_notice::BrickLimitDlg(target.kind->screen_num);
   Hide_DragLayer();

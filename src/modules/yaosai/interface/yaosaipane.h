@@ -23,7 +23,7 @@ class FortressEditor : public Node, public subject {
 
   const std::optional<Carried>& carried() const { return carried_; }
   bool carries(fortress::Uid uid) const;
-  bool isOnValidCell() const;  // of what is carried
+  bool isOnValidCell() const;                                                     // of what is carried
   void initNewDragLayer(fortress::Kind kind, int level, Carried::Origin origin);  // on the first free cell
   void initDragLayer(const fortress::Building& building);                         // lifts it
   void dragTo(fortress::Cell cell);

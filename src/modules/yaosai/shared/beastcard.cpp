@@ -26,7 +26,8 @@ std::shared_ptr<Pane> detailCard(const BeastDetails& beast, bool owned) {
   const BeastSheet sheet(beast);
   resourceProxy->LoadResourceByModule("yaosai");
   const auto card = uiManager->CreatePane("yaosai", "fort_monster_i");
-  setDisplayFrame(*card->get<Sprite>("kapai.m_commonSprite1"), IconManager::GetCardBgViaQuality(sheet.kind.quality));
+  setDisplayFrame(*card->get<Sprite>("kapai.m_commonSprite1"),
+                  IconManager::GetCardBgViaQuality(sheet.kind.quality));
   setDisplayFrame(*card->get<Sprite>("kapai.m_commonSprite0"), IconManager::GetCardBigIcon(beast.id));
   card->get<Label>("kapai.mingzi")->setString(say(sheet.kind.name));
   card->get<Label>("kapai.shuoming")->setString(say(sheet.kind.desc));
@@ -38,8 +39,10 @@ std::shared_ptr<Pane> detailCard(const BeastDetails& beast, bool owned) {
 
   card->get<Label>("jishu")->setString(owned ? std::to_string(beast.level) : "");
   card->find("jishubg")->setVisible(owned);
-  card->get<Label>("jingyanshuzi")->setString(owned ? zarn::format("%d/%d", beast.exp, sheet.expCap) : "0");
-  card->get<LoadingBar>("jyloading")->SetPercentage(static_cast<float>(beast.exp) / static_cast<float>(sheet.expCap));
+  card->get<Label>("jinyan.jingyanshuzi")
+      ->setString(owned ? zarn::format("%d/%d", beast.exp, sheet.expCap) : "0");
+  card->get<LoadingBar>("jinyan.jyloading")
+      ->SetPercentage(static_cast<float>(beast.exp) / static_cast<float>(sheet.expCap));
   return centred(card);
 }
 
@@ -51,7 +54,8 @@ std::shared_ptr<Node> Class_Card_Normal(int kind, int level) {
 
 std::shared_ptr<Node> Class_Card_User(BeastDetails beast) {
   constexpr double kSlack = 1e-9;  // 1.13 times 100 is a little less than 113
-  for (double* aptitude : {&beast.hp_aptitude, &beast.attack_aptitude, &beast.defence_aptitude, &beast.resist_aptitude})
+  for (double* aptitude :
+       {&beast.hp_aptitude, &beast.attack_aptitude, &beast.defence_aptitude, &beast.resist_aptitude})
     *aptitude = std::floor(*aptitude * 100 + kSlack) / 100;
   return detailCard(beast, true);
 }

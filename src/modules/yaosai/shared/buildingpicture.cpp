@@ -8,8 +8,7 @@
 constexpr float kBarScale = 0.85F;
 constexpr int kUnbuiltOpacity = 170;
 
-BuildingPicture::BuildingPicture()
-    : level_(Label::create("", {.size = 14, .color = cl_defence_yellow})) {
+BuildingPicture::BuildingPicture() : level_(Label::create("", {.size = 14, .color = cl_defence_yellow})) {
   sprite_->setAnchor({0.5, 0});
   addChild(sprite_);
   level_->setName("level");
