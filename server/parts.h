@@ -16,6 +16,7 @@ class Parts {
 
   Parts() = default;
   Parts(const Parts& other);
+  Parts(Parts&&) noexcept = default;
   Parts& operator=(Parts other) noexcept;
 
   Message& get(const std::string& name);  // "role.Update"; made empty at its first use

@@ -82,7 +82,7 @@ TEST_F(Session, TheSnapshotReachesItsModelsBeforeTheGameBegins) {
   enter("plunder { remain: 30 } giant { star: 2 }");
   pass(5);
   EXPECT_THAT(heard(), ElementsAre("raid", "giant", "login ends", "game begins", "territory"));
-  EXPECT_EQ(plunderModel->getPlunderRemain(), 29);
+  EXPECT_EQ(plunderModel->getPlunderRemain(), 24) << "the territory counts it down";
   EXPECT_EQ(giantModel->GetVo()->star, 2);
 
   receive<pb::player::Update>("plunder { remain: 0 }");
