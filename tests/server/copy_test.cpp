@@ -1,0 +1,98 @@
+#include "copy.h"
+
+#include "rules.h"
+#include "states.h"
+
+namespace {
+
+using namespace status;
+
+class CopyRules : public Rules {
+ protected:
+  CopyRules() { applyState(*player, "midgame"); }
+
+  void win(int copy, const std::set<int>& conditions, int cards = 0) {
+    reply = toJson(winCopy(*player, *data::copy_config().find(copy), {conditions, cards}));
+  }
+  Json selected(int copy) {
+    EXPECT_EQ(ask("copy.select", "copy_id=" + std::to_string(copy)), SUCCESS);
+    return reply;
+  }
+};
+
+TEST_F(CopyRules, OnlyWhatIsOnTheMapCanBeStartedAndItCostsEnergy) {
+  set("role.energy=9");
+  const std::pair<int, int> starts[] = {{1023, FAIL},  {3001, FAIL},    {2006, FAIL},
+                                        {5001, FAIL},  {1999, NOT_EXIST_SUBID}, {2001, NOT_ENOUGH_ENERGY},
+                                        {1022, SUCCESS}, {1022, NOT_ENOUGH_ENERGY}};
+  for (const auto& [copy, code] : starts) EXPECT_EQ(ask("copy.start", "copy_id=" + std::to_string(copy)), code) << copy;
+  EXPECT_EQ(player->role().energy(), 4);
+  EXPECT_EQ(player->get<pb::state::CopyRun>().copy_id(), 1022);
+}
+
+TEST_F(CopyRules, AWinPaysAndKeepsTheBestStars) {
+  set("role.hero.level=1 role.hero.exp=0");
+  win(1022, {1, 2, 3}, 3);
+  EXPECT_EQ(reply["normalCards"].size(), 3);
+  EXPECT_GT(player->role().hero().level(), 1);
+  win(1022, {1});
+  EXPECT_EQ(starsOf(*player, 1022), 3);
+  EXPECT_EQ(selected(1022)["difficult"], "1,2,3");
+}
+
+TEST_F(CopyRules, ChallengesRunOutCanBeBoughtAndComeBackTheNextDay) {
+  for (int i = 0; i < 8; ++i) win(2001, {1});
+  EXPECT_EQ(ask("copy.start", "copy_id=2002"), CHALLENGE_TIMES_NOT_ENOUGH);
+  set("role.gold=280");
+  for (int i = 0; i < 10; ++i) ASSERT_EQ(ask("copy.buyChallengeTimes", "copy_type=2"), SUCCESS);
+  EXPECT_EQ(player->role().gold(), 5);
+  EXPECT_EQ(ask("copy.buyChallengeTimes", "copy_type=2"), BUY_CHALLENGE_TIMES_MAX);
+  EXPECT_EQ(selected(2002)["challenge_times"], 10);
+  gameClock->advance(24 * 3600);
+  EXPECT_EQ(selected(2002)["challenge_times"], 8);
+}
+
+TEST_F(CopyRules, ARewardCopyCoolsDownAfterAWin) {
+  win(4001, {1});
+  EXPECT_EQ(ask("copy.start", "copy_id=4001"), BEFORE_TIME);
+  gameClock->advance(reply["reward_cd_time"]);
+  EXPECT_EQ(ask("copy.start", "copy_id=4001"), SUCCESS);
+}
+
+TEST_F(CopyRules, SweepsNeedStarsAndThenCoolDown) {
+  win(2004, {1, 2});
+  const std::pair<const char*, int> sweeps[] = {
+      {"copy_id=1022 times=1", FAIL},    {"copy_id=2004 times=1", FAIL},
+      {"copy_id=1001 times=-1", FAIL},   {"copy_id=1001 times=6", HANG_UP_TIMES_NOT_ENOUGH},
+      {"copy_id=1007 times=5", SUCCESS}, {"copy_id=1007 times=1", BEFORE_TIME}};
+  for (const auto& [fields, code] : sweeps) EXPECT_EQ(ask("copy.hangUp", fields), code) << fields;
+  EXPECT_EQ(player->role().energy(), 225);
+  EXPECT_EQ(ask("copy.resetHangUpTimes", "{}"), BEFORE_TIME);
+  set("role.gold=15");
+  EXPECT_EQ(ask("copy.costResetHangUpTimes", "{}"), SUCCESS);
+  EXPECT_EQ(player->role().gold(), 0);
+  EXPECT_EQ(selected(1001)["hang_up_times"], 5);
+}
+
+TEST_F(CopyRules, AStarRewardIsGivenOnceAndOnlyForEnoughStars) {
+  set("role.gold=0");
+  EXPECT_EQ(ask("copy.GetStarReward", "id=1023"), 3);
+  EXPECT_EQ(ask("copy.GetStarReward", "id=1011"), SUCCESS);
+  EXPECT_EQ(ask("copy.GetStarReward", "id=1011"), 2);
+  EXPECT_EQ(player->role().gold(), 20);
+}
+
+TEST_F(CopyRules, PlacesOfATeamOpenWithTheCastleAndARaidCostsCoins) {
+  EXPECT_EQ(ask("deploy.deployMercenary", "id=3 to=3 type=1"), TOWN_LEVEL_LOW);
+  EXPECT_EQ(ask("deploy.deployMercenary", "id=999 to=2 type=1"), UNLOCK_MERCENARY_ID);
+  EXPECT_EQ(ask("deploy.deploySprite", "id=1001 to=4 type=1"), FAIL);
+  const auto coins = wealth(*player, "silver");
+  EXPECT_EQ(ask("deploy.deployMercenary", "id=2 to=2 type=1"), SUCCESS);
+  EXPECT_EQ(std::pair(player->role().mercenary_first_id(), player->role().mercenary_second_id()), std::pair(2, 0));
+  EXPECT_EQ(wealth(*player, "silver"), coins);
+  EXPECT_EQ(ask("deploy.deployMercenary", "id=3 to=2 type=2"), SUCCESS);
+  EXPECT_LT(wealth(*player, "silver"), coins);
+  EXPECT_EQ(player->get<pb::state::RaidTeam>().places().at(2), 3);
+}
+
+}  // namespace
