@@ -7,6 +7,7 @@
 #include "config/events.h"
 #include "engine/screen.h"
 #include "isolated/versions.h"
+#include "modules/fuben/fuben_m.h"
 #include "modules/fuben/shared/deploybar.h"
 #include "modules/shijieditu/events.h"
 #include "modules/yongbing/yongbing_m.h"
@@ -59,10 +60,13 @@ TEST_F(WorldmapTest, AFirstWinIsCelebratedBeforeTheNextCopyTakesTaps) {
   openMap("midgame");
   play("tap copy1022\nwait zhandou\ntap closeButton");
   notify(Event::EVENT_WORLDMAP_EXIT);
-  play("server say copy.onUpdateResult copy_id=1022 difficult=[1,2]\npass 0.1");
+  pb::copy::onUpdateResult win;
+  win.set_copy_id(1022);
+  win.add_difficult(1);
+  copyModel->InsertCopy(win);
   notify(Event::EVENT_COPY_COMPLETE, {1022});
   notify(Event::EVENT_GLOBAL_MAIN_SCENE_GOTO_WORDMAP);
-  play("wait shijieditu.banner\nnot copy1023");
+  play("wait title2\nsee banner.words\nnot copy1023");
   EXPECT_TRUE(find("flyingstar"));
   play("touch copy1022\nnot zhandou\nwait copy1023\npass 0.6\ntap copy1023\nwait zhandou\nnot unlock");
 }

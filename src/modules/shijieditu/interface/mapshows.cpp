@@ -34,6 +34,7 @@ UnlockShow::UnlockShow(int copy, const std::shared_ptr<Sprite>& icon, Node& scre
   const auto rays = addSprite(*banner, Sprite::create(), display::center());
   rays->setScale(2);
   const auto words = addSprite(*banner, Sprite::create("ui_checkpoint__jiesuotext.png"), display::center());
+  words->setName("words");
   words->setOpacity(0);
   words->runAction(fadeIn(0.4));
   AnimationProxy::Play(*rays, "copy_unlock", {.onEnd = whileAlive(this, [this] { breakLock(); })});

@@ -1,0 +1,30 @@
+# The random copy's button and the reward copies show what is left to wait.
+server fresh
+start
+login 1003 midgame
+server drop copy.QueryRandomCopy
+tap iconTranscriptBtn
+pass 0.2
+server say copy.OnQueryRandomCopy retcode=1 max_times=3 used_times=3 remain_time=3
+tap tansuo
+wait "冷却中"
+read cishu = "00:03"
+pass 3
+read cishu = "0/3"
+tap tansuo
+wait "当天次数已用完"
+
+tap leftBtn
+tap toElite
+tap copy4001
+pass 0.2
+server say copy.onSelect challenge_times=6 reward_cd_time=5
+wait lengqueshijian
+not zhandou
+tap closeButton
+pass 1
+see jiangli_lengq
+picture worldmap-cooldown
+gone jiangli_lengq 5
+tap copy4001
+wait zhandou
