@@ -23,7 +23,9 @@ struct CopyTest : testing::Test, GameWorld {
     models.make<FuncModel>();
     models.make<CopyModel>();
   }
-  static void win(const std::string& result) { copyModel->InsertCopy(message<pb::copy::onUpdateResult>(result)); }
+  static void win(const std::string& result) {
+    copyModel->InsertCopy(message<pb::copy::onUpdateResult>(result));
+  }
 
   Owner models;
 };

@@ -22,10 +22,16 @@ class CopyRules : public Rules {
 
 TEST_F(CopyRules, OnlyWhatIsOnTheMapCanBeStartedAndItCostsEnergy) {
   set("role.energy=9");
-  const std::pair<int, int> starts[] = {{1023, FAIL},  {3001, FAIL},    {2006, FAIL},
-                                        {5001, FAIL},  {1999, NOT_EXIST_SUBID}, {2001, NOT_ENOUGH_ENERGY},
-                                        {1022, SUCCESS}, {1022, NOT_ENOUGH_ENERGY}};
-  for (const auto& [copy, code] : starts) EXPECT_EQ(ask("copy.start", "copy_id=" + std::to_string(copy)), code) << copy;
+  const std::pair<int, int> starts[] = {{1023, FAIL},
+                                        {3001, FAIL},
+                                        {2006, FAIL},
+                                        {5001, FAIL},
+                                        {1999, NOT_EXIST_SUBID},
+                                        {2001, NOT_ENOUGH_ENERGY},
+                                        {1022, SUCCESS},
+                                        {1022, NOT_ENOUGH_ENERGY}};
+  for (const auto& [copy, code] : starts)
+    EXPECT_EQ(ask("copy.start", "copy_id=" + std::to_string(copy)), code) << copy;
   EXPECT_EQ(player->role().energy(), 4);
   EXPECT_EQ(player->get<pb::state::CopyRun>().copy_id(), 1022);
 }
@@ -88,7 +94,8 @@ TEST_F(CopyRules, PlacesOfATeamOpenWithTheCastleAndARaidCostsCoins) {
   EXPECT_EQ(ask("deploy.deploySprite", "id=1001 to=4 type=1"), FAIL);
   const auto coins = wealth(*player, "silver");
   EXPECT_EQ(ask("deploy.deployMercenary", "id=2 to=2 type=1"), SUCCESS);
-  EXPECT_EQ(std::pair(player->role().mercenary_first_id(), player->role().mercenary_second_id()), std::pair(2, 0));
+  EXPECT_EQ(std::pair(player->role().mercenary_first_id(), player->role().mercenary_second_id()),
+            std::pair(2, 0));
   EXPECT_EQ(wealth(*player, "silver"), coins);
   EXPECT_EQ(ask("deploy.deployMercenary", "id=3 to=2 type=2"), SUCCESS);
   EXPECT_LT(wealth(*player, "silver"), coins);

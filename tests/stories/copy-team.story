@@ -42,6 +42,10 @@ picture copy-team
 tap slot1
 gone slot1.roleicon
 server got 1 deploy.delDeployInfo pos=2 type=1
+tap slot1
+tap "稻草阿满"
+tap "确定"
+wait slot1.roleicon
 
 server set role.energy=4
 pass 0.2
@@ -58,3 +62,6 @@ server got 1 copy.start
 tap zhandou
 gone shijieditu
 server got 1 copy.start copy_id=1002
+wait joystick.attack
+pass 1
+picture copy-team-battle

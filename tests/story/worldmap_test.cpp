@@ -35,7 +35,9 @@ class WorldmapTest : public testing::Test {
   void openMap(const std::string& state) {
     play("start\nlogin 1001 " + state + "\ntap iconTranscriptBtn\nwait exitBtn\npass 0.2");
   }
-  static std::shared_ptr<Node> find(const std::string& name) { return gameQueries->currentScene()->find(name); }
+  static std::shared_ptr<Node> find(const std::string& name) {
+    return gameQueries->currentScene()->find(name);
+  }
 
   const fs::path folder_ = fs::temp_directory_path() / ("worldmap_test" + std::to_string(::getpid()));
   Story story_{{.pictures = folder_}};
@@ -66,8 +68,7 @@ TEST_F(WorldmapTest, AFirstWinIsCelebratedBeforeTheNextCopyTakesTaps) {
   copyModel->InsertCopy(win);
   notify(Event::EVENT_COPY_COMPLETE, {1022});
   notify(Event::EVENT_GLOBAL_MAIN_SCENE_GOTO_WORDMAP);
-  play("wait title2\nsee banner.words\nnot copy1023");
-  EXPECT_TRUE(find("flyingstar"));
+  play("wait title2\nsee flyingstar\nwait banner.words\nnot copy1023");
   play("touch copy1022\nnot zhandou\nwait copy1023\npass 0.6\ntap copy1023\nwait zhandou\nnot unlock");
 }
 
@@ -91,7 +92,8 @@ TEST_F(WorldmapTest, ARaiderWhomTheServerHasNotAcceptedStaysAtHome) {
   gameQueries->currentScene()->addChild(bar, 100);
   Listener host;
   host.on(Event::EVENT_DEPLOY_ONGETDM, [&](const DeploySlot& slot) { bar->RefreshDeploy(slot); });
-  const std::string choose = "tap slot1\ntap \"铁锅老樊\"\ntap \"确定\"\nwait \"是否花费选择佣兵上阵\"\ntap \"确定\"\n";
+  const std::string choose =
+      "tap slot1\ntap \"铁锅老樊\"\ntap \"确定\"\nwait \"是否花费选择佣兵上阵\"\ntap \"确定\"\n";
 
   play("server refuse deploy.deployMercenary 30\n" + choose + "pass 0.5");
   EXPECT_FALSE(mercenaryModel->GetPlunderDeployFirst());

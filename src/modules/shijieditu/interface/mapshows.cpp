@@ -37,7 +37,8 @@ UnlockShow::UnlockShow(int copy, const std::shared_ptr<Sprite>& icon, Node& scre
   words->setName("words");
   words->setOpacity(0);
   words->runAction(fadeIn(0.4));
-  AnimationProxy::Play(*rays, "copy_unlock", {.onEnd = whileAlive(this, [this] { breakLock(); })});
+  AnimationProxy::Play(*rays, "copy_unlock",
+                       {.times = 2, .onEnd = whileAlive(this, [this] { breakLock(); })});
 }
 
 void UnlockShow::breakLock() {
