@@ -155,10 +155,15 @@ pb::Mercenary* findCard(Player& player, int uid) {
   return card == cards.end() ? nullptr : &upToDate(player, *card);
 }
 
+const pb::Mercenary* strongestCard(Player& player) {
+  const auto& cards = cardsOf(player);
+  const auto best = std::ranges::max_element(cards, {}, [](const auto& card) { return powerOf(card); });
+  return best == cards.end() ? nullptr : &*best;
+}
+
 int strongestPower(Player& player) {
-  int best = 0;
-  for (const auto& card : cardsOf(player)) best = std::max(best, powerOf(card));
-  return best;
+  const pb::Mercenary* best = strongestCard(player);
+  return best ? powerOf(*best) : 0;
 }
 
 void serveMercenary() {

@@ -8,5 +8,6 @@
 pb::Mercenary drawCard(int kind);
 const pb::Mercenary& giveCard(Player& player, const pb::Mercenary& card);
 
-pb::Mercenary* findCard(Player& player, int uid);  // null when the player has none
+pb::Mercenary* findCard(Player& player, int uid);    // null when the player has none
+const pb::Mercenary* strongestCard(Player& player);  // null when he has none
 int strongestPower(Player& player);

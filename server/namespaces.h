@@ -1,6 +1,9 @@
 // The namespaces of the game server, a line each: the function, in a file of that name, that adds its rules.
 // Whoever includes this list says what SERVE means.
 SERVE(serveActivity)
+SERVE(serveArena)
+SERVE(serveRank)
+SERVE(serveView)
 SERVE(serveBag)
 SERVE(serveChat)
 SERVE(serveCopy)

@@ -1,0 +1,37 @@
+// What anybody may see of another player: the hero and the fortress.
+#include <view.pb.h>
+
+#include "config/status.h"
+#include "defence.h"
+#include "game.h"
+#include "mercenary.h"
+
+static Player& other(Player& asker, int id) {
+  Player* found = asker.server.withId(id);
+  need(found, status::PARAM_WRONG);
+  return *found;
+}
+
+void serveView() {
+  game->answer<pb::view::search>([](Player& player, const pb::view::search& search) {
+    Player& viewed = other(player, search.other_id());
+    pb::view::onSearch reply;
+    *reply.mutable_hero() = viewed.role().hero();
+    reply.set_nick(viewed.role().nick());
+    reply.set_town_level(viewed.manor().town().level());
+    return reply;
+  });
+
+  game->answer<pb::view::findPlunderInfo>([](Player& player, const pb::view::findPlunderInfo& find) {
+    Player& owner = other(player, find.roleid());
+    pb::view::onFindPlunderInfo reply;
+    reply.mutable_rival()->set_nick(owner.role().nick());
+    reply.mutable_rival()->set_level(owner.role().hero().level());
+    reply.mutable_rival()->set_town_level(owner.manor().town().level());
+    reply.set_score(owner.mirrored().plunder().score());
+    *reply.mutable_defenceinfo() = toWire(fortressOf(owner));
+    if (const pb::Mercenary* guard = findCard(owner, owner.role().mercenary_dispatch_id()))
+      *reply.mutable_mercenary() = *guard;
+    return reply;
+  });
+}

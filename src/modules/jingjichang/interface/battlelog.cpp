@@ -1,0 +1,54 @@
+#include "modules/jingjichang/interface/battlelog.h"
+
+#include "config/color.h"
+#include "proxy/uimanager.h"
+
+namespace {
+
+constexpr int kChallenged = 1;  // by the player
+constexpr float kLineHeight = 24;
+
+constexpr struct {
+  bool byPlayer;
+  int result;
+  const char* text;
+  bool isGood, withRank;
+} kOutcomes[] = {
+    {true, 0, "失败！", false, false},
+    {true, 1, "胜利！但排名不变", true, false},
+    {true, 3, "胜利！你的排名上升至", true, true},
+    {false, 0, "失败！", true, false},
+    {false, 2, "胜利！你的排名降低至", false, true},
+};
+
+}  // namespace
+
+std::vector<TextPart> logLineOf(const ColiseumModel::LogEntry& entry) {
+  const bool byPlayer = entry.operate() == kChallenged;
+  for (const auto& outcome : kOutcomes) {
+    if (outcome.byPlayer != byPlayer || outcome.result != entry.result()) continue;
+    const TextPart name{entry.nick(), config_color_yellow1};
+    const TextPart end{say(outcome.text) + (outcome.withRank ? std::to_string(entry.rank()) : ""),
+                       outcome.isGood ? config_color_green1 : config_color_red1};
+    if (byPlayer) return {{say("你挑战"), COLOR_WHITE}, name, end};
+    return {name, {say("挑战你"), COLOR_WHITE}, end};
+  }
+  return {};
+}
+
+void showBattleLog(Node& pane, const std::vector<ColiseumModel::LogEntry>& log) {
+  pane.get<Label>("wenzi01")->setString(log.empty() ? say("暂无战报") : "");
+  const auto lines = pane.get<Node>("lines");
+  lines->removeAllChildren();
+  float top = lines->getContentSize().height;
+  for (const auto& entry : log) {
+    if (top < kLineHeight) break;
+    const auto line = uiManager->CreateJointText({.size = 18}, logLineOf(entry));
+    line->SetAnchorPoint(0, 0.5F);
+    line->setPosition(0, top - kLineHeight / 2);
+    line->setScale(
+        std::min(1.0F, lines->getContentSize().width / std::max(1.0F, line->getContentSize().width)));
+    lines->addChild(line);
+    top -= kLineHeight;
+  }
+}

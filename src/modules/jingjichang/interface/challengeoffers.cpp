@@ -1,0 +1,63 @@
+#include "modules/jingjichang/interface/challengeoffers.h"
+
+#include "config/events.h"
+#include "config/zorder.h"
+#include "data/vip.h"
+#include "formula/arena.h"
+#include "modules/jingjichang/jingjichang_m.h"
+#include "modules/jingjichang/jingjichang_s.h"
+#include "modules/juese/juese_m.h"
+#include "modules/shangdian/events.h"
+#include "modules/shangdian/shared/costgold.h"
+#include "proxy/sceneproxy.h"
+#include "proxy/uimanager.h"
+
+namespace {
+
+class RechargeNotice : public BaseWindow {
+ public:
+  RechargeNotice() : BaseWindow("lingdi", "manor_common_6") {
+    get<Label>("strokelabel1")->setString(say("充值吗?"));
+    get<Label>("strokelabel2")->setString(say("钻石不足，马上充值吧!"));
+    const auto recharge = get<TextButton>("textbutton1");
+    recharge->setString(say("充值"));
+    recharge->AddListener([this] {
+      CloseFrame();
+      notify(Event::EVENT_SHOP_SHOW, {.item = "recharge"});
+    });
+  }
+};
+
+void buyChallenge(int price) {
+  if (roleModel->IsEnoughResource(SPEND_GOLD, price)) return arenaService->buyChallengeTimes();
+  notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH, {.type = SPEND_GOLD, .resource = price, .callback = [] {}});
+}
+
+}  // namespace
+
+void offerChallenge() {
+  const data::VipRow* vip = data::vip_base().find(roleModel->GetCurrentRole().vip);
+  const int bought = coliseumModel->GetHaveBuyTimes();
+  if (!vip || bought >= vip->buy_challenges)
+    return uiManager->CreateMsg({say("可购买次数不足，请升级vip"), MSG_WARM});
+
+  const int price = formula::arena_challenge_price(bought);
+  const auto dialog = uiManager->CreateDialog({.content = say("确定购买1次挑战次数吗"),
+                                               .title = say("购买挑战次数"),
+                                               .func = [price](int) { buyChallenge(price); }});
+  dialog->SetOneButtonRes(SPEND_GOLD, price);
+  sceneProxy->GetCurrentScene()->addChild(dialog, ZORDER_DEFENCE_WINDOW);
+}
+
+void offerCooldownReset() {
+  const int price = coliseumModel->GetNeedGold();
+  if (!roleModel->IsEnoughResource(SPEND_GOLD, price)) {
+    openWindow<RechargeNotice>(ZORDER_MAIN_DAILOG);
+    return;
+  }
+  costgold::Show({.title = say("确定?"),
+                  .content = say("是否重置挑战时间?"),
+                  .cost = price,
+                  .btnText = say("确定"),
+                  .func = [] { arenaService->cancelCooldown(); }});
+}

@@ -1,0 +1,166 @@
+#include "modules/jingjichang/jingjichang_c.h"
+
+#include "config/events.h"
+#include "config/sounds.h"
+#include "config/zorder.h"
+#include "modules/jineng/events.h"
+#include "modules/jingjichang/interface/badgereward_pane.h"
+#include "modules/jingjichang/interface/jingjichang_compare.h"
+#include "modules/jingjichang/interface/jingjichang_entry.h"
+#include "modules/jingjichang/interface/jingjichang_exchange_integral.h"
+#include "modules/jingjichang/interface/jingjichang_rank.h"
+#include "modules/jingjichang/interface/jingjichang_result.h"
+#include "modules/jingjichang/jingjichang_m.h"
+#include "modules/jingjichang/jingjichang_s.h"
+#include "modules/jingjichangzhandou/events.h"
+#include "modules/juese/events.h"
+#include "modules/zhuangbei/events.h"
+#include "proxy/resourceproxy.h"
+#include "proxy/uimanager.h"
+#include "util/sound.h"
+
+namespace {
+
+constexpr int kEntryZ = 100;  // over the main screen, under every window
+
+constexpr struct {
+  ArenaCode code;
+  const char* text;
+  Msg kind;
+} kMessages[] = {
+    {ArenaCode::buyLimit, "可购买次数不足", MSG_WARM},
+    {ArenaCode::noGold, "钻石不足", MSG_WARM},
+    {ArenaCode::bought, "购买成功", MSG_NORMAL},
+    {ArenaCode::noChallenges, "可挑战次数不足", MSG_WARM},
+    {ArenaCode::opponentBusy, "挑战的人正在挑战或者被挑战中", MSG_WARM},
+    {ArenaCode::badgeTaken, "领取徽章成功", MSG_NORMAL},
+    {ArenaCode::exchanged, "兑换成功", MSG_NORMAL},
+    {ArenaCode::coolingDown, "挑战冷却中!", MSG_WARM},
+};
+
+template <class... Windows>
+void removeAll(const Windows&... windows) {
+  ((windows ? windows->removeFromParent() : void()), ...);
+}
+
+}  // namespace
+
+ColiseumController::ColiseumController() : BaseController("coliseumController2014-08-17") {
+  on(Event::EVENT_ARENA_MAINPANE_SHOW, [this](const ArenaShow& show) { open(show); });
+  on(Event::EVENT_ARENA_MAINPANE_HIDE, [this] { close(); });
+  on(Event::EVENT_COLISEUM_BACKFROM_ARENA, [this](const ArenaOutcome& outcome) {
+    awaitsResult_ = true;
+    coliseumModel->SetOutcome(outcome.win);
+    arenaService->endChallenge(outcome.win, coliseumModel->GetServerKey());
+  });
+  on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] {
+    awaitsResult_ = resultLost_ = false;
+    close();
+  });
+  listenToReplies();
+}
+
+void ColiseumController::listenToReplies() {
+  on(Event::EVENT_ARENA_ONOPENMAINWINDOW, [this] {
+    if (entry_ && !comparison_) entry_->refreshServer();
+  });
+  on(Event::EVENT_ARENA_ON_CHANGEBATCH, [this](const pb::arena::onChangeBatch& reply) {
+    if (entry_) entry_->refreshChangeBatch(byRank(reply.near_me_rank()));
+  });
+  on(Event::EVENT_ARENA_ONBUYCHALLENGETIMES, [this] {
+    if (entry_) entry_->refresh();
+  });
+  on(Event::EVENT_ROLE_DATA_CHANGE, [this] {
+    if (entry_) entry_->refresh();
+  });
+  on(Event::EVENT_ARENA_ONGETTOPTENRANK, [this] {
+    if (topTen_) topTen_->refreshServer();
+  });
+  on(Event::EVENT_ARENA_ONOPENBADGEWINDOW, [this](const pb::arena::onOpenBadgeWindow& reply) {
+    if (badges_) badges_->refreshServer(reply.can_get_badge_id(), reply.status() != 0);
+  });
+  on(Event::EVENT_ARENA_ONARENA, [this](ArenaCode code) { onCode(code); });
+  on(Event::EVENT_ARENA_ONSTARTCHALLENGE, [this] { startFight(); });
+  on(Event::EVENT_ARENA_ONENDCHALLENGE, [this] { showResult(); });
+  on(Event::EVENT_ARENA_ENDCHALLENGE_FAILED, [this] { giveUpResult(); });
+}
+
+void ColiseumController::open(const ArenaShow& show) {
+  close();
+  resourceProxy->LoadResourceByModule("jingjichang");
+  resourceProxy->LoadResourceByModule("tongyong");
+  sound->playMusic(BACKGROUND_MUSIC_MANOR);
+  entry_ = openWindow<ArenaEntry>(kEntryZ);
+  entry_->AddListener(this, Event::EVENT_ARENA_RETURN_TOMAIN, [this] {
+    close();
+    notify(Event::EVENT_GLOBAL_MAIN_MENU_SHOW);
+    closeWindow();
+  });
+  entry_->AddListener(this, Event::EVENT_ARENA_SHOW_RANK,
+                      [this] { topTen_ = openWindow<ArenaTopTen>(ZORDER_MANOR); });
+  entry_->AddListener(this, Event::EVENT_ARENA_SHOW_BADGEREWARD,
+                      [this] { badges_ = openWindow<BadgeWindow>(ZORDER_MANOR); });
+  entry_->AddListener(this, Event::EVENT_ARENA_SHOW_CREDITS,
+                      [this] { exchange_ = openWindow<IntegralExchange>(ZORDER_MANOR); });
+  entry_->AddListener(this, Event::EVENT_ARENA_CHANGEBATCH, [] { arenaService->changeBatch(); });
+  entry_->AddListener(this, Event::EVENT_COLISEUM_ENTER_ARENAFIGHT, [](const ArenaOpponent& opponent) {
+    arenaService->startChallenge(opponent.roleid, opponent.rank);
+  });
+  if (show.type && coliseumModel->GetOutcome() == 0 && coliseumModel->GetOpponentVo()) openComparison();
+  if (std::exchange(resultLost_, false)) uiManager->CreateMsg({say("挑战结果提交失败"), MSG_WARM});
+  arenaService->openMainWindow();
+}
+
+void ColiseumController::openComparison() {
+  comparison_ = openWindow<PowerComparison>(ZORDER_MANOR, coliseumModel->GetOpponentVo());
+  comparison_->AddListenerCLose([this] {
+    if (entry_) entry_->refreshServer();
+  });
+  const auto compareAgain = [this] {
+    if (comparison_) comparison_->refresh();
+  };
+  const auto leadToSmithy = [&](const zarn::Event<>& button, EquipTab tab) {
+    comparison_->AddListener(this, button, [tab, compareAgain] {
+      notify(Event::EVENT_EQUIP_SHOW, {.type = tab, .unshow = true, .append = compareAgain});
+    });
+  };
+  leadToSmithy(Event::EVENT_COLISUM_COMPARE_TOEQUIP, EQUIP_STRENGTHEN);
+  leadToSmithy(Event::EVENT_COLISUM_COMPARE_TOGEM, EQUIP_GEM);
+  leadToSmithy(Event::EVENT_COLISUM_COMPARE_TOEVEIL, EQUIP_ENCHANT);
+  comparison_->AddListener(this, Event::EVENT_COLISUM_COMPARE_TOSKILL, [compareAgain] {
+    notify(Event::EVENT_SKILL_SHOW, {.pane = "enter", .unshow = true, .append = compareAgain});
+  });
+}
+
+void ColiseumController::close() { removeAll(entry_, topTen_, badges_, comparison_, exchange_, result_); }
+
+void ColiseumController::startFight() {
+  if (!entry_) return;  // a late reply: the player has left
+  if (!coliseumModel->GetOpponentVo()) return uiManager->CreateMsg({say("对手数据异常，无法挑战"), MSG_WARM});
+  closeWindow();
+  notify(Event::EVENT_ARENA_FIGHT_ENTER, {.enemy = coliseumModel->GetOpponentVo()});
+}
+
+void ColiseumController::showResult() {
+  if (!std::exchange(awaitsResult_, false)) return;
+  const auto result = openWindow<ChallengeResult>(ZORDER_MANOR, coliseumModel->GetOutcome() == 1,
+                                                  coliseumModel->GetRewardList());
+  result->AddListenerCLose([] { notify(Event::EVENT_GLOBAL_MAIN_SCENE_GOTO_COLISEUM); });
+  result_ = result;
+}
+
+void ColiseumController::onCode(ArenaCode code) {
+  if (awaitsResult_) return giveUpResult();
+  for (const auto& message : kMessages) {
+    if (message.code == code) uiManager->CreateMsg({say(message.text), message.kind});
+  }
+  if (badges_ && code == ArenaCode::badgeTaken) badges_->markTaken();
+  if (entry_) entry_->refresh();
+}
+
+// The arena tells of the failure once it is open again: a toast would go with the fight's scene.
+void ColiseumController::giveUpResult() {
+  if (!std::exchange(awaitsResult_, false)) return;
+  resultLost_ = true;
+  notify(Event::EVENT_GLOBAL_MAIN_SCENE_GOTO_COLISEUM);
+}

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "engine/weak.h"
+#include "modules/jingjichang/events.h"
+#include "zarn/controller.h"
+
+class ArenaEntry;
+class ArenaTopTen;
+class BadgeWindow;
+class Node;
+class PowerComparison;
+
+// Opens the arena and its windows, starts a challenge and reports its end.
+class ColiseumController : public BaseController {
+ public:
+  ColiseumController();
+
+ private:
+  void listenToReplies();
+  void open(const ArenaShow& show);
+  void openComparison();
+  void close();
+  void startFight();
+  void showResult();
+  void onCode(ArenaCode code);
+  void giveUpResult();
+
+  Weak<ArenaEntry> entry_;
+  Weak<ArenaTopTen> topTen_;
+  Weak<BadgeWindow> badges_;
+  Weak<PowerComparison> comparison_;
+  Weak<Node> exchange_, result_;
+  bool awaitsResult_ = false;  // the fight is over, and its scene has no way out yet
+  bool resultLost_ = false;
+};
