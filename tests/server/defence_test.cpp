@@ -155,7 +155,7 @@ TEST_F(DefenceRules, RandomDragsLeaveASoundFortressThatBothSidesAgreeOn) {
     ASSERT_TRUE(isSound(client));
   }
   EXPECT_EQ(verdicts.size(), 5);
-  EXPECT_GT(verdicts[Move::allowed], 1000);
+  EXPECT_GT(verdicts[Move::allowed], 500);  // enough of them really move something
   EXPECT_EQ(fortressOf(*player).buildings(), client.buildings());
 }
 

@@ -55,6 +55,9 @@ tap closeButton
 window beast-info-owned
 see "2/3"
 tap closeButton
+window beast-blank
+see "哥布林食人魔"
+tap 20 20
 
 # A visitor sees no traps, and reaches the guard by the scroll bar.
 tap iconDefenseBtn

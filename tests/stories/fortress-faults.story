@@ -33,7 +33,7 @@ pass 0.3
 tap 210 160
 see info_upgradeBtn
 
-# Too few stones, no action points: two answers and no request. The third, the castle, is in fortress.story.
+# Too few stones, no action points: two answers and no request.
 server set manor.town.jewel=0 manor.jewel_repository.store=0
 tap info_upgradeBtn
 tap anniu01

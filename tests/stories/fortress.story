@@ -5,12 +5,11 @@ tap iconDefenseBtn
 wait building1
 
 tap showBuildBtn
-pass 0.2
-picture fortress-catalogue-new
 tap card1  # the castle is too low for it
 tap card0.button1
 wait "2x2"
 pass 0.3
+picture fortress-card-back
 tap card0  # turns it back
 pass 0.3
 tap card0
@@ -19,15 +18,14 @@ picture fortress-blocked
 tap confirm_icon
 server got 0 defence.deploy
 drag 640 160 230 140 0.3
-picture fortress-placing
 tap confirm_icon
 wait building2.buildBar
 server got 1 defence.deploy id=1011 row=5 column=3
 read jewel_label = 800
 read activityLabel = "1/2"
-pass 30
-picture fortress-building
-wait "部署成功" 31
+pass 58
+not "部署成功"
+wait "部署成功" 3
 read activityLabel = "2/2"
 
 # A tap lifts it, a second touch moves it. In the air it cannot stand.
@@ -66,6 +64,8 @@ picture fortress-working
 tap info_directBtn
 tap "确定"
 wait "Lv.2"
+pass 0.3
+picture fortress-finished
 read gold_label < 100
 
 tap showRemoveBtn

@@ -2,6 +2,7 @@
 #include "harness/windows.h"
 #include "modules/yaosai/interface/beastsheet.h"
 #include "modules/yaosai/interface/guardinfo.h"
+#include "modules/yaosai/shared/beastcard.h"
 #include "modules/yaosai/shared/stripscroller.h"
 #include "proxy/uimanager.h"
 
@@ -29,6 +30,7 @@ HarnessWindows yaosaiWindows() {
           {"fortress-visitor", openVisitorView},
           {"beast-library", [] { notify(Event::EVENT_DEFENCE_GUARD_LIBRARY_SHOW); }},
           {"beast-upgrade", [] { notify(Event::EVENT_DEFENCE_GUARD_UPGRADE_SHOW); }},
+          {"beast-blank", [] { showBeastCard(fort_monster_info(1001)); }},
           {"beast-info", [] { GuardInfoWindow::Create_Guard_Info(1001); }},
           {"beast-info-owned", [] { GuardInfoWindow::Create_User_Guard_Info(BeastSheet::ofKind(1001, 3)); }}};
 }

@@ -22,11 +22,17 @@ BeastController::BeastController() : BaseController("defenceBeastController") {
   });
   on(Event::EVENT_DEFENCE_GUARD_LIBRARY_HIDE, [this] { close(library_); });
   on(Event::EVENT_DEFENCE_GUARD_UPGRADE_SHOW, [this] { createGuardUpgrade(); });
+  on(Event::EVENT_DEFENCE_MENU_UPGRADE_BEAST, [] { notify(Event::EVENT_DEFENCE_GUARD_UPGRADE_SHOW); });
+  on(Event::EVENT_DEFENCE_MENU_LIBRARY_BEAST, [] { notify(Event::EVENT_DEFENCE_GUARD_LIBRARY_SHOW); });
+  on(Event::EVENT_DEFENCE_GUARD_INFO_SHOW, [this](const BeastChoice& card) {
+    awaitsInfo_ = true;
+    defenceService->getInfo(card.uid);
+  });
   on(Event::EVENT_DEFENCE_ON_GET_BEASTLIST, [this] {
     if (const int slot = std::exchange(upgradeSlot_, 0)) openPicker(slot);
   });
   on(Event::EVENT_DEFENCE_ON_GET_BEAST_INFO, [this](const BeastDetails& beast) {
-    if (picker_) showBeastCard(Class_Card_User(beast));
+    if (std::exchange(awaitsInfo_, false)) showBeastCard(Class_Card_User(beast));
   });
   on(Event::EVENT_DEFENCE_ON_UPGRADE_BEAST, [this](const BeastGrowth& growth) { on_upgrade_beast(growth); });
   for (const auto* end : {&Event::EVENT_DEFENCE_HIDE, &Event::EVENT_GLOBAL_SYSTEM_SUSPEND}) {
@@ -35,6 +41,7 @@ BeastController::BeastController() : BaseController("defenceBeastController") {
            std::initializer_list<Weak<LiteFrame>>{library_, picker_, cardUpgrade_})
         close(window);
       upgradeSlot_ = 0;
+      awaitsInfo_ = false;
     });
   }
 }
@@ -58,7 +65,7 @@ void BeastController::openPicker(int slot) {
   if (!cardUpgrade_ || picker_) return;
   picker_ = openWindow<BeastListWindow>(
       ZORDER_DEFENCE_WINDOW, slot == BeastUpgradeWindow::kMainSlot ? Form::mainCard : Form::material,
-      BeastListWindow::Pick{.infoFunc = [](int uid) { defenceService->getInfo(uid); },
+      BeastListWindow::Pick{.infoFunc = [](int uid) { notify(Event::EVENT_DEFENCE_GUARD_INFO_SHOW, {uid}); },
                             .deployFunc = [this, slot](int uid) { selectCardUpgrade(slot, uid); }});
 }
 

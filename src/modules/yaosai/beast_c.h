@@ -21,4 +21,5 @@ class BeastController : public BaseController {
   Weak<BeastListWindow> library_, picker_;
   Weak<BeastUpgradeWindow> cardUpgrade_;
   int upgradeSlot_ = 0;  // for which the next list of cards opens a picker; 0 for none
+  bool awaitsInfo_ = false;
 };

@@ -7,6 +7,7 @@ struct FortressState;
 struct BuildingPlaced;
 struct BuildingLevel;
 struct BuildingChoice;
+struct BeastChoice;
 struct BeastDetails;
 struct BeastGrowth;
 
@@ -52,5 +53,8 @@ inline constexpr zarn::Event<> EVENT_DEFENCE_GUARD_GETDIAGLOG_SHOW{
 inline constexpr zarn::Event<> EVENT_DEFENCE_GUARD_UPGRADE_SHOW{"Event.EVENT_DEFENCE_GUARD_UPGRADE_SHOW"};
 inline constexpr zarn::Event<> EVENT_DEFENCE_GUARD_LIBRARY_SHOW{"Event.EVENT_DEFENCE_GUARD_LIBRARY_SHOW"};
 inline constexpr zarn::Event<> EVENT_DEFENCE_GUARD_LIBRARY_HIDE{"Event.EVENT_DEFENCE_GUARD_LIBRARY_HIDE"};
+inline constexpr zarn::Event<> EVENT_DEFENCE_MENU_UPGRADE_BEAST{"Event.EVENT_DEFENCE_MENU_UPGRADE_BEAST"};
+inline constexpr zarn::Event<> EVENT_DEFENCE_MENU_LIBRARY_BEAST{"Event.EVENT_DEFENCE_MENU_LIBRARY_BEAST"};
+inline constexpr zarn::Event<BeastChoice> EVENT_DEFENCE_GUARD_INFO_SHOW{"Event.EVENT_DEFENCE_GUARD_INFO_SHOW"};
 
 }  // namespace Event

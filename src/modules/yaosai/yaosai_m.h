@@ -48,6 +48,10 @@ struct BeastCard {
   const data::BeastRow& row() const { return *data::defense_beast_base_info().find(id); }
 };
 
+struct BeastChoice {
+  int uid = 0;
+};
+
 struct BeastDetails {
   int id = 0;
   int level = 1, exp = 0, power = 0;

@@ -70,6 +70,14 @@ std::shared_ptr<Node> Class_Card_Gray(int kind) {
   return centred(card);
 }
 
+std::shared_ptr<Node> fort_monster_info(int kind) {
+  const data::BeastRow* row = data::defense_beast_base_info().find(kind);
+  const auto card = uiManager->CreatePane("yaosai", "fort_monster_i");
+  card->get<Label>("kapai.mingzi")->setString(row ? say(row->name) : "");
+  card->find("jishu")->setVisible(false);
+  return centred(card);
+}
+
 void showBeastCard(const std::shared_ptr<Node>& card) {
   const auto overlay = openWindow<ColorLayer>(ZORDER_MANOR, COLOR_OPACTITY_DARK, display::size());
   const auto wall = PriorityLayer::create();

@@ -10,6 +10,7 @@ class Node;
 std::shared_ptr<Node> Class_Card_Normal(int kind, int level = 1);
 std::shared_ptr<Node> Class_Card_Gray(int kind);  // of a kind that is only material
 std::shared_ptr<Node> Class_Card_User(BeastDetails beast);
+std::shared_ptr<Node> fort_monster_info(int kind);  // a blank one with only the name; any kind will do
 
 // Shows such a card over the dimmed screen until the next tap.
 void showBeastCard(const std::shared_ptr<Node>& card);
