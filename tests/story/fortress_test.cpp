@@ -31,7 +31,9 @@ class FortressTest : public testing::Test {
     std::ofstream(folder_ / "fortress.story") << lines;
     ASSERT_EQ(story_.play(folder_ / "fortress.story").value_or(""), "");
   }
-  void open(const std::string& state) { play("start\nlogin 1001 " + state + "\ntap iconDefenseBtn\nwait building1"); }
+  void open(const std::string& state) {
+    play("start\nlogin 1001 " + state + "\ntap iconDefenseBtn\nwait building1");
+  }
 
   static Weak<Node> ask(const ProbeEvent& probe, const std::string& param = "") {
     Weak<Node> widget;
@@ -109,7 +111,8 @@ TEST_F(FortressTest, TheServerAgreesWithWhatRandomDragsLeave) {
   for (int round = 0; round < kRounds; ++round) {
     play(zarn::format("tap screen%d\npass 0.4", round % 2 + 1));
     for (int drag = 0; drag < kDrags; ++drag) {
-      const auto picture = director->getRunningScene()->find(zarn::format("building%d", random(std::ssize(before))));
+      const auto picture =
+          director->getRunningScene()->find(zarn::format("building%d", random(std::ssize(before))));
       const Point from = picture->getScreenBox().center();
       const auto handlers = Input::handlersAt(from);
       if (from.x < 0 || from.x > 800 || !std::dynamic_pointer_cast<EditorTouch>(handlers.front())) continue;

@@ -55,6 +55,7 @@ inline constexpr zarn::Event<> EVENT_DEFENCE_GUARD_LIBRARY_SHOW{"Event.EVENT_DEF
 inline constexpr zarn::Event<> EVENT_DEFENCE_GUARD_LIBRARY_HIDE{"Event.EVENT_DEFENCE_GUARD_LIBRARY_HIDE"};
 inline constexpr zarn::Event<> EVENT_DEFENCE_MENU_UPGRADE_BEAST{"Event.EVENT_DEFENCE_MENU_UPGRADE_BEAST"};
 inline constexpr zarn::Event<> EVENT_DEFENCE_MENU_LIBRARY_BEAST{"Event.EVENT_DEFENCE_MENU_LIBRARY_BEAST"};
-inline constexpr zarn::Event<BeastChoice> EVENT_DEFENCE_GUARD_INFO_SHOW{"Event.EVENT_DEFENCE_GUARD_INFO_SHOW"};
+inline constexpr zarn::Event<BeastChoice> EVENT_DEFENCE_GUARD_INFO_SHOW{
+    "Event.EVENT_DEFENCE_GUARD_INFO_SHOW"};
 
 }  // namespace Event

@@ -48,9 +48,10 @@ void BuildingPicture::showTimer(const fortress::Building& building) {
     addChild(bar);
     bar_ = bar;
   }
-  // Inside the footprint, where no neighbour covers it; a trap is too small for that.
+  // Above it, unless something may stand there or the screen ends.
   const Size box = getContentSize();
-  bar_->setPosition(box.width / 2, building.kind.size().height > 1 ? box.height - 16 : box.height + 12);
+  const bool atTop = building.cell.column + building.kind.size().height >= fortress::kTopColumn;
+  bar_->setPosition(box.width / 2, building.kind == ID_BRICK || atTop ? box.height / 2 : box.height + 12);
   const auto total = static_cast<float>(building.next().time);
   bar_->get<LoadingBar>("loadingbar1")
       ->SetPercentage(total > 0 ? 1 - static_cast<float>(building.remain) / total : 0);
