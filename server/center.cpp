@@ -127,6 +127,8 @@ Json Center::login(const Web::Request& request) {
           {"created", created ? 1 : 0}};
 }
 
+std::string Center::admit(const std::string& account) { return accounts_[account].token = randomText(); }
+
 void Center::add(const std::string& name, const std::string& password) {
   need(!accounts_.contains(name), accountExists);
   if (!password.empty()) {

@@ -16,6 +16,8 @@ class Center {
   std::string accountOf(const std::string& token) const;  // "" for a token that nobody has
   int earlierLevel(const std::string& account) const;  // in the edition from which it was carried over, or 0
 
+  std::string admit(const std::string& account);  // a token without a login, for the orders of a story
+
   Json save() const;
   void load(const Json& accounts);
   void clear() { accounts_.clear(); }

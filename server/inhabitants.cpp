@@ -8,6 +8,7 @@
 #include "data/mercenary.h"
 #include "data/tables.h"
 #include "data/territory.h"
+#include "defence.h"
 #include "engine/clock.h"
 #include "engine/random.h"
 #include "formula/blacksmith.h"
@@ -144,6 +145,7 @@ std::shared_ptr<Player> makeInhabitant(GameServer& server, const InhabitantRow& 
   train(*player->role().mutable_hero(), row);
   buildTerritory(*player, row);
   hire(*player, row);
+  setFortress(*player, designFortress(player->manor().town().level(), row.id));
   game->conclude(*player);
   player->isResting = true;
   return player;

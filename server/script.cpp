@@ -4,6 +4,7 @@
 
 #include "agenda.h"
 #include "center.h"
+#include "companion.h"
 #include "engine/clock.h"
 #include "faults.h"
 #include "game.h"
@@ -134,5 +135,7 @@ void addScriptOrders() {
     });
   }
   orders->add("web", [](const std::string&) { return std::to_string(web->held()); });
-  if (gameClock->stepped()) orders->add("sync", Sync());
+  if (!gameClock->stepped()) return;
+  orders->add("sync", Sync());
+  addCompanionOrders();
 }

@@ -1,9 +1,4 @@
 // What the main screen does for other features: each case plays the game and speaks as such a feature would.
-#include <gmock/gmock.h>
-#include <unistd.h>
-
-#include <fstream>
-
 #include "config/events.h"
 #include "engine/screen.h"
 #include "modules/beibao/beibao_m.h"
@@ -16,30 +11,15 @@
 #include "modules/juese/juese_m.h"
 #include "modules/lueduo/lueduo_m.h"
 #include "modules/zhanghao/zhanghao_s.h"
+#include "played.h"
 #include "proxy/guide.h"
-#include "story.h"
 
 namespace {
 
-namespace fs = std::filesystem;
 using testing::ElementsAre;
 
-struct Listener : BaseController {
-  Listener() : BaseController("listener") {}
-  using BaseController::on;
-};
-
-class MainScreenTest : public testing::Test {
+class MainScreenTest : public Played {
  protected:
-  MainScreenTest() { fs::create_directories(folder_); }
-  ~MainScreenTest() override { fs::remove_all(folder_); }
-
-  void play(const std::string& lines) {
-    std::ofstream(folder_ / "mainscreen.story") << lines;
-    EXPECT_EQ(story_.play(folder_ / "mainscreen.story").value_or(""), "");
-  }
-  void login(const std::string& state) { play("start\nlogin 1001 " + state + "\npass 1.2"); }
-
   SpendRequest shortage(Spend kind, int prop = 0) {
     return {.type = kind,
             .resource = 500,
@@ -47,12 +27,6 @@ class MainScreenTest : public testing::Test {
             .cancel = [this] { heard.emplace_back("cancel"); },
             .id = prop};
   }
-
-  std::vector<std::string> heard;
-
- private:
-  const fs::path folder_ = fs::temp_directory_path() / ("mainscreen_test" + std::to_string(::getpid()));
-  Story story_{{.pictures = folder_}};
 };
 
 TEST_F(MainScreenTest, AShortageIsToldAndCancelledOnALaterFrame) {
@@ -191,7 +165,7 @@ TEST_F(MainScreenTest, WithEverythingOpenItTakesFewDrawCalls) {
   login("veteran");
   play(
       "server set redpoint.Redpoints id_list=[1001,1007]\nserver set role.friend=3 "
-      "role.protected.remain=5000\npass 1.2");
+      "role.protected.remain=5000\nserver say chat.onSayAll nick=Ann content=hello\npass 1.2");
   screen->picture();
   RecordProperty("draw_calls", screen->renderer().drawCalls());
   EXPECT_LT(screen->renderer().drawCalls(), 30);

@@ -59,6 +59,26 @@ void Story::player(const Words& words) {
   for (const unsigned char letter : player_) seed_ = seed_ * 131 + letter;
 }
 
+void Story::companion(const Words& words) {
+  const auto word = [&words](std::size_t index) { return index < words.size() ? words[index].text : ""; };
+  frame();  // the server has then handled all that the client has sent
+  if (word(0) == "joins") {
+    companion_.emplace(server_, word(1), word(2), word(3));
+  } else if (!companion_) {
+    throw Failure("no companion has joined");
+  } else if (word(0) == "sends") {
+    companion_->send(word(1), word(2));
+  } else if (word(0) == "got") {
+    if (!companion_->got(word(1), word(2))) throw Failure("the companion has not got that");
+  } else if (word(0) == "leaves") {
+    companion_.reset();
+    server_.order("companion-left");
+  } else {
+    throw Failure("a companion joins, sends, got or leaves");
+  }
+  frame();
+}
+
 void Story::login(const Words& words) {
   if (words.size() == 1) throw Failure("write: login [class state]");
   if (!words.empty()) server_.order("arrive " + words[0].text + " " + words[1].text);

@@ -21,6 +21,8 @@ const std::map<std::string, Story::Command>& Story::commands() {
       {"stop", {&Story::stop, 0, 0, "", false}},
       {"ended", {&Story::ended, 0, 0, "", false}},
       {"player", {&Story::player, 1, 1, "<name>", false}},
+      {"companion",
+       {&Story::companion, 1, 4, R"(joins <nick> class state|sends|got <message> ["fields"]|leaves)"}},
       {"include", {&Story::include, 1, 1, "<file>", false}},
       {"seed", {&Story::seed, 1, 1, "number", false}},
       {"skip", {&Story::skip, 2, 2, "number seconds|minutes|hours|days", false}},

@@ -12,6 +12,7 @@
 
 #include "audience.h"
 #include "client.h"
+#include "companion.h"
 #include "engine/log.h"
 #include "engine/node.h"
 #include "engine/texture.h"
@@ -71,6 +72,7 @@ class Story {
   void login(const Words& words);
   void stop(const Words& words);
   void player(const Words& words);
+  void companion(const Words& words);
   void include(const Words& words);
   void seed(const Words& words);
   void skip(const Words& words);
@@ -136,5 +138,6 @@ class Story {
   std::string round_;  // ends the names of pictures when the story is played on several screens
   std::optional<Audience> audience_;
   LocalServer server_;
+  std::optional<Companion> companion_;
   std::unique_ptr<Client> client_;
 };

@@ -1,13 +1,18 @@
 #pragma once
 
-#include "modules/haoyou/haoyou_m.h"
-#include "modules/juese/juese_m.h"
+#include "engine/weak.h"
 #include "zarn/controller.h"
 
-// Keeps count of the invitations that wait.
+class FriendsPane;
+
+// Opens the friends window, and fetches the lists again whenever a reply has changed them.
 class FriendsController : public BaseController {
  public:
-  FriendsController() : BaseController("friendsController2013-03-27") {
-    on(Event::EVENT_FRIENDS_HASINVITE, [](int count) { friendModel->SetHasInvite(count); });
-  }
+  FriendsController();
+
+ private:
+  void open();
+  void close();
+
+  Weak<FriendsPane> pane_;
 };

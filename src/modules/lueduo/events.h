@@ -2,8 +2,14 @@
 
 #include "zarn/event.h"
 
+namespace pb::plunder {
+class onRevenge;
+}
+
 namespace Event {
 
+inline constexpr zarn::Event<pb::plunder::onRevenge> EVENT_PLUNDER_ON_REVENGE{
+    "Event.EVENT_PLUNDER_ON_REVENGE "};
 inline constexpr zarn::Event<> EVENT_PLUNDER_GET_INFO{"Event.EVENT_PLUNDER_GET_INFO"};
 inline constexpr zarn::Event<> EVENT_PLUNDER_CHECKINGREMAIN_SHOW{"Event.EVENT_PLUNDER_CHECKINGREMAIN_SHOW"};
 inline constexpr zarn::Event<> EVENT_PLUNDER_CHECKINGREMAIN_CHANGE{

@@ -2,9 +2,23 @@
 
 #include "zarn/event.h"
 
+// The server's answer to reading a mail or taking its rewards.
+struct MailOperation {
+  enum Code { kRead = 1, kTaken, kNotTaken };
+
+  int code = 0;
+  int mail_id = 0;
+};
+
 namespace Event {
 
 inline constexpr zarn::Event<> EVENT_MAIL_SHOW{"Event.EVENT_MAIL_SHOW"};
-inline constexpr zarn::Event<> EVENT_MAIL_HIDE{"Event.EVENT_MAIL_HIDE"};
+inline constexpr zarn::Event<> EVENT_MAIL_HIDE{
+    "Event.EVENT_MAIL_HIDE"};  // does not bring the main screen back
+
+// Replies. The model is up to date by then.
+inline constexpr zarn::Event<> EVENT_MAIL_ONGETLIST{"Event.EVENT_MAIL_ONGETLIST"};
+inline constexpr zarn::Event<> EVENT_MAIL_ONGETSYSTEMMAILLIST{"Event.EVENT_MAIL_ONGETSYSTEMMAILLIST"};
+inline constexpr zarn::Event<MailOperation> EVENT_MAIL_ONOPERATEMAIL{"Event.EVENT_MAIL_ONOPERATEMAIL"};
 
 }  // namespace Event

@@ -1,0 +1,8 @@
+#pragma once
+
+#include <string>
+
+class Node;
+
+// Puts an EditBox called "editbox" in the place of a layout's element, for so many characters at the most.
+void replaceByInputBox(Node& place, const std::string& placeholder, std::size_t most);

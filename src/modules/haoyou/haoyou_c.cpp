@@ -1,0 +1,64 @@
+#include "modules/haoyou/haoyou_c.h"
+
+#include "config/events.h"
+#include "modules/haoyou/events.h"
+#include "modules/haoyou/haoyou_s.h"
+#include "modules/haoyou/interface/haoyoupane.h"
+#include "modules/juese/events.h"
+#include "proxy/resourceproxy.h"
+#include "proxy/uimanager.h"
+
+namespace {
+
+constexpr int kWindowOrder = 101;
+constexpr int kAlreadyFriend = 1;  // in the place of an id
+constexpr int kGiftEnergy = 5;
+
+void fetchLists() {
+  friendService->getGiftList();
+  friendService->getVerifiedList();
+}
+
+}  // namespace
+
+FriendsController::FriendsController() : BaseController("friendsController2013-03-27") {
+  const auto refresh = [this] {
+    if (pane_) pane_->Refresh();
+  };
+  on(Event::EVENT_FRIENDS_SHOW, [this] { open(); });
+  on(Event::EVENT_FRIENDS_HIDE, [this] { close(); });
+  on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] { close(); });
+  on(Event::EVENT_FRIENDS_VERIFIED, refresh);
+  on(Event::EVENT_FRIENDS_GETGIFT, refresh);
+  on(Event::EVENT_FRIENDS_AGREE, [] { fetchLists(); });
+  on(Event::EVENT_FRIENDS_REFUSE, [] { fetchLists(); });
+  on(Event::EVENT_FRIENDS_DELETE, [] { friendService->getGiftList(); });
+  on(Event::EVENT_FRIENDS_ADDFRIEND, [](const AddFriend& other) { friendService->invite(other.id); });
+  on(Event::EVENT_FRIENDS_HASINVITE, [](int count) { friendModel->SetHasInvite(count); });
+  on(Event::EVENT_FRIENDS_SEEK, [this](const pb::friend_::onFind& reply) {
+    if (pane_) pane_->GetFindList(reply);
+  });
+  on(Event::EVENT_FRIENDS_INVITE, [](const pb::friend_::onInvite& reply) {
+    const bool known = reply.friend_id() == kAlreadyFriend;
+    uiManager->CreateMsg({known ? say("对方已经是你好友") : say("已经发送请求"), MSG_STENGTH_SUCESS});
+  });
+  on(Event::EVENT_FRIENDS_ACCEPT, [this] {
+    if (pane_) uiManager->CreateMsg({say("体力+%d", kGiftEnergy), MSG_ENERGY});
+  });
+}
+
+void FriendsController::open() {
+  close();
+  resourceProxy->LoadResourceByModule("haoyou");
+  pane_ = openWindow<FriendsPane>(kWindowOrder);
+  pane_->AddListenerCLose([this] {
+    notify(Event::EVENT_GLOBAL_MAIN_MENU_SHOW);
+    closeWindow(Event::EVENT_FRIENDS_HIDE);
+  });
+  friendService->getVerifiedList();
+  friendService->getGiftList();
+}
+
+void FriendsController::close() {
+  if (pane_) pane_->removeFromParent();
+}

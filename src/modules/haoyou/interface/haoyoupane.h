@@ -1,0 +1,37 @@
+#pragma once
+
+#include <vector>
+
+#include "modules/haoyou/haoyou_m.h"
+#include "ui/basepane.h"
+#include "ui/tabgroup.h"
+
+// The friends window: one list under three tabs, for friends, the search by nick and invitations.
+class FriendsPane : public BaseWindow {
+ public:
+  FriendsPane();
+
+  void Refresh();  // from the model; the list stays where it is
+  void GetFindList(const pb::friend_::onFind& reply);
+
+ protected:
+  void onExit() override;
+
+ private:
+  enum Tab { kFriends, kSeek, kConfirmation, kTabs };
+
+  void choose(Tab tab);
+  const std::vector<FriendEntry>& entries() const;
+  void fill(Node& row, int index);
+  void setNotFound(bool shown);
+
+  void seek();
+  void add(int role_id);
+  void openMenu(const FriendEntry& entry);
+  void askToDelete(const FriendEntry& entry);
+
+  TabGroup tabs_;
+  Tab tab_ = kFriends;
+  std::vector<FriendEntry> found_;  // one at the most
+  Weak<Node> popup_;                // the menu or the question, which close with the window
+};

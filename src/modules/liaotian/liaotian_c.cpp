@@ -1,0 +1,59 @@
+#include "modules/liaotian/liaotian_c.h"
+
+#include "config/events.h"
+#include "config/zorder.h"
+#include "modules/liaotian/events.h"
+#include "modules/liaotian/interface/chatbar.h"
+#include "modules/liaotian/interface/liaotianpane.h"
+#include "modules/liaotian/liaotian_m.h"
+#include "modules/meirirenwu/events.h"
+#include "proxy/resourceproxy.h"
+#include "proxy/uimanager.h"
+#include "util/oneline.h"
+
+static constexpr std::size_t kLongestDialog = 140;  // characters
+static constexpr float kDialogHeight = 300;
+
+static void showSystemDialog(const std::string& content) {
+  const auto dialog =
+      uiManager->CreateDialog({.content = oneLine(content, kLongestDialog), .height = kDialogHeight});
+  dialog->HideClose();
+  gameQueries->currentScene()->addChild(dialog, ZORDER_MAIN_DAILOG);
+}
+
+ChatController::ChatController() : BaseController("chatController2013-11-09") {
+  const auto resize = [this](bool isLong) {
+    return [this, isLong] {
+      if (bar_) bar_->setLong(isLong);
+    };
+  };
+  on(Event::EVENT_CHAT_SHOW, [this] { showBar(); });
+  on(Event::EVENT_CHAT_HIDE, [this] { chatClear(); });
+  on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] { chatClear(); });
+  on(Event::EVENT_MAINGAME_MENU_OPEN, resize(false));
+  on(Event::EVENT_MAINGAME_MENU_HIDE, resize(true));
+  on(Event::EVENT_TASK_TO_CHAT, [this] { openChat(); });
+  on(Event::EVENT_CHAT_SYSTEM_DIALOG, [](const std::string& content) { showSystemDialog(content); });
+  on(Event::EVENT_CHAT_HASNEWMSG_WORLD, [this] {
+    if (pane_) pane_->refreshViewWorld();
+    if (bar_) bar_->showNewestLine();
+  });
+}
+
+void ChatController::showBar() {
+  if (bar_) return;
+  resourceProxy->LoadResourceByModule("liaotian");
+  bar_ = openWindow<ChatBar>(ZORDER_MANOR, [this] { openChat(); });
+  bar_->setLong(!chatModel->menu_visible);
+}
+
+void ChatController::openChat() {
+  if (pane_) return;
+  resourceProxy->LoadResourceByModule("liaotian");
+  pane_ = openWindow<ChatPane>(ZORDER_MANOR);
+}
+
+void ChatController::chatClear() {
+  if (bar_) bar_->removeFromParent();
+  if (pane_) pane_->removeFromParent();
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "message/service.h"
+#include "modules/youjian/youjian_m.h"
+
+// Speaks to the game server about reports and system mail. All but ReadMail wait under the watchdog's veil.
+class MailService : public BaseService {
+ public:
+  MailService();
+
+  void getMailList(ReportType type);
+  void GetSystemMailList();
+  void ReadMail(int id);
+  void GetReward(int id);
+
+ private:
+  ReportType asked_ = ReportType::defence;  // a reply does not say which list it holds
+};
+
+inline constexpr The<MailService> mailService;

@@ -1,0 +1,48 @@
+# The chat bar and window, and notices.
+screens 640 800 854
+server fresh
+start
+login 1003 veteran
+
+# Closed before its input box has come.
+tap chat_chat.open
+touch closeButton
+pass 0.5
+not editbox
+
+# A line shows only when the server sends it back.
+tap chat_chat.open
+wait "还没有人发言"
+wait editbox
+tap "发送"
+wait "输入内容不能为空"
+server slow chat.SayAll 2
+tap editbox
+type "一二三四五六七八九十一二三四五六七八九十一二三四五六七八九完多"
+tap "发送"
+pass 1
+not row1
+wait row1
+read row1.strokelabel2 = "一二三四五六七八九十一二三四五六七八九十一二三四五六七八九完"
+not row1.button1
+
+server say chat.SystemNotice display_type=1 content=今晚九点维护
+server say chat.onSayAll {"from": 9001, "nick": "%s\n%d", "level": 3, "content": "100%s\n第二行"}
+server say chat.onSayAll from=9048 nick=天下第一 level=80 content=有人来竞技场切磋一下吗
+pass 2
+see "[系统公告]"
+read row2.strokelabel2 = "100%s 第二行"
+picture chat
+tap closeButton
+picture chat-bar
+tap iconMoreBtn
+pass 1
+picture chat-bar-long
+
+server say chat.SystemNotice display_type=3 content=请更新游戏
+wait "请更新游戏"
+tap "确定"
+server set role.vip.level=3
+wait "勇士1晋升为VIP3" 20
+server say chat.onUpdateOne update.energy=77
+wait "77/250"

@@ -1,0 +1,49 @@
+# Reports under their own tabs, and a reward that is taken once.
+screens 640 800 854
+server fresh
+start
+login 1003 veteran
+tap iconMailBtn
+wait "月下独酌"
+disabled row1.anniu02
+see "不能复仇"
+see hongdian3
+picture mail-defence
+
+# The attack reports come after the veil has gone and the player has switched back.
+server slow mail.getMailList 8
+tap "攻击战报"
+tap "防御战报"
+pass 4
+see "月下独酌"
+not "慕容晴"
+tap "攻击战报"
+wait "慕容晴"
+not "复仇"
+picture mail-attack
+tap closeButton
+server slow mail.getMailList 2
+tap iconMailBtn
+covered "月下独酌"
+not "慕容晴"
+
+tap "邮件"
+wait mail3
+read mail1.wenzi01 = "维护补偿"
+read mail2.wenzi01 = "夜间防务提醒"
+picture mail-list
+tap "夜间防务提醒"
+wait "近来强盗出没频繁"
+tap "关闭"
+see mail2.wenzi04
+tap "维护补偿"
+wait "钻石×200"
+picture mail-reward
+tap "领取"
+wait "领取成功"
+not "维护补偿"
+not hongdian3
+tap closeButton
+pass 1.5
+read main_ziyuan.zuanshishu = 100200
+server got 1 mail.GetReward id=2
