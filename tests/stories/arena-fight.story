@@ -1,4 +1,5 @@
 # Win and climb; lose, read the comparison and clear the cooldown.
+screens 640 854
 server fresh
 start
 login 1003 veteran
@@ -37,6 +38,8 @@ tap closeButton
 tap paiming02.tiaozhan
 wait "挑战冷却中!"
 tap xinxi02.anniu01
+see "失败！"
+pass 0.3
 picture arena-log
 tap "重置"
 tap "确定"

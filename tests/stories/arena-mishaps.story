@@ -4,6 +4,9 @@ start
 login 1003 veteran
 server set role.arena_rank=49
 tap iconArenaBtn
+wait paiming04
+server say arena.onStartChallenge key=1 hero.id=77
+wait "对手数据异常，无法挑战"
 server drop arena.onEndChallenge
 tap paiming04.tiaozhan
 wait "挑战结果提交失败" 120

@@ -28,6 +28,19 @@ tap visit.fanhui
 see "玩家战力总排行"
 not iconRankbtn
 
+# Of a tower, a hidden trap and two buildings under way, only the tower shows. Nobody guards this fortress.
+server drop view.findPlunderInfo
+tap 320 280
+tap "查看要塞"
+server say view.onFindPlunderInfo {"rival": {"nick": "Anna", "level": 9, "town_level": 3}, "defenceInfo": [{"monster_id": 1, "id": 1001, "level": 1, "row": 4, "column": 3}, {"monster_id": 2, "id": 1004, "level": 1, "row": 8, "column": 3}, {"monster_id": 3, "id": 1001, "level": 1, "row": 11, "column": 3, "remain": 7}, {"monster_id": 4, "id": 1012, "level": 1, "row": 14, "column": 3, "remain": 7}]}
+wait "Lv.9 Anna"
+see building1
+not building2
+not building3
+not building4
+not shouwei
+tap visit.fanhui
+
 tap "掠夺排行"
 wait wode
 tap "拥兵排行"

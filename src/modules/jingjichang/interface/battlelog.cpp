@@ -29,7 +29,7 @@ std::vector<TextPart> logLineOf(const ColiseumModel::LogEntry& entry) {
     if (outcome.byPlayer != byPlayer || outcome.result != entry.result()) continue;
     const TextPart name{entry.nick(), config_color_yellow1};
     const TextPart end{say(outcome.text) + (outcome.withRank ? std::to_string(entry.rank()) : ""),
-                       outcome.isGood ? config_color_green1 : config_color_red1};
+                       outcome.isGood ? config_color_green1 : config_color_red3};
     if (byPlayer) return {{say("你挑战"), COLOR_WHITE}, name, end};
     return {name, {say("挑战你"), COLOR_WHITE}, end};
   }

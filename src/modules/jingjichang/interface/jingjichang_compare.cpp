@@ -39,7 +39,6 @@ void showLead(Node& row, int lead) {
 PowerComparison::PowerComparison(std::shared_ptr<const Vo_Juese_Class> opponent)
     : BaseWindow("jingjichang", "arena_duibi"), opponent_(std::move(opponent)) {
   SetTitleVis(true);
-  setLayerScale();
   const std::pair<const char*, const zarn::Event<>*> ways[] = {
       {"anniu01", &Event::EVENT_COLISUM_COMPARE_TOEQUIP},
       {"anniu02", &Event::EVENT_COLISUM_COMPARE_TOSKILL},
