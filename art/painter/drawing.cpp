@@ -5,6 +5,8 @@
 #include <sstream>
 #include <stdexcept>
 
+#include "works.h"
+
 namespace {
 
 constexpr double kOutline = -0.78;  // how much darker than its colour
@@ -254,6 +256,7 @@ void Drawings::add(const Json& table) {
 
 void Drawings::draw(cairo_t* c, const std::string& name, const Palette& palette, const Inks& inks,
                     double outline) const {
+  noteUse("drawing " + name);
   const auto found = drawings_.find(name);
   if (found == drawings_.end()) throw std::runtime_error("no drawing named " + name);
   const Shape* whole = nullptr;

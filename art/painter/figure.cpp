@@ -9,6 +9,7 @@
 #include "look.h"
 #include "names.h"
 #include "windup.h"
+#include "works.h"
 
 namespace {
 
@@ -357,10 +358,12 @@ void Cast::portray(cairo_t* c, const Studio& studio, const std::string& name, co
 }
 
 bool Cast::knows(const std::string& name) const {
+  noteUse("figure " + name);
   return std::any_of(figures_.begin(), figures_.end(), [&](auto& f) { return f.name == name; });
 }
 
 const Figure& Cast::find(const std::string& name) const {
+  noteUse("figure " + name);
   const auto figure = std::find_if(figures_.begin(), figures_.end(), [&](auto& f) { return f.name == name; });
   if (figure == figures_.end()) throw std::runtime_error("no figure named " + name);
   return *figure;

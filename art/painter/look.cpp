@@ -6,6 +6,8 @@
 #include <stdexcept>
 #include <tuple>
 
+#include "works.h"
+
 namespace {
 
 std::vector<std::string> split(const std::string& text, const std::string& mark) {
@@ -143,6 +145,7 @@ void Easel::paint(const std::string& look) {
 
 void Easel::run(const Step& step) {
   if (const auto own = ownStep(step.verb)) return own(*this, step);
+  noteUse("look " + step.verb);
   if (auto named = studio.looks.find(step.verb); named != studio.looks.end())
     return paint(fillIn(*named, step));
   if (!studio.drawings.knows(step.verb))

@@ -40,7 +40,7 @@ class Painter {
     addSheets();
     addFonts();
     addSounds();
-    works_.run(whatAllShare(), o_.threads);
+    works_.run(whatAllShare(), studio_.sources, o_.threads);
     writeIndex();
     writeReport();
     if (!o_.depfile.empty()) game_.writeNeeds(o_.depfile, o_.out / "painter-report.txt");
@@ -175,10 +175,7 @@ class Painter {
 
   std::string whatAllShare() const {
     std::string all = contents("/proc/self/exe");
-    for (const char* file : {"palette.json", "looks.json", "words.json"}) all += contents(o_.tables / file);
-    for (const char* folder : {"drawings", "figures"}) {
-      for (const fs::path& file : filesBelow(o_.tables / folder)) all += contents(file);
-    }
+    for (const char* file : {"palette.json", "words.json"}) all += contents(o_.tables / file);
     return all;
   }
 

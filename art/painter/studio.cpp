@@ -21,6 +21,17 @@ static Json readTables(const fs::path& folder, const std::string& name) {
   return all;
 }
 
+// All of a figure that its pictures depend on.
+static std::string appearance(const Figure& figure) {
+  Json all = {figure.width, figure.height, figure.size,      figure.facesRight,
+              figure.inks,  figure.poses,  figure.animations};
+  for (const Bone& bone : figure.bones) all.push_back({bone.name, bone.parent, bone.x, bone.y});
+  for (const auto* parts : {&figure.parts, &figure.pictures}) {
+    for (const Part& part : *parts) all.push_back({part.name, part.bone, part.drawing, part.scale, part.ink});
+  }
+  return all.dump();
+}
+
 Studio::Studio(const fs::path& tables)
     : palette(readTable(tables / "palette.json")),
       shaded(palette.darker(0.14)),
@@ -32,10 +43,16 @@ Studio::Studio(const fs::path& tables)
     for (const std::string step : look) steps += (steps.empty() ? "" : " + ") + step;
     look = steps;
   }
-  for (const fs::path& file : filesBelow(tables / "drawings")) drawings.add(readTable(file));
+  for (const fs::path& file : filesBelow(tables / "drawings")) {
+    const Json table = readTable(file);
+    drawings.add(table);
+    for (auto& [name, lines] : table.items()) sources["drawing " + name] = lines.dump();
+  }
   const auto figures = [&](const char* kind) { return readTables(tables / "figures", kind); };
   cast = std::make_unique<Cast>(figures("bodies.json"), figures("motions.json"), figures("layers.json"),
                                 figures("cast.json"));
+  for (auto& [name, look] : looks.items()) sources["look " + name] = look.dump();
+  for (const Figure& figure : cast->figures()) sources["figure " + figure.name] = appearance(figure);
 }
 
 Studio::~Studio() = default;

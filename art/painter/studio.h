@@ -8,6 +8,8 @@
 
 class Cast;
 
+using Sources = std::map<std::string, std::string>;  // "drawing sword", and all that the tables say of it
+
 // Everything that the tables tell, shared by all threads and never changed once loaded.
 struct Studio {
   explicit Studio(const std::filesystem::path& tables);
@@ -18,6 +20,7 @@ struct Studio {
   Json looks;                  // named steps, see look.h
   Json words;                  // styles of painted words
   std::unique_ptr<Cast> cast;  // the figures
+  Sources sources;
 };
 
 // Reads a table; // comments are allowed.

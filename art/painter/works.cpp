@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <atomic>
 #include <iostream>
+#include <set>
 #include <stdexcept>
 #include <thread>
 
@@ -15,22 +16,35 @@ uint64_t digest(const std::string& text, uint64_t seed = 14695981039346656037u) 
   return seed;
 }
 
+thread_local std::set<std::string> usedByThisThread;
+
 }  // namespace
+
+void noteUse(std::string source) { usedByThisThread.insert(std::move(source)); }
 
 void Works::add(const std::string& target, const std::string& order, std::function<void()> run) {
   jobs_.push_back({target, order, std::move(run)});
 }
 
-void Works::run(const std::string& shared, unsigned threads) {
+void Works::run(const std::string& shared, const Sources& sources, unsigned threads) {
   const uint64_t common = digest(shared);
+  std::map<std::string, uint64_t> digests;
+  for (auto& [name, text] : sources) digests[name] = digest(text);
+  const auto record = [&](const Job& job, const Json& used) {
+    uint64_t all = digest(job.order, common);
+    for (const std::string source : used)
+      all = digest(source, all + (digests.contains(source) ? digests.at(source) : 0));
+    return Json{{"digest", all}, {"used", used}};
+  };
+
   const fs::path memory = out_ / "painter-memory.json";
   Json before = fs::exists(memory) ? Json::parse(contents(memory), nullptr, false) : Json::object(), now;
   if (!before.is_object()) before = Json::object();
   std::vector<const Job*> todo;
   for (const Job& job : jobs_) {
-    const uint64_t order = digest(job.order, common);
-    now[job.target] = order;
-    if (before.value(job.target, uint64_t(0)) != order || !fs::exists(out_ / job.target))
+    const Json last = before.value(job.target, Json());
+    now[job.target] = last;
+    if (!last.is_object() || last != record(job, last.at("used")) || !fs::exists(out_ / job.target))
       todo.push_back(&job);
     fs::create_directories((out_ / job.target).parent_path());
   }
@@ -42,7 +56,9 @@ void Works::run(const std::string& shared, unsigned threads) {
   auto work = [&] {
     for (size_t i; (i = next++) < todo.size();) {
       try {
+        usedByThisThread.clear();
         todo[i]->run();
+        now.at(todo[i]->target) = record(*todo[i], usedByThisThread);
       } catch (const std::exception& e) {
         std::cerr << "painter: " + todo[i]->target + ": " + e.what() + "\n";
         failed = true;

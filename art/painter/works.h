@@ -3,7 +3,10 @@
 
 #include "studio.h"
 
-// The files to be made. Only those are made again whose order changed since the last time.
+// Notes that the file which this thread is making depends on an entry of the tables, such as "drawing sword".
+void noteUse(std::string source);
+
+// The files to be made. A file is made again only when its order, or an entry that it used, has changed.
 class Works {
  public:
   explicit Works(std::filesystem::path out) : out_(std::move(out)) {}
@@ -12,7 +15,7 @@ class Works {
   void add(const std::string& target, const std::string& order, std::function<void()> run);
 
   // Does what is to be done, the largest orders first; "shared" stands for what all files depend on.
-  void run(const std::string& shared, unsigned threads);
+  void run(const std::string& shared, const Sources& sources, unsigned threads);
 
  private:
   struct Job {
