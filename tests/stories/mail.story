@@ -9,6 +9,11 @@ disabled row1.anniu02
 see "不能复仇"
 see hongdian3
 picture mail-defence
+touch "流浪的强盗"
+wait "查看要塞"
+not "查看资料"
+tap 20 240
+gone "查看要塞"
 
 # The attack reports come after the veil has gone and the player has switched back.
 server slow mail.getMailList 8
@@ -47,3 +52,11 @@ tap closeButton
 pass 1.5
 read main_ziyuan.zuanshishu = 100200
 server got 1 mail.GetReward id=2
+
+# From a report to the raider's fortress.
+tap iconMailBtn
+wait "月下独酌"
+touch "月下独酌"
+tap "查看要塞"
+gone plunder_grand
+server got 1 view.findPlunderInfo roleId=9040 index=1

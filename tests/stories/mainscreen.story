@@ -41,9 +41,9 @@ read iconFriendNum = "3"
 server set role.friend=0
 gone iconFriendtip 2
 
-server set redpoint.Redpoints id_list=[1007]
+server set mail.onGetSystemMailList {"list": [{"id": 1, "is_read": 0}]}
 wait iconMailTip
-server set redpoint.Redpoints id_list=[]
+server set mail.onGetSystemMailList {"list": []}
 gone iconMailTip
 
 server announce 今晚八点，竞技场双倍积分，欢迎各位领主前来挑战！
