@@ -112,8 +112,7 @@ TEST_F(MainScreenTest, TheScreenComesBackAfterAJumpThatCutASlideShort) {
   notify(Event::EVENT_GLOBAL_MAIN_SCENE_GOTO_COLISEUM);
   play("pass 3\nnot iconMoreBtn");
   EXPECT_THAT(heard, ElementsAre("from a battle"));
-  notify(Event::EVENT_GLOBAL_MAIN_MENU_SHOW);
-  play("see iconRoleBtn\ntap iconMoreBtn\ngone iconRoleBtn 1");
+  play("tap fanhui\nsee iconRoleBtn\ntap iconMoreBtn\ngone iconRoleBtn 1");
 
   notify(Event::EVENT_GLOBAL_MAIN_MENU_HIDE, {.resource = true});
   play("see main_ziyuan.zuanshishu\nnot iconMoreBtn");
