@@ -89,7 +89,8 @@ void Story::follow(const Words& words) {
     }
     pass({{kReactionSeconds}});
     if (currentStep() >= last) break;
-    if (manner == "pictures" && waited == 0) picture({{"guide-" + std::to_string(currentStep())}});
+    if (manner == "pictures" && (hint("frame") || hint("duihua")) && !findUncovered({"guide_kaiqi"}))
+      picture({{"guide-" + std::to_string(currentStep())}});
     if (obey(waited++ * number(kReactionSeconds) > kPuzzledSeconds)) ++acts;
     if (acts > kMostActs || waited * number(kReactionSeconds) > kLongestRun)
       throw Failure("the tutorial is stuck at step " + std::to_string(currentStep()));

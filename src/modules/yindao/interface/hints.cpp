@@ -15,6 +15,7 @@ constexpr float kBubbleFont = 20;
 constexpr float kScreenMargin = 6, kTargetMargin = 12;
 constexpr float kHandLength = 62;  // it hangs below its spot
 constexpr float kFootnoteDrop = 10;
+constexpr Color kShade{0, 0, 0, 110};
 constexpr float kPulse = 1.1F;
 constexpr double kPulseSeconds = 0.5, kFlightSeconds = 0.3, kSwipeSeconds = 1;
 constexpr Point kTakeOff{0, -20};  // from the middle of the screen
@@ -108,6 +109,26 @@ void PulsingFrame::follow(Point spot) {
   const Rect unit = onScreen({0, 0, 1, 1});
   body_->setScale(unit.width, unit.height);
   body_->setPosition(spot);
+}
+
+Spotlight::Spotlight() {
+  for (int side = 0; side < 4; ++side) addChild(ColorLayer::create(kShade));
+}
+
+void Spotlight::settle() {
+  const auto frame = getParent()->find("frame");
+  const Rect all{0, 0, display::width(), display::height()};
+  const Rect lit = frame && frame->getParent()->isVisible() ? frame->getParent()->getScreenBox() : Rect{};
+  const Rect sides[] = {{0, 0, all.width, lit.y},
+                        {0, lit.top(), all.width, all.height - lit.top()},
+                        {0, lit.y, lit.x, lit.height},
+                        {lit.right(), lit.y, all.width - lit.right(), lit.height}};
+  const Rect* side = sides;
+  for (const auto& shade : getChildren()) {
+    const Rect box = common(*side++, all);
+    shade->setPosition(box.x, box.y);
+    shade->setContentSize(box.size());
+  }
 }
 
 PointingHand::PointingHand(const GuideTarget& target, Point offset, bool flies)

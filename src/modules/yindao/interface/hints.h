@@ -54,6 +54,15 @@ class PulsingFrame : public Hint {
   void follow(Point spot) override;
 };
 
+// Darkens the screen, except for the frame among its siblings.
+class Spotlight : public Node {
+ public:
+  Spotlight();
+
+ private:
+  void settle() override;
+};
+
 // Taps the target, perhaps after a flight from the middle of the screen.
 class PointingHand : public Hint {
  public:

@@ -111,4 +111,5 @@ void GuideOverlay::addTapCatcher() {
   };
   sceneProxy->GetCurrentScene()->addChild(catcher, kCatcherZ);
   catcher_ = catcher;
+  root_->addChild(std::make_shared<Spotlight>());
 }
