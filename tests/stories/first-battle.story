@@ -7,33 +7,30 @@ wait curtain 20
 picture first-battle-controls
 tap curtain
 see "按住这里，向前走"
+server got 1 datacenter.firstfight linkid=2
+server got 0 datacenter.firstfight linkid=4
 picture first-battle-move
 fight tips2
 not tips1
-picture first-battle-jump
 tap joystick.jump
 see tips4
 tap joystick.sprint
 see tips5
-picture first-battle-portal
+server got 1 datacenter.firstfight linkid=3
 fight curtain
 see "四连击"
-picture first-battle-dummy
 tap curtain
 see tips7
-picture first-battle-combo
 fight tips9
 picture first-battle-skill
 fight tips8
 pass 0.5
-picture first-battle-helpers
 fight hpline.boss
 strip first-battle-entrance 8 25
 wait exchange_word.strip
 picture first-battle-vow
 tap exchange_word.strip
 see "宙斯:"
-picture first-battle-roar
 tap exchange_word.strip
 wait hpline.giant
 pass 1.5

@@ -1,0 +1,63 @@
+// What the first battle reports, and what it leaves behind however it ends.
+#include <gmock/gmock.h>
+
+#include "modules/diyichangzhandou/events.h"
+#include "modules/juese/juese_m.h"
+#include "modules/juexing/juexing_m.h"
+#include "played.h"
+#include "zarn/facade.h"
+
+namespace {
+
+class FirstBattle : public Played {
+ protected:
+  FirstBattle() {
+    play(R"(start
+            tap zhanghao.loginbtn
+            tap zhanghao.button1
+            tap zhanghao.chuangjian
+            wait curtain 20
+            tap curtain
+            fight curtain
+            tap curtain)");
+  }
+  void hearTheBoss() {
+    play("fight exchange_word.strip\ntap exchange_word.strip\ntap exchange_word.strip\nwait hpline.giant");
+  }
+};
+
+}  // namespace
+
+TEST_F(FirstBattle, TheGiantNeedsNoAwakeningRecord) {
+  giantModel->clear();
+  hearTheBoss();
+  play("tap hpline.giant\nwait \"变成巨人\"");
+  EXPECT_EQ(giantModel->GetGiantEnergy(), 0);
+}
+
+TEST_F(FirstBattle, TakesBackTheEnergyThatWasNotUsed) {
+  giantModel->UpdateEnergy(40);
+  hearTheBoss();
+  EXPECT_EQ(giantModel->GetGiantEnergy(), 1040);
+  notify(Event::EVENT_NEWBIE_FIGHT_EXIT_DIRECTLY);
+  play("wait iconRoleBtn");
+  EXPECT_EQ(giantModel->GetGiantEnergy(), 40);
+}
+
+TEST_F(FirstBattle, DeathLeadsToTheMainScreenWithoutTheLentSkills) {
+  play("fight tips9");
+  Vo_Juese_Class& hero = roleModel->GetCurrentRole();
+  hero.hp = 1;
+  play("wait iconRoleBtn 60");
+  EXPECT_EQ(hero.hp, hero.maxhp);
+  for (const auto& [id, skill] : hero.skills) EXPECT_FALSE(skill.enable) << id;
+}
+
+TEST_F(FirstBattle, ALostConnectionLeadsToTheLoginAndThenToTheTutorial) {
+  hearTheBoss();
+  play(R"(server close
+          tap "确定"
+          login
+          wait "信使小雀")");
+  EXPECT_EQ(giantModel->GetGiantEnergy(), 0);
+}
