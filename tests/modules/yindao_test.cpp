@@ -57,7 +57,9 @@ struct Tutorial : testing::Test, GameWorld {
     makeYindao(owner);
     screen = std::make_unique<Screen>();
     router->RequestServer = [this](std::string_view frame) {
-      passed.push_back(dynamic_cast<const pb::guide::FinishNode&>(*pbc->unpack(frame)).node());
+      pb::guide::FinishNode finish;
+      EXPECT_TRUE(finish.ParseFromString(std::string(frame.substr(pbc->pack(finish).size()))));
+      passed.push_back(finish.node());
     };
     sceneProxy->RunWithScene(SCENE_NAME_MAINGAME);
     frames(1);

@@ -21,6 +21,7 @@ constexpr float kPlainDistance = 450, kPlainZoom = 1.5F;  // for a boss without 
 constexpr int kLentEnergy = 1000;
 constexpr double kFleesBelow = 0.3;                                                     // of its hit points
 constexpr double kEnergyComes = 2, kGiantLasts = 880, kLastWord = 3, kEscapeLasts = 5;  // seconds
+constexpr double kSpared = 10;  // seconds: the boss's last blow must not keep the hero from changing
 constexpr int kShakeStep = 11, kGiantStep = 12;                                         // of the statistics
 
 }  // namespace
@@ -74,6 +75,7 @@ void BossFight::EndOpenAni() {
     Battlefield& field = pane_.field();
     pane_.BattleResume();
     field.joystick()->SetPauseInput(true);
+    pane_.GetHero().Unbeatable(kSpared);
     field.every(0, [this] { return CheckBossEscape(); });
     field.after(kEnergyComes, [this] { lendEnergy(); });
   };
