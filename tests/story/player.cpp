@@ -6,22 +6,25 @@
 #include "battle/character.h"
 #include "battle/joystick.h"
 #include "bot/bot.h"
+#include "data/unlock.h"
 #include "engine/director.h"
 #include "enginewrap/display.h"
 #include "eyes.h"
+#include "modules/fuben/fuben_m.h"
 #include "modules/yindao/yindao_m.h"
 #include "story.h"
 #include "ui/gamequeries.h"
 
 namespace {
 
-constexpr double kLongestFight = 600, kLongestRun = 60, kPuzzledSeconds = 1;
+constexpr double kLongestFight = 600, kLongestRun = 120, kPuzzledSeconds = 1;
 constexpr const char* kReactionSeconds = "0.4";
-constexpr int kMostActs = 40;  // without coming any further
+constexpr int kMostActs = 100;  // without coming any further
 constexpr float kSwipeWay = 250;
 
-// What players tap without being shown.
-constexpr const char* kObviousWays[] = {"checkpoint_card_4"};
+// What players tap without being shown: the results of a battle and of a draw.
+constexpr const char* kObviousWays[] = {"jieguo01.anniu01", "deal1.back", "deal2.back", "deal3.back", "deal4.back", "deal5.back",
+                                        "checkpoint_results5.textbutton1", "checkpoint_shengji", "checkpoint_card_4"};
 
 std::shared_ptr<Battlefield> findBattle(const std::shared_ptr<Node>& node, int depth = 2) {
   if (!node) return nullptr;
@@ -54,6 +57,20 @@ std::shared_ptr<Node> hint(const char* name) {
 }
 
 int currentStep() { return guideModel->GetCurrentNode() ? guideModel->GetCurrentNode()->id : 0; }
+
+// Between two runs the player wins copies until the next step's group opens, and then goes home.
+std::vector<std::string> waysOn() {
+  std::vector<std::string> ways(std::begin(kObviousWays), std::end(kObviousWays));
+  const data::GuideRow* step = guideModel->GetCurrentNode();
+  if (!step || step->condition.empty()) return ways;
+  const int next = copyModel->GetRecordLevel() + 1;
+  if (next > data::function_open().find(step->condition.front())->finish_copy) {
+    ways.emplace_back("exitBtn");
+  } else {
+    ways.insert(ways.end(), {"zhandou", "copy" + std::to_string(next), "iconTranscriptBtn"});
+  }
+  return ways;
+}
 
 }  // namespace
 
@@ -111,9 +128,9 @@ bool Story::obey(bool isPuzzled) {
   } else if (openBattle()) {
     fight({});
   } else {
-    const auto isThere = [](const char* path) { return findUncovered({path}) != nullptr; };
-    const auto* way = std::ranges::find_if(kObviousWays, isThere);
-    if (!isPuzzled || way == std::end(kObviousWays)) return false;
+    const std::vector<std::string> ways = waysOn();
+    const auto way = std::ranges::find_if(ways, [](const auto& path) { return findUncovered({path}) != nullptr; });
+    if (!isPuzzled || way == ways.end()) return false;
     touch({{*way}});
   }
   return true;
