@@ -119,7 +119,8 @@ const BuildingSite* ManorScene::site(Manor building) const {
 
 int ManorScene::GetManorVisible(Manor building) const {
   const float x = map_->toScreen(siteOf(building)->at).x;
-  return x < 0 ? 1 : x > display::width() ? 2 : 0;
+  constexpr float kEdge = 48;  // the buttons of the main screen lie there
+  return x < kEdge ? 1 : x > display::width() - kEdge ? 2 : 0;
 }
 
 std::shared_ptr<Node> ManorScene::popupButton(Manor building, ManorAction action) const {
