@@ -8,7 +8,8 @@
 
 void TableView::reload(float scrolled) {
   released(false);
-  for (const auto& [index, cell] : std::exchange(shown_, {})) putAway(cell);
+  // The last first, so that a list that stays in place gets each cell back for the same row.
+  while (!shown_.empty()) putAway(shown_.extract(std::prev(shown_.end())).mapped());
   count_ = 0;
   if (onCount) enter("table count", [this] { count_ = std::max(0, onCount()); });
   const auto count = static_cast<float>(count_);

@@ -22,9 +22,9 @@ constexpr const char* kReactionSeconds = "0.4";
 constexpr int kMostActs = 100;  // without coming any further
 constexpr float kSwipeWay = 250;
 
-// What players tap without being shown: the results of a battle and of a draw.
+// What players tap without being shown: the results of a battle and of a draw, and the revival.
 constexpr const char* kObviousWays[] = {"jieguo01.anniu01", "deal1.back", "deal2.back", "deal3.back", "deal4.back", "deal5.back",
-                                        "checkpoint_results5.textbutton1", "checkpoint_shengji", "checkpoint_card_4"};
+                                        "checkpoint_results5.textbutton1", "checkpoint_shengji", "fhanniu", "checkpoint_card_4"};
 
 std::shared_ptr<Battlefield> findBattle(const std::shared_ptr<Node>& node, int depth = 2) {
   if (!node) return nullptr;
