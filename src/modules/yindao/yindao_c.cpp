@@ -152,7 +152,7 @@ void GuideController::complete(const data::GuideRow& step, bool byTap) {
 void GuideController::offerRevival(const GuideReport& report) {
   where_.screen = kRevival;
   const data::GuideRow& step = *guideModel->GetCurrentNode();
-  if (step.op_event.size() > 1 || !report.container) return showUI();
+  if (step.way != data::kGuideReported || step.op_event.size() > 1 || !report.container) return showUI();
   overlay_.CreateGuideSprite(step, {{report.name, makeTarget(report.name, *report.container)}});
 }
 
