@@ -7,6 +7,7 @@
 
 #include "../proxy/world.h"
 #include "config/events.h"
+#include "engine/label.h"
 #include "modules/jiesuo/events.h"
 #include "modules/jiesuo/jiesuo_m.h"
 #include "modules/juese/juese_m.h"
