@@ -171,12 +171,19 @@ TEST_F(Tutorial, GoesBackOnlyWithinAStageAndNeverOnTo168ByAReport) {
                 {"id": 168, "note": "", "way": 2}])");
   const auto report = [](const char* name) { return [name] { notify(GEVENT_CLICK, {name}); }; };
   const auto tell = [](const zarn::Event<>& event) { return [event] { notify(event); }; };
-  const std::pair<std::function<void()>, int> walk[] = {
-      {report("A"), 165},  {report("A1"), 166}, {tell(Event::EVENT_SYSTEM_PANE_CLOSE), 165},
-      {report("A1"), 166}, {tell(GEVENT_GO_TO_LAST_NODE), 165},
-      {report("A1"), 166}, {report("OP_GEVENT_COPY_EXIT_COPY"), 165},
-      {report("A1"), 166}, {report("OP_GEVENT_COPY_RELIVE"), 166}, {tell(Event::EVENT_SYSTEM_PANE_CLOSE), 166},
-      {report("B"), 167},  {tell(GEVENT_ENTER_MANOR), 167}, {report("C"), 167}};
+  const std::pair<std::function<void()>, int> walk[] = {{report("A"), 165},
+                                                        {report("A1"), 166},
+                                                        {tell(Event::EVENT_SYSTEM_PANE_CLOSE), 165},
+                                                        {report("A1"), 166},
+                                                        {tell(GEVENT_GO_TO_LAST_NODE), 165},
+                                                        {report("A1"), 166},
+                                                        {report("OP_GEVENT_COPY_EXIT_COPY"), 165},
+                                                        {report("A1"), 166},
+                                                        {report("OP_GEVENT_COPY_RELIVE"), 166},
+                                                        {tell(Event::EVENT_SYSTEM_PANE_CLOSE), 166},
+                                                        {report("B"), 167},
+                                                        {tell(GEVENT_ENTER_MANOR), 167},
+                                                        {report("C"), 167}};
   resume(164);
   for (const auto& [act, expected] : walk) {
     act();

@@ -23,8 +23,16 @@ constexpr int kMostActs = 100;  // without coming any further
 constexpr float kSwipeWay = 250;
 
 // What players tap without being shown: the results of a battle and of a draw, and the revival.
-constexpr const char* kObviousWays[] = {"jieguo01.anniu01", "deal1.back", "deal2.back", "deal3.back", "deal4.back", "deal5.back",
-                                        "checkpoint_results5.textbutton1", "checkpoint_shengji", "fhanniu", "checkpoint_card_4"};
+constexpr const char* kObviousWays[] = {"jieguo01.anniu01",
+                                        "deal1.back",
+                                        "deal2.back",
+                                        "deal3.back",
+                                        "deal4.back",
+                                        "deal5.back",
+                                        "checkpoint_results5.textbutton1",
+                                        "checkpoint_shengji",
+                                        "fhanniu",
+                                        "checkpoint_card_4"};
 
 std::shared_ptr<Battlefield> findBattle(const std::shared_ptr<Node>& node, int depth = 2) {
   if (!node) return nullptr;
@@ -129,7 +137,8 @@ bool Story::obey(bool isPuzzled) {
     fight({});
   } else {
     const std::vector<std::string> ways = waysOn();
-    const auto way = std::ranges::find_if(ways, [](const auto& path) { return findUncovered({path}) != nullptr; });
+    const auto way =
+        std::ranges::find_if(ways, [](const auto& path) { return findUncovered({path}) != nullptr; });
     if (!isPuzzled || way == ways.end()) return false;
     touch({{*way}});
   }

@@ -22,7 +22,7 @@ constexpr int kLentEnergy = 1000;
 constexpr double kFleesBelow = 0.3;                                                     // of its hit points
 constexpr double kEnergyComes = 2, kGiantLasts = 880, kLastWord = 3, kEscapeLasts = 5;  // seconds
 constexpr double kSpared = 10;  // seconds: the boss's last blow must not keep the hero from changing
-constexpr int kShakeStep = 11, kGiantStep = 12;                                         // of the statistics
+constexpr int kShakeStep = 11, kGiantStep = 12;  // of the statistics
 
 }  // namespace
 

@@ -1,0 +1,35 @@
+# The tutorial's first runs, for a player who strays and whose replies get lost.
+server fresh
+start
+include parts/new-hero.part
+tap zhanghao.chuangjian
+wait curtain 20
+start
+login
+wait "信使小雀"
+picture tutorial-greeting
+follow 10
+server got guide.FinishNode node=9
+
+# Closing the mine's window leads back to the mine.
+tap closeButton
+wait "点一下金矿"
+picture tutorial-hand
+
+# Neither a lost upgrade nor a refused one ends the lesson before the mine stands.
+server drop manor.Upgrade
+follow 15
+server refuse manor.Upgrade 30
+follow 21
+wait "金币 + 300"
+
+# The first copy, after a lost start and a restart.
+follow 36
+server drop copy.onStart
+follow 37
+start
+login
+wait "从这里出发"
+follow 54
+server got 1 skill.Upgrade
+server got guide.FinishNode node=53
