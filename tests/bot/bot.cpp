@@ -45,6 +45,10 @@ void Bot::play(Battlefield& field, std::optional<Point> goal) {
   release();
 }
 
+void Bot::walk(const Battlefield& field, Point place) {
+  if (frame_++ % kFramesPerDecision == 0) walkTo(*field.GetHero(), place);
+}
+
 void Bot::fight(const Character& hero, const Character& enemy) {
   const Point apart = enemy.getPosition() - hero.getPosition();
   const float gap = std::abs(apart.x) - static_cast<float>(enemy.userdata->avatarInfo.width) / 2;

@@ -94,6 +94,19 @@ void Story::fight(const Words& words) {
   await(isOver, kLongestFight, "the battle goes on");
 }
 
+void Story::walk(const Words& words) {
+  await([] { return openBattle() != nullptr; }, kPatience, "there is no battle to steer");
+  Bot bot;
+  const auto hasLeft = [&] {
+    const auto field = openBattle();
+    if (!field) return true;
+    const auto place = field->layer().find(words[0].text);
+    place ? bot.walk(*field, place->getPosition()) : bot.play(*field);
+    return false;
+  };
+  await(hasLeft, kLongestRun, "the hero did not get there");
+}
+
 // With "restarting", the client is killed whenever it has come further than ever before.
 void Story::follow(const Words& words) {
   const int last = words[0].text == "end" ? INT_MAX : static_cast<int>(number(words[0].text));

@@ -30,6 +30,7 @@ const std::map<std::string, Story::Command>& Story::commands() {
       {"error", {&Story::expectError, 1, 1, R"("text")"}},
       {"wait", {&Story::wait, 1, 2, R"("text"|<element> [seconds])"}},
       {"gone", {&Story::gone, 1, 2, R"("text"|<element> [seconds])"}},
+      {"walk", {&Story::walk, 1, 1, "<element>"}},
       {"fight", {&Story::fight, 0, 1, R"(["text"|<element>])"}},
       {"follow", {&Story::follow, 1, 2, "<step>|end [pictures|restarting]"}},
       {"pass", {&Story::pass, 1, 1, "seconds"}},

@@ -92,6 +92,7 @@ class Story {
   void key(const Words& words);
   void shake(const Words& words);
   void fight(const Words& words);
+  void walk(const Words& words);
   void follow(const Words& words);
   void see(const Words& words);
   void notSee(const Words& words);

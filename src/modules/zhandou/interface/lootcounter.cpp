@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr Point kPlace{10, -130};     // from the upper left corner
+constexpr Point kPlace{10, -124};     // from the upper left corner
 constexpr float kShownHeight = 0.7F;  // of the screen: above the fighters' heads
 constexpr float kShownScale = 0.4F, kFan = 92;
 

@@ -59,7 +59,7 @@ StarPanel::StarPanel(int seconds) : TimePanel(seconds), red_(ui_label_pnumber(""
   put(*this, Sprite::create("ui_plunder_star_bg.png"), {83, 70});
   put(*this, Sprite::create("ui_plunder_time_small.png"), {16, 15});
   put(*this, red_, kClock)->setAnchor({0, 0.5F});
-  stars_ = {put(*this, Sprite::create("ui_plunder_star.png"), {36, 57}, 0.7F),
+  stars_ = {put(*this, Sprite::create("ui_plunder_star.png"), {35, 57}, 0.66F),
             put(*this, Sprite::create("ui_plunder_star.png"), {83, 52}, 0.9F),
             put(*this, Sprite::create("ui_plunder_star.png"), {130, 57}, 0.7F)};
   for (const auto& star : stars_) star->setVisible(false);

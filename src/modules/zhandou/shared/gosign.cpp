@@ -7,8 +7,8 @@ namespace {
 
 using namespace action;
 
-constexpr Point kPlace{-118, 52};  // from the middle of the right edge
-constexpr Point kArrow{78, 0};     // from the word
+constexpr Point kPlace{-136, 56};  // from the middle of the right edge
+constexpr Point kArrow{98, 0};     // from the word
 constexpr float kWordScale = 0.72F, kArrowScale = 0.55F;
 
 // In the order of GoSign::Way.

@@ -1,0 +1,92 @@
+#include "bag.h"
+#include "copy.h"
+#include "data/random_copy.h"
+#include "rules.h"
+
+namespace {
+
+struct CopyBattle : Rules {
+  pb::state::CopyRun& begin(int copy, int normal = 2, int special = 0) {
+    auto& run = player->get<pb::state::CopyRun>() = {};
+    run.set_copy_id(copy);
+    run.set_normal_cards(normal);
+    run.set_special_cards(special);
+    ask("copy.startSubCopy", "copy_id=" + std::to_string(copy));
+    return run;
+  }
+};
+
+TEST_F(CopyBattle, AResultCountsOnceAndOnlyWithWhatTheStartGranted) {
+  EXPECT_EQ(ask("copy.updateResult", "copy_id=1002"), status::FAIL);
+  begin(1002);
+  for (const char* report : {"copy_id=1003", "copy_id=1002 normalCardCnt=3", "copy_id=1002 specialCardCnt=1",
+                             R"({"copy_id": 1002, "rand_copy_reward": [{"reward_type": "jewel", "cnt": 5}]})"})
+    EXPECT_NE(ask("copy.updateResult", report), status::SUCCESS) << report;
+  ASSERT_EQ(ask("copy.updateResult", "copy_id=1002 normalCardCnt=2 giant=45"), status::SUCCESS);
+  EXPECT_EQ(reply["normalCards"].size(), 2);
+  EXPECT_EQ(player->giant().energy(), 45);
+  EXPECT_EQ(ask("copy.updateResult", "copy_id=1002"), status::FAIL);
+}
+
+TEST_F(CopyBattle, TheServerJudgesTheTimeWithoutPauses) {
+  for (const auto& [seconds, stars] : {std::pair{239, Json{1, 2, 3}}, {241, Json{1, 3}}}) {
+    begin(1002);
+    gameClock->advance(seconds);
+    ask("copy.overSubCopy", "copy_id=1002");
+    gameClock->advance(300);
+    ask("copy.startSubCopy", "copy_id=1002");
+    ASSERT_EQ(ask("copy.updateResult", R"({"copy_id": 1002, "difficult": [1, 2, 3]})"), status::SUCCESS);
+    EXPECT_EQ(reply["difficult"], stars);
+  }
+}
+
+TEST_F(CopyBattle, ARewardCopyEarnsACardByTime) {
+  begin(4001, 0, 0);
+  EXPECT_NE(ask("copy.updateResult", "copy_id=4001 normalCardCnt=1"), status::SUCCESS);
+  EXPECT_NE(ask("copy.updateResult", "copy_id=4001 specialCardCnt=2"), status::SUCCESS);
+  EXPECT_EQ(ask("copy.updateResult", "copy_id=4001 specialCardCnt=1"), status::SUCCESS);
+}
+
+TEST_F(CopyBattle, RelivesAndPotionsAreChargedAndLimited) {
+  set("role.gold=59");
+  giveProp(*player, 10601, 5);
+  EXPECT_EQ(ask("copy.relive", "{}"), status::FAIL);
+  begin(1002);
+  for (const int expected : {status::SUCCESS, status::SUCCESS, status::ARRIVED_LIMIT})
+    EXPECT_EQ(ask("copy.relive", "{}"), expected);
+  begin(1002);
+  EXPECT_EQ(ask("copy.relive", "{}"), status::NOT_ENOUGH_GOLD);
+
+  for (int potion = 1; potion <= 4; ++potion)
+    EXPECT_EQ(ask("copy.UseMP", "copy_id=1002 sub=1") == status::SUCCESS, potion <= 3);
+  EXPECT_EQ(ask("copy.UseMP", "copy_id=1002 sub=3"), status::NOT_EXIST_SUBID);
+  EXPECT_EQ(ask("copy.UseMP", "copy_id=1002 sub=2"), status::SUCCESS);
+  EXPECT_EQ(reply["remain_num"], 1);
+}
+
+TEST_F(CopyBattle, ExploringNeedsTheLevelWaitsAndPaysForWhatLiesThere) {
+  EXPECT_EQ(ask("copy.ReqRandomCopyId", "{}"), status::NOT_ENOUGH_ROLE_LEVEL);
+  set("role.hero.level=15");
+  ASSERT_EQ(ask("copy.ReqRandomCopyId", "{}"), status::SUCCESS);
+  const int id = reply["random_copy_id"];
+  EXPECT_EQ(ask("copy.ReqRandomCopyId", "{}"), status::IN_CDTIME);
+
+  const auto& lying = data::rand_copy_base().find(id)->resource;
+  const auto report = [&](const std::string& type, int count) {
+    const Json taken{{"reward_type", type}, {"cnt", count}};
+    return ask("copy.RandomResult", Json{{"copy_id", id}, {"rand_copy_reward", Json::array({taken})}}.dump());
+  };
+  EXPECT_EQ(report("gold", 1), status::PARAM_WRONG);
+  EXPECT_EQ(report(lying.type, lying.total_cnt + 1), status::PARAM_WRONG);
+  const auto before = wealth(*player, lying.type);
+  EXPECT_EQ(report(lying.type, 2), status::SUCCESS);
+  EXPECT_EQ(wealth(*player, lying.type), before + 2 * lying.one_cnt);
+  EXPECT_EQ(report(lying.type, 2), status::FAIL);
+
+  for (const int expected : {status::SUCCESS, status::SUCCESS, status::ARRIVED_LIMIT}) {
+    gameClock->advance(600);
+    EXPECT_EQ(ask("copy.ReqRandomCopyId", "{}"), expected);
+  }
+}
+
+}  // namespace

@@ -1,0 +1,30 @@
+# A hero who is far too weak falls, reads the power guide, relives and leaves.
+server fresh
+start
+login 1002 veteran
+server set {"role": {"gold": 39, "mercenary_first_id": 0, "mercenary_second_id": 0, "hero": {"level": 1, "equips": []}}}
+server set copy.onGetList last_copy=1140
+tap iconTranscriptBtn
+tap copy1140
+tap zhandou
+fight fhanniu
+see "复活次数2/2"
+picture dungeon-death
+tap zhanli
+see "本章战力指南"
+not qianghua
+picture dungeon-power-guide
+tap closeButton
+tap fhanniu
+pass 0.5
+server got 1 copy.relive
+read hero.hp > 0
+fight fhanniu
+see "复活次数1/2"
+read ziyuan.shuzi = 19
+tap fhanniu
+wait "钻石不足"
+tap closeButton
+tap tuichu
+wait copy1140
+server got 1 copy.quitCopy

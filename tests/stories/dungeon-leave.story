@@ -1,0 +1,47 @@
+# The potion, the pause and the way out.
+server fresh
+start
+login 1003 veteran
+server set role.mercenary_first_id=0 role.mercenary_second_id=0
+tap iconTranscriptBtn
+tap copy1002
+tap zhandou
+tap guide_jnjieshuo.anniu01
+tap potion.button1
+wait "魔法已满"
+tap joystick.skill1
+pass 0.5
+server slow copy.UseMP 0.5
+tap potion.button1
+tap potion.button1
+wait "使用过快"
+wait "回复魔法100"
+read potion.shuliang = 11
+server got 1 copy.UseMP copy_id=1002 sub=1
+pass 1
+tap joystick.skill2
+pass 0.5
+server refuse copy.UseMP 401
+tap potion.button1
+wait "该场景使用蓝瓶不能超过3次"
+
+# Everything stands still for five minutes, but the connection holds and the skills cool down.
+tap hpline.exit
+see "4分钟内完成"
+see "血量高于50.00%"
+picture dungeon-exit
+pass 300
+server got 1 copy.overSubCopy copy_id=1002
+tap "取消"
+pass 0.1
+not dial2.seconds
+tap hpline.exit
+tap "确定"
+wait copy1002
+server got 1 copy.quitCopy
+
+# The skill hints stay out of the way once they were pushed there.
+tap copy1002
+tap zhandou
+wait joystick.attack
+not guide_jnjieshuo.jineng01

@@ -1,0 +1,55 @@
+# By touch alone: a copy of three maps is won, and settled with stars, a new level and cards.
+server fresh
+start
+login 1001 midgame
+server set {"role": {"hero": {"level": 8, "exp": 1000000}}}
+server set copy.onGetList {"copyList": [{"copy_id": 1005, "star": 3}], "last_copy": 1005}
+tap iconTranscriptBtn
+wait copy1006
+not copy1007
+tap copy1006
+
+# The cards that the server grants are chance, so the story names them.
+server drop copy.onStart
+tap zhandou
+pass 0.1
+server set state.CopyRun normal_cards=2 special_cards=1
+server say copy.onStart can_play=true normalCardCnt=2 specialCardCnt=1
+wait subtip
+read subtip = "1/3"
+fight "2/3"
+fight "3/3"
+fight boss.mingzi
+pass 1.6
+picture dungeon-boss
+fight passed
+pass 1.2
+picture dungeon-passed
+wait jieguo01
+server got 1 copy.updateResult copy_id=1006
+server got 3 copy.startSubCopy copy_id=1006
+not jieguo01.anniu01
+wait jieguo01.anniu01
+picture dungeon-result
+tap jieguo01.anniu01
+wait shuxing05
+read shuzi01 = 8
+read shuzi02 > 8
+picture dungeon-level-up
+tap 400 240
+
+# A tap during a flip is dropped.
+pass 1
+tap deal1.button1
+touch deal2.button1
+pass 0.8
+see deal1.face
+not deal2.face
+picture dungeon-cards
+not textbutton1
+tap deal2.button1
+pass 0.8
+tap deal3.button1
+tap textbutton1
+wait copy1007
+server got 1 copy.quitCopy

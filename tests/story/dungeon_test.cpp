@@ -1,0 +1,261 @@
+// The course of a dungeon in the whole game. Monsters are felled and the hero is moved by code, so that each
+// case reaches its moment exactly; the stories play by touch.
+#include <gmock/gmock.h>
+#include <unistd.h>
+
+#include <fstream>
+
+#include "engine/screen.h"
+#include "engine/texture.h"
+#include "modules/fuben/fuben_m.h"
+#include "modules/fuben/fuben_s.h"
+#include "modules/juese/juese_m.h"
+#include "modules/juexing/juexing_m.h"
+#include "modules/zhandou/events.h"
+#include "modules/zhandou/interface/battleview.h"
+#include "modules/zhandou/shared/fightbuilders.h"
+#include "proxy/sceneproxy.h"
+#include "story.h"
+
+namespace {
+
+namespace fs = std::filesystem;
+
+class Dungeon : public testing::Test {
+ protected:
+  Dungeon() {
+    fs::create_directories(folder_);
+    play("start\nlogin 1001 veteran\npass 1");
+  }
+  ~Dungeon() override { fs::remove_all(folder_); }
+
+  void play(const std::string& lines) {
+    std::ofstream(folder_ / "dungeon.story") << lines;
+    if (const auto fault = story_.play(folder_ / "dungeon.story")) throw std::runtime_error(*fault);
+  }
+
+  // The server's answer to the start is dropped, so that the case decides what the battle begins with.
+  void enter(int copy, int sub, const std::function<void(FightData&)>& change = {}) {
+    play("server drop copy.onStart");
+    copyModel->SetCurCopyId(copy);
+    copyService->start(copy, {});
+    play("pass 0.1");
+    FightData fight = meta::GetFightData(Vo_Fuben_Class(copy), sub);
+    if (change) change(fight);
+    for (const auto& [monster, place] : fight.monster) monster->ai_id = 0;
+    fight.mercenarys.clear();
+    fight.spirit = nullptr;
+    notify(Event::EVENT_FIGHT_ENTER, fight);
+    play("wait joystick.attack");
+  }
+
+  // The first sub-copy of a normal copy that fits.
+  static std::pair<int, int> where(const std::function<bool(const Vo_Fuben_Class&, int, const MapLayout&)>& fits) {
+    for (const auto& row : data::copy_config()) {
+      for (int sub = 1; row.id < 2000 && sub <= std::ssize(row.map); ++sub)
+        if (fits(Vo_Fuben_Class(row.id), sub, mapLayout(row.id, sub))) return {row.id, sub};
+    }
+    throw std::runtime_error("no such copy");
+  }
+
+  void limitTime(FightData& fight, int mode, int seconds) {
+    limited_ = *fight.copyvo->row;
+    limited_.map.front().pass_mode = mode;
+    limited_.map.front().time_length = seconds;
+    fight.copyvo->row = &limited_;
+  }
+
+  static BattleView& view() { return *director->getRunningScene()->get<BattleView>("battle"); }
+  static Battlefield& field() { return view().field(); }
+  static Character& hero() { return *field().GetHero(); }
+  static void kill(Character& character) {
+    character.userdata->hp = 0;
+    character.BeKill(&hero());
+  }
+  static void killMonsters(std::size_t but = 0) {
+    while (field().chars().GetCurrentMonsters().size() > but) kill(*field().chars().GetCurrentMonsters().back());
+  }
+  static bool isPortalOpen() { return field().transport->find("portal") != nullptr; }
+
+  void goThroughMysteryDoor() {
+    while (!field().layer().find("door")) kill(*field().chars().GetCurrentMonsters().front());
+    play("pass 4.1");
+    hero().setPosition(field().layer().find("door")->getPosition());
+    play("gone joystick.attack 2\nwait joystick.attack\nnot hpline.exit\nnot fight_ditu");
+  }
+
+ private:
+  data::CopyRow limited_;
+  const fs::path folder_ = fs::temp_directory_path() / ("dungeon_test" + std::to_string(::getpid()));
+  Story story_{{.pictures = "build/pictures"}};
+};
+
+TEST_F(Dungeon, ARegionLocksAndOpensASecondAfterItsLastMonster) {
+  const auto [copy, sub] = where([](const auto& copy, int sub, const auto& map) {
+    return map.region.size() == 2 && map.monsterenter.empty() && sub < copy.GetSubTotal();
+  });
+  enter(copy, sub);
+  const std::pair region{field().GetMapLockTable()[0], field().GetMapLockTable()[1]};
+  play("see go.word");
+  EXPECT_FALSE(field().GetMonsters().front()->isVisible());
+
+  hero().setPosition(region.first + 50, hero().getPosition().y + 100);
+  play("pass 0.1\nnot go.word");
+  EXPECT_TRUE(field().GetMonsters().front()->isVisible());
+  killMonsters(1);
+  play("pass 1.5");
+  killMonsters();
+  play("pass 0.95");
+  EXPECT_EQ(field().GetFightArea(), region);
+  play("pass 0.1\nsee go.word");
+  EXPECT_EQ(field().GetFightArea(), std::pair(0.0F, field().GetMapSize().width - 100));
+}
+
+TEST_F(Dungeon, ThePortalStaysShutWhileAWaveIsDue) {
+  const auto [copy, sub] = where([](const auto& copy, int sub, const auto& map) {
+    return !map.monsterenter.empty() && sub < copy.GetSubTotal() && !copy.IsTimeLimitedMode(sub);
+  });
+  enter(copy, sub);
+  for (int wave = 0; wave < 10; ++wave) {
+    killMonsters();
+    EXPECT_FALSE(isPortalOpen()) << wave;
+    play("pass 3");
+  }
+  killMonsters();
+  EXPECT_TRUE(isPortalOpen());
+}
+
+TEST_F(Dungeon, LeavingRightAfterThePassStillReportsItAndTheLateResultLeavesNoSecondTime) {
+  enter(1001, 2);
+  hero().userdata->hp = hero().userdata->maxhp / 2;
+  killMonsters();
+  play(R"(tap hpline.exit
+          tap "确定"
+          pass 0.2
+          server got 1 copy.updateResult copy_id=1001 normalCardCnt=0 specialCardCnt=0
+          server got 1 copy.quitCopy
+          pass 4)");
+  notify(Event::EVENT_FIGHT_EXIT_DIRECTLY);
+  play("pass 0.1\nserver got 0 copy.quitCopy");
+  EXPECT_FALSE(sceneProxy->GetIsChangingScene());
+}
+
+TEST_F(Dungeon, TheHeroRelivesTwiceAndNoMore) {
+  enter(1002, 1);
+  const auto diamonds = roleModel->GetResource(SPEND_GOLD);
+  for (const std::string left : {"2", "1"}) {
+    kill(hero());
+    play("wait \"复活次数" + left + "/2\"\ntap fhanniu\npass 0.2");
+    EXPECT_EQ(hero().GetHp(), hero().userdata->maxhp);
+    EXPECT_TRUE(field().isStarted());
+  }
+  EXPECT_EQ(roleModel->GetResource(SPEND_GOLD), diamonds - 40);
+  kill(hero());
+  play("wait \"复活次数0/2\"\ndisabled fhanniu\ntap tuichu\npass 0.1\nserver got 1 copy.quitCopy");
+  EXPECT_EQ(roleModel->GetCurrentRole().hp, roleModel->GetCurrentRole().maxhp);
+}
+
+TEST_F(Dungeon, TheMysteryCopyLeadsBackToTheSameMonstersBossAndTime) {
+  const auto [copy, sub] = where([](const auto& copy, int sub, const auto& map) {
+    return sub == 1 && copy.GetSubTotal() > 1 && map.region.empty() && map.monsterenter.empty();
+  });
+  fightModel->SetRandomCopyId(5011, 2);
+  enter(copy, sub, [this](FightData& fight) {
+    limitTime(fight, 1, 60);
+    fight.boss = fight.monster.back();
+    fight.boss->vo->isboss = true;
+    fight.monster.front().position.x = 400;
+  });
+  const auto boss = field().GetBoss()->userdata;
+  boss->hp = 77;
+  while (!field().layer().find("door")) kill(*field().chars().GetCurrentMonsters().front());
+  const int monsters = field().chars().GetCurrentMonsterNum();
+  const double seconds = view().countdown().remaining().value();
+  goThroughMysteryDoor();
+
+  // A refused relive brings the window back, since there is no exit button here.
+  kill(hero());
+  play("server refuse copy.relive\ntap fhanniu\npass 0.2\ntap fhanniu\npass 0.2\nnot fhanniu");
+  killMonsters();
+  hero().setPosition(fightModel->GetResources().front().position - Point{0, 20});
+  play("pass 0.1\nwait \"时间已到，退出随机副本\" 50\ntap \"确定\"\nwait hpline.exit\nread boss.shuzi = 77");
+  EXPECT_EQ(field().chars().GetCurrentMonsterNum(), monsters);
+  EXPECT_TRUE(field().GetBoss()->isVisible());
+  EXPECT_NEAR(view().countdown().remaining().value(), seconds - 4, 0.6);
+  EXPECT_GT(fightModel->GetRequiredResource(), 0);
+}
+
+TEST_F(Dungeon, ARegionThatWasClearedBeforeTheMysteryCopyDoesNotLockAgain) {
+  const auto [copy, sub] = where([](const auto& copy, int sub, const auto& map) {
+    return sub == 1 && copy.GetSubTotal() > 1 && map.region.size() == 2 && map.monsterenter.empty();
+  });
+  fightModel->SetRandomCopyId(5011, 2);
+  enter(copy, sub, [](FightData& fight) {
+    for (auto& monster : fight.monster) monster.position.x = 400;
+  });
+  killMonsters();
+  goThroughMysteryDoor();
+  hero().setPosition(field().transport->getPosition());
+  play("wait hpline.exit");
+  hero().setPosition(field().transport->getPosition());
+  play("gone joystick.attack 2\nwait subtip\nread subtip = 2");
+}
+
+TEST_F(Dungeon, RunningOutOfTimeLosesOrSurvivesByThePassMode) {
+  for (const int mode : {2, 1}) {
+    enter(1002, 1, [&](FightData& fight) { limitTime(fight, mode, 3); });
+    play("pass 2.5\nnot \"时间已到\"");
+    EXPECT_FALSE(isPortalOpen());
+    play("pass 0.6");
+    if (mode == 1) {
+      play("see \"时间已到，挑战失败，退出副本\"\ntap \"确定\"");
+    } else {
+      EXPECT_TRUE(isPortalOpen());
+      notify(Event::EVENT_FIGHT_EXIT_DIRECTLY);
+    }
+    play("pass 3\nserver got 1 copy.quitCopy");
+  }
+}
+
+TEST_F(Dungeon, TheGiantSpendsTheEnergyAndEndsWithItsTime) {
+  play("server set giant.energy=300\npass 0.1");
+  enter(1016, 1);
+  play("pass 0.5\ntap hpline.giant\npass 3\nnot hpline.giant\nserver got 1 giant.Transformers");
+  EXPECT_TRUE(hero().isHeroChangeToGaint);
+  EXPECT_EQ(giantModel->GetGiantEnergy(), 0);
+  play("pass " + std::to_string(giantModel->GetAdd().duration) + "\nserver got 1 giant.TransformersEnd");
+  EXPECT_FALSE(hero().isHeroChangeToGaint);
+}
+
+TEST_F(Dungeon, ANewLoginEndsThePauseWithoutARequest) {
+  enter(1002, 1);
+  play("tap hpline.exit\npass 0.1\nserver got 1 copy.startSubCopy");
+  EXPECT_TRUE(director->isPaused());
+  notify(Event::EVENT_GLOBAL_SYSTEM_SUSPEND);
+  EXPECT_FALSE(director->isPaused());
+  play("pass 0.1\nserver got 0 copy.startSubCopy\nserver got 0 copy.quitCopy");
+}
+
+int countNodes(const Node& node) {
+  int count = 1;
+  for (const auto& child : node.getChildren()) count += countNodes(*child);
+  return count;
+}
+
+TEST_F(Dungeon, TwentyBattlesLeaveNothingBehind) {
+  std::vector<std::tuple<int, std::size_t, std::size_t>> counts;  // nodes, timers, textures
+  for (int battle = 0; battle < 21; ++battle) {
+    play("seed 1\nserver set role.energy=100");
+    enter(1001, 2);
+    const std::weak_ptr<Node> built = field().shared_from_this(), fighter = hero().shared();
+    play("pass 0.1");
+    if (battle % 10 == 0 || battle == 1) screen->picture();  // drawing loads the textures, and is slow
+    counts.emplace_back(countNodes(*director->getRunningScene()), timers->count(), textures->count());
+    killMonsters();
+    play("tap jieguo01.anniu01\npass 4");
+    EXPECT_TRUE(built.expired() && fighter.expired());
+  }
+  EXPECT_EQ(counts[1], counts.back());
+}
+
+}  // namespace
