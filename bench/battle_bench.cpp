@@ -68,7 +68,20 @@ void drawnFrame(benchmark::State& state) {
 
 }  // namespace
 
-BENCHMARK(hiddenFrame)->ArgNames({"monsters", "hud"})->Args({30, 0})->Args({60, 0})->Args({120, 0})->Args({30, 1})->Iterations(6000)->Unit(benchmark::kMicrosecond);
-BENCHMARK(drawnFrame)->ArgNames({"monsters", "hud"})->Args({30, 0})->Args({30, 1})->Iterations(600)->Unit(benchmark::kMicrosecond)->UseRealTime();
+BENCHMARK(hiddenFrame)
+    ->ArgNames({"monsters", "hud"})
+    ->Args({30, 0})
+    ->Args({60, 0})
+    ->Args({120, 0})
+    ->Args({30, 1})
+    ->Iterations(6000)
+    ->Unit(benchmark::kMicrosecond);
+BENCHMARK(drawnFrame)
+    ->ArgNames({"monsters", "hud"})
+    ->Args({30, 0})
+    ->Args({30, 1})
+    ->Iterations(600)
+    ->Unit(benchmark::kMicrosecond)
+    ->UseRealTime();
 
 BENCHMARK_MAIN();

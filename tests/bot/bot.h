@@ -22,7 +22,7 @@ class Bot {
   // Call once a frame. With no enemy left it walks to `goal`.
   void play(Battlefield& field, std::optional<Point> goal = {});
   void walk(const Battlefield& field, Point place);  // the same, but past all enemies
-  void release();  // lifts both fingers
+  void release();                                    // lifts both fingers
 
  private:
   enum class Button { none, attack, skill1, skill2, sprint, jump };

@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "../battle/arena.h"
-#include "modules/jiesuan/jiesuan_m.h"
 #include "modules/jiesuan/interface/resultwindow.h"
+#include "modules/jiesuan/jiesuan_m.h"
 #include "modules/juese/juese_m.h"
 #include "modules/zhandou/rules.h"
 #include "modules/zhandou/shared/gosign.h"
@@ -72,8 +72,10 @@ TEST_F(DungeonRules, CardsGoToTheBossFirstAndOnlyWhereTheyFit) {
 }
 
 TEST(DungeonTables, ARewardCopyEarnsItsCardByTime) {
-  const std::pair<double, CardKind> cases[] = {{0, CardKind::none},    {60, CardKind::special},
-                                               {60.5, CardKind::none}, {61, CardKind::normal},
+  const std::pair<double, CardKind> cases[] = {{0, CardKind::none},
+                                               {60, CardKind::special},
+                                               {60.5, CardKind::none},
+                                               {61, CardKind::normal},
                                                {120, CardKind::none}};
   for (const auto& [seconds, kind] : cases) EXPECT_EQ(cardByTime(seconds), kind) << seconds;
 }
@@ -89,8 +91,9 @@ TEST(DungeonTables, FourQuickShakesAskForTheGiant) {
 
 TEST(DungeonTables, TheArrowPointsAtThePortal) {
   using Way = GoSign::Way;
-  const std::pair<Point, Way> cases[] = {{{100, 200}, Way::up},    {{-10, 200}, Way::back}, {{100, -100}, Way::down},
-                                         {{100, 100}, Way::normal}, {{0, 5}, Way::up},       {{0, -5}, Way::down}};
+  const std::pair<Point, Way> cases[] = {{{100, 200}, Way::up},    {{-10, 200}, Way::back},
+                                         {{100, -100}, Way::down}, {{100, 100}, Way::normal},
+                                         {{0, 5}, Way::up},        {{0, -5}, Way::down}};
   for (const auto& [goal, way] : cases) EXPECT_EQ(GoSign::wayTo(goal, {}), way) << goal.x << " " << goal.y;
 }
 

@@ -19,8 +19,9 @@ struct CopyBattle : Rules {
 TEST_F(CopyBattle, AResultCountsOnceAndOnlyWithWhatTheStartGranted) {
   EXPECT_EQ(ask("copy.updateResult", "copy_id=1002"), status::FAIL);
   begin(1002);
-  for (const char* report : {"copy_id=1003", "copy_id=1002 normalCardCnt=3", "copy_id=1002 specialCardCnt=1",
-                             R"({"copy_id": 1002, "rand_copy_reward": [{"reward_type": "jewel", "cnt": 5}]})"})
+  for (const char* report :
+       {"copy_id=1003", "copy_id=1002 normalCardCnt=3", "copy_id=1002 specialCardCnt=1",
+        R"({"copy_id": 1002, "rand_copy_reward": [{"reward_type": "jewel", "cnt": 5}]})"})
     EXPECT_NE(ask("copy.updateResult", report), status::SUCCESS) << report;
   ASSERT_EQ(ask("copy.updateResult", "copy_id=1002 normalCardCnt=2 giant=45"), status::SUCCESS);
   EXPECT_EQ(reply["normalCards"].size(), 2);

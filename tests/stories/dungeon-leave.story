@@ -27,6 +27,7 @@ wait "该场景使用蓝瓶不能超过3次"
 
 # Everything stands still for five minutes, but the connection holds and the skills cool down.
 tap hpline.exit
+not "蓝瓶"
 see "4分钟内完成"
 see "血量高于50.00%"
 picture dungeon-exit

@@ -4,9 +4,11 @@ server fresh
 start
 login 1002 midgame
 server set giant.energy=300
+server set {"role": {"hero": {"level": 3, "equips": []}, "mercenary_first_id": 0}}
 pass 0.1
 window dungeon
 fight combo
+pass 4
 hold j
 pass 0.7
 picture dungeon-fight

@@ -2,7 +2,7 @@
 server fresh
 start
 login 1001 midgame
-server set {"role": {"hero": {"level": 8, "exp": 1000000}}}
+server set {"role": {"hero": {"level": 8, "exp": 3000}}}
 server set copy.onGetList {"copyList": [{"copy_id": 1005, "star": 3}], "last_copy": 1005}
 tap iconTranscriptBtn
 wait copy1006

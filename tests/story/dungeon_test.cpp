@@ -50,7 +50,8 @@ class Dungeon : public testing::Test {
   }
 
   // The first sub-copy of a normal copy that fits.
-  static std::pair<int, int> where(const std::function<bool(const Vo_Fuben_Class&, int, const MapLayout&)>& fits) {
+  static std::pair<int, int> where(
+      const std::function<bool(const Vo_Fuben_Class&, int, const MapLayout&)>& fits) {
     for (const auto& row : data::copy_config()) {
       for (int sub = 1; row.id < 2000 && sub <= std::ssize(row.map); ++sub)
         if (fits(Vo_Fuben_Class(row.id), sub, mapLayout(row.id, sub))) return {row.id, sub};
@@ -73,7 +74,8 @@ class Dungeon : public testing::Test {
     character.BeKill(&hero());
   }
   static void killMonsters(std::size_t but = 0) {
-    while (field().chars().GetCurrentMonsters().size() > but) kill(*field().chars().GetCurrentMonsters().back());
+    while (field().chars().GetCurrentMonsters().size() > but)
+      kill(*field().chars().GetCurrentMonsters().back());
   }
   static bool isPortalOpen() { return field().transport->find("portal") != nullptr; }
 

@@ -22,6 +22,13 @@ namespace {
 
 constexpr double kGuideDelay = 0.3;  // seconds
 
+// They could not fade during a pause, and would lie over its window.
+void removeToasts() {
+  for (const auto& child : std::vector(sceneProxy->GetCurrentScene()->getChildren())) {
+    if (child->getZ() == TAG_MUM_LOADING) child->removeFromParent();
+  }
+}
+
 }  // namespace
 
 FightController::FightController() : GuidedController("fightController2014-11-01") {
@@ -113,6 +120,7 @@ void FightController::beginSubCopy() {
 // The copy is resumed also after the player has confirmed: the server expects the requests in that order.
 void FightController::pause() {
   if (exitWindow_) return;
+  removeToasts();
   director->pause();
   sound->stopMusic();
   copyService->overSubCopy(copyModel->GetCurCopyId());

@@ -90,7 +90,7 @@ void FightController::onHeroDeath() {
 }
 
 void FightController::role_dead() {
-  if (deathLayer_) return;
+  if (deathLayer_ || run_.isOver) return;  // a shot in flight may still have won the copy
   deathLayer_ = openWindow<DeathWindow>(
       ORDER_OBJECT_UI + 1,
       DeathWindow::Opening{

@@ -49,7 +49,7 @@ std::shared_ptr<Node> newSkillHints(int skills) {
 std::shared_ptr<Node> newPassBanner() {
   const auto holder = Node::create();
   holder->setName("passed");
-  holder->setPosition(display::width() / 2, display::height() * 0.64F);
+  holder->setPosition(display::width() / 2, display::height() * 0.55F);
   const auto burst = uiManager->newStudioAnimation("ui_effect_1036");
   burst->setScale(2 * std::max(1.0F, display::fix_x_scale()));
   holder->addChild(burst);

@@ -8,8 +8,8 @@
 
 namespace {
 
-constexpr Point kPlace{10, -124};     // from the upper left corner
-constexpr float kShownHeight = 0.7F;  // of the screen: above the fighters' heads
+constexpr Point kPlace{10, -124};      // from the upper left corner
+constexpr float kShownHeight = 0.78F;  // of the screen: above the fighters' heads
 constexpr float kShownScale = 0.4F, kFan = 92;
 
 // Cards that fly together spread out from the middle.

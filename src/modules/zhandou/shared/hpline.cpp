@@ -141,6 +141,7 @@ void HpLine::addButtons() {
   giant->setStandalone();
   giant->setAnchor({0.5F, 0.5F});
   holder->addChild(giant);
+  holder->runAction(action::forever(action::sequence({action::scaleTo(0.4, 1.1F), action::scaleTo(0.4, 1)})));
   addChild(holder);
 }
 
