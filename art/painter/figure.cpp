@@ -263,6 +263,7 @@ void describeLayers(FigureFiles& out, const Figure& figure, const Studio& studio
       Json row = frames.at(pictureOf(layer));
       const double painted = partOf(figure, pictureOf(layer)).scale * figure.size;
       if (layer.behind) row["behind"] = true;
+      if (layer.drawing.starts_with("warn-")) row["warns"] = true;
       for (const Layer::Key& key : layer.keys) {
         row["keys"].push_back({rounded(key.time, 1000), rounded(side * key.x, 10), rounded(key.y, 10),
                                rounded(side * key.turn, 10), rounded(key.scaleX / painted),

@@ -112,6 +112,7 @@ Character& Battlefield::spawn(const Recipe& recipe, const std::shared_ptr<Battle
   character.setCharacterName(recipe.name);
   character.setPosition(place);
   if (isEnemy) character.FlipDirection({-1, 0});
+  if (!isEnemy) character.hideWarnings();
   if (!(recipe.traits & noZoom)) character.SetScale(static_cast<float>(unit->zoom) / 100);
   if (unit->dressup) dressUp(character, *unit->dressup);
   if (!(recipe.traits & unregistered)) {

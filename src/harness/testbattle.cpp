@@ -21,6 +21,7 @@ namespace {
 
 constexpr int kFirstHero = 1001, kHeroes = 4;
 constexpr float kFirstMonster = 260, kMonsterGap = 90;  // from the hero, from each other
+constexpr int kFirstBuilding = 7, kBuildingGap = 3, kGroundColumn = 2;  // cells of the fortress grid
 constexpr double kSettled = 0.5;                        // seconds until everybody stands
 constexpr float kReach = 130;                           // of every hero's first attack
 constexpr Rect kPlatform{40, 170, 220, 10};             // from the left end of the ground
@@ -61,6 +62,12 @@ FightData fightOf(const TestBattle& battle) {
   for (const int kind : battle.monsters) {
     fight.monster.push_back({std::make_shared<Vo_Guaiwu_Class>(kind, battle.attributes), place});
     place.x += kMonsterGap;
+  }
+  int row = kFirstBuilding;
+  for (const int kind : battle.buildings) {
+    fight.building.push_back({std::make_shared<Vo_Jianzhu_Class>(kind), row, kGroundColumn});
+    fight.isPlunder = true;
+    row += kBuildingGap;
   }
   for (const auto& [monster, position] : fight.monster) {
     if (battle.hp > 0) monster->hp = monster->maxhp = battle.hp;
@@ -228,6 +235,8 @@ void TestBattle::set(std::string_view setting) {
   const auto* number = std::ranges::find(kNumbers, name, [](const auto& one) { return one.first; });
   if (name == "monsters" || name == "mercenaries") {
     (name == "monsters" ? monsters : mercenaries) = values;
+  } else if (name == "buildings") {
+    buildings = values;
   } else if (number != std::end(kNumbers) && values.size() == 1) {
     this->*number->second = values[0];
   } else {

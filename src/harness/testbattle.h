@@ -12,6 +12,7 @@ struct TestBattle {
   std::vector<int> monsters;  // more of them, in a row ahead of the hero
   int attributes = 1006;      // of those: a row of monster_attr_config
   int hp = 0;                 // of every monster; 0 leaves it
+  std::vector<int> buildings;  // of a fortress, in a row on the ground
   std::vector<int> mercenaries;
   int spirit = 0;
   int enemy = 0;    // a hero that fights as in the arena

@@ -168,7 +168,7 @@ void Figure::drawBody(Renderer& renderer, const Transform& feet) const {
 
 void Figure::drawLayers(Renderer& renderer, const Transform& feet, bool behind) const {
   for (const Skeleton::Layer& layer : animation_->layers) {
-    if (layer.behind != behind) continue;
+    if (layer.behind != behind || (layer.warns && !warns_)) continue;
     const auto next = std::ranges::upper_bound(layer.keys, time_, {}, &Skeleton::Layer::Key::time);
     if (next == layer.keys.begin() || next == layer.keys.end()) continue;
     const auto& from = next[-1];

@@ -23,6 +23,7 @@ class Figure : public Node {
   int getCurrentFrame() const { return static_cast<int>(time_ * 60 + 0.5); }  // of the animation, 60 a second
   void changeAnimationStateOfPlay(bool plays) { plays_ = plays; }
   void setCharacterKeepFrame(double seconds) { kept_ = seconds; }  // shows the present frame for that long
+  void hideWarnings() { warns_ = false; }  // for one whose blows the player need not dodge
   void setTestanimationscale(int percent) { pace_ = percent / 100.0; }
 
   // Where it looks: 1 to the right, -1 to the left. A scale set from outside counts as well.
@@ -77,6 +78,6 @@ class Figure : public Node {
   std::size_t nextEvent_ = 0;
   int played_ = 0;  // animations so far
   int drawnFacing_;
-  bool plays_ = true, ended_ = false;
+  bool plays_ = true, ended_ = false, warns_ = true;
   Point offset_;
 };

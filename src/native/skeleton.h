@@ -64,6 +64,7 @@ struct Skeleton {
     SpriteFramePtr frame;
     Point middle;
     bool behind = false;  // the body
+    bool warns = false;   // of a blow to come
     std::vector<Key> keys;
   };
 

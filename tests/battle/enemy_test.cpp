@@ -1,7 +1,8 @@
-// Every skill of every monster, boss and mercenary, played in a battle.
+// Every skill of every monster, boss, companion and building, played in a battle.
 #include <set>
 
 #include "battle/skill/handlers.h"
+#include "config/fortress.h"
 #include "data/skill_pattern.h"
 #include "data/tables.h"
 #include "skills.h"
@@ -76,6 +77,46 @@ TEST_F(Enemies, EverySkillOfAMercenaryHitsAndEnds) {
     record->ai_id = 0;
     record->headshot = 0;
     expectAllHit(field->CreateMainCharHelper(record), kind.skills.size(), dummy, 0);
+  }
+}
+
+TEST_F(Enemies, EveryFairyShootsWhatIsAhead) {
+  for (const auto& kind : data::spirit_base()) {
+    pb::role::Update::Spirit message;
+    message.set_id(kind.id);
+    message.set_level(1);
+    fight.spirit = std::make_shared<Vo_Jingling_Class>();
+    fight.spirit->Update(message);
+    start();
+    EXPECT_GT(hitsOn(addMonster(800, monsterRecord(1001)), 5), 0) << kind.id;
+    field->removeFromParent();
+  }
+}
+
+TEST_F(Enemies, TowersKeepFiringAndTrapsGoOffOnce) {
+  constexpr struct {
+    int kind;
+    float distance;
+    int leastHits;
+    bool ends;
+  } kCases[] = {
+      {ID_ARROW, 500, 2, false},      {ID_DRAGON, 460, 2, false},        {ID_GOBLIN, 350, 2, false},
+      {ID_MAGIC_EYE, 60, 1, false},   {ID_BATHOLE, 60, 1, false},        {ID_STAB, 0, 3, false},
+      {ID_FREEZEN_TRAP, 0, 1, true},  {ID_SPRING_TRAP, 0, 0, true},      {ID_BOOM_TRAP, 0, 1, true},
+      {ID_BOOM_BALLOON, 0, 1, true},  {ID_FOLLOW_BALLOON, 300, 3, true},
+  };
+  for (const auto& [kind, distance, leastHits, ends] : kCases) {
+    const auto record = std::make_shared<Vo_Jianzhu_Class>(kind);
+    fight.building = {{record, 20, 2}};
+    const Point base = Fortress::basePoint(fight.building[0]);
+    const float middle = base.x + static_cast<float>(record->row->occupy_space.width * DEFENCE_DESIGN_GRID_WIDTH) / 2;
+    map.wall = {{{0, base.y + 10}, {3200, base.y + 10}}};
+    fight.rolePosition = Point{middle - distance, base.y + 10};
+    start();
+    hero().abilities.setBase(enableHurtAction, false);  // so that it stays in the line of fire
+    EXPECT_GE(hitsOn(hero(), 10), leastHits) << kind;
+    EXPECT_EQ(record->hp <= 0, ends) << kind;
+    field->removeFromParent();
   }
 }
 

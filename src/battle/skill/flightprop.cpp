@@ -40,6 +40,7 @@ std::shared_ptr<FlightProp> FlightProp::launch(Character& father, const PropPlan
   if (plan.facing == 0) prop->flipSpriteForVelocity({father.facing(), 0});
   prop->setFather(father.shared());
   prop->setActionState(plan.state.value_or(father.getActionState()));
+  if (father.side == SIDE_CHAR_PRO) prop->hideWarnings();
   if (plan.harmless) return prop;
   prop->setCharacterBoneFilter(father.side == SIDE_CHAR_PRO ? StandType::player : StandType::enemy);
   prop->setVelFuncAttack([&field, &self = *prop](PowerHero& other) {
