@@ -20,12 +20,12 @@
 namespace {
 
 constexpr int kFirstHero = 1001, kHeroes = 4;
-constexpr float kFirstMonster = 260, kMonsterGap = 90;  // from the hero, from each other
+constexpr float kFirstMonster = 260, kMonsterGap = 90;                  // from the hero, from each other
 constexpr int kFirstBuilding = 7, kBuildingGap = 3, kGroundColumn = 2;  // cells of the fortress grid
-constexpr double kSettled = 0.5;                        // seconds until everybody stands
-constexpr float kReach = 130;                           // of every hero's first attack
-constexpr Rect kPlatform{40, 170, 220, 10};             // from the left end of the ground
-constexpr Point kGiantButton{-250, 48};                 // from the lower right corner
+constexpr double kSettled = 0.5;                                        // seconds until everybody stands
+constexpr float kReach = 130;                                           // of every hero's first attack
+constexpr Rect kPlatform{40, 170, 220, 10};                             // from the left end of the ground
+constexpr Point kGiantButton{-250, 48};                                 // from the lower right corner
 
 int heroAfter(int hero, int steps) { return kFirstHero + (hero - kFirstHero + kHeroes + steps) % kHeroes; }
 

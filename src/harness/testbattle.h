@@ -8,10 +8,10 @@
 // A battle that needs neither a server nor a login, for trying out heroes, monsters and maps.
 struct TestBattle {
   int hero = 1001, level = 10;
-  int copy = 0, sub = 1;      // with its own monsters; 0 is the arena's ground, with a platform
-  std::vector<int> monsters;  // more of them, in a row ahead of the hero
-  int attributes = 1006;      // of those: a row of monster_attr_config
-  int hp = 0;                 // of every monster; 0 leaves it
+  int copy = 0, sub = 1;       // with its own monsters; 0 is the arena's ground, with a platform
+  std::vector<int> monsters;   // more of them, in a row ahead of the hero
+  int attributes = 1006;       // of those: a row of monster_attr_config
+  int hp = 0;                  // of every monster; 0 leaves it
   std::vector<int> buildings;  // of a fortress, in a row on the ground
   std::vector<int> mercenaries;
   int spirit = 0;

@@ -34,7 +34,11 @@ Skeleton::Pose readPose(const Json& turns, const Places& bones) {
 }
 
 Skeleton::Layer readLayer(const Json& row) {
-  Skeleton::Layer layer{spriteFrames->get(row.at("picture")), point(row), row.value("behind", false), row.value("warns", false), {}};
+  Skeleton::Layer layer{spriteFrames->get(row.at("picture")),
+                        point(row),
+                        row.value("behind", false),
+                        row.value("warns", false),
+                        {}};
   for (const Json& key : row.at("keys")) layer.keys.push_back({key.at(0), readTurn(key, 1)});
   require(std::ranges::is_sorted(layer.keys, {}, &Skeleton::Layer::Key::time), "keys out of order");
   return layer;

@@ -100,16 +100,17 @@ TEST_F(Enemies, TowersKeepFiringAndTrapsGoOffOnce) {
     int leastHits;
     bool ends;
   } kCases[] = {
-      {ID_ARROW, 500, 2, false},      {ID_DRAGON, 460, 2, false},        {ID_GOBLIN, 350, 2, false},
-      {ID_MAGIC_EYE, 60, 1, false},   {ID_BATHOLE, 60, 1, false},        {ID_STAB, 0, 3, false},
-      {ID_FREEZEN_TRAP, 0, 1, true},  {ID_SPRING_TRAP, 0, 0, true},      {ID_BOOM_TRAP, 0, 1, true},
-      {ID_BOOM_BALLOON, 0, 1, true},  {ID_FOLLOW_BALLOON, 300, 3, true},
+      {ID_ARROW, 500, 2, false},     {ID_DRAGON, 460, 2, false},        {ID_GOBLIN, 350, 2, false},
+      {ID_MAGIC_EYE, 60, 1, false},  {ID_BATHOLE, 60, 1, false},        {ID_STAB, 0, 3, false},
+      {ID_FREEZEN_TRAP, 0, 1, true}, {ID_SPRING_TRAP, 0, 0, true},      {ID_BOOM_TRAP, 0, 1, true},
+      {ID_BOOM_BALLOON, 0, 1, true}, {ID_FOLLOW_BALLOON, 300, 3, true},
   };
   for (const auto& [kind, distance, leastHits, ends] : kCases) {
     const auto record = std::make_shared<Vo_Jianzhu_Class>(kind);
     fight.building = {{record, 20, 2}};
     const Point base = Fortress::basePoint(fight.building[0]);
-    const float middle = base.x + static_cast<float>(record->row->occupy_space.width * DEFENCE_DESIGN_GRID_WIDTH) / 2;
+    const float middle =
+        base.x + static_cast<float>(record->row->occupy_space.width * DEFENCE_DESIGN_GRID_WIDTH) / 2;
     map.wall = {{{0, base.y + 10}, {3200, base.y + 10}}};
     fight.rolePosition = Point{middle - distance, base.y + 10};
     start();

@@ -57,7 +57,8 @@ TEST_F(CheckerTest, FindsWhatDoesNotFit) {
   change("skill_set", "\"SkillHandle2\"", "\"SkillHandleII\"");
   change("skill_set", "\"skill_304_b\"", "\"skill_304_c\"");
   change("skill_set", "\"skill204\", ", "");
-  change("battle_effects", "\"giant_slab\", ", "");
+  change("battle_effects", "\"boss_needle\", ", "");
+  change("skill_alias", "mercenary_1035", "mercenary_1053");
   write("weather", "[[1, \"rain\"]]");
 
   EXPECT_THAT(
@@ -83,7 +84,9 @@ TEST_F(CheckerTest, FindsWhatDoesNotFit) {
           "skill_set hero_1001, entry 4: no handler SkillHandleII",
           "skill_set hero_1003, entry 4: hero_1003_skill_304 has no animation skill_304_c",
           "skill_set hero_1002, entry 4: no frame event of hero_1002 runs SkillHero102Skill204",
-          "skill_set monster_2010_gaint, entry 2: giant_slab is not in battle_effects"));
+          "skill_set monster_2006, entry 2: boss_needle is not in battle_effects",
+          "skill_set mercenary_1035: no entry 1", "skill_set mercenary_1035: no entry 2",
+          "skill_set mercenary_1035: no entry 3", "skill_set mercenary_1035: no entry 4"));
 }
 
 TEST_F(CheckerTest, FindsMapsAndScriptsThatDoNotWork) {
