@@ -40,7 +40,7 @@ void HealthBar::tick(double seconds) {
 }
 
 SkillDial::SkillDial(int skill, bool isUnlocked, float side)
-    : icon_(ui_skill_black_line(zarn::format("ui_icon_skills_%ds.png", skill))),
+    : icon_(ui_skill_no_line(zarn::format("ui_icon_skills_%ds.png", skill))),  // it has a rim of its own
       seconds_(ui_label_tiejp_sj03("", Align::center)),
       isUnlocked_(isUnlocked) {
   icon_->setScale(side / icon_->getContentSize().width);
