@@ -1,5 +1,7 @@
 #include "modules/diyichangzhandou/interface/diyichangzhandoupane.h"
 
+#include <algorithm>
+
 #include "battle/battlefield.h"
 #include "battle/character.h"
 #include "battle/giant.h"
@@ -11,6 +13,7 @@
 #include "modules/yindao/shared/skillhints.h"
 #include "modules/zhandou/shared/damagenumbers.h"
 #include "modules/zhandou/shared/gosign.h"
+#include "modules/zhandou/shared/lowhealth.h"
 #include "native/armature.h"
 #include "proxy/loader.h"
 #include "proxy/resourceproxy.h"
@@ -23,8 +26,7 @@ namespace {
 constexpr float kMapEndMargin = 100;
 constexpr Point kPortalMiddle{25, 40};
 constexpr float kPortalReach = 100;
-constexpr double kSafeInPortal = 5;  // seconds
-constexpr double kLowHealth = 0.1;
+constexpr double kSafeInPortal = 5, kRegionOpens = 1;  // seconds
 
 constexpr struct {
   int kind;
@@ -57,7 +59,7 @@ void FirstBattlePane::load(const FightData& fight) {
 FirstBattlePane::FirstBattlePane(const FightData& fight)
     : field_(Battlefield::Create(fight)), hud_(HpLine::create(fight)) {
   addChild(field_);
-  addLowHealthWarning();
+  addChild(newLowHealthWarning(*field_));
   addChild(controls_);
   addChild(tips_);
   addChild(hud_, ORDER_OBJECT_UI);
@@ -66,6 +68,7 @@ FirstBattlePane::FirstBattlePane(const FightData& fight)
   controls_->addChild(DamageNumbers::create(field_), ORDER_OBJECT_UI);
   hud_->follow(field_);
   hud_->HideExitBtn();
+  watchRegion();
   field_->SetBattleIsStart(true);
   sound->playMusic(BACKGROUND_MUSIC_FIGHTING);
 }
@@ -77,19 +80,22 @@ void FirstBattlePane::hide() {
 
 Character& FirstBattlePane::GetHero() const { return *field_->GetHero(); }
 
-void FirstBattlePane::addLowHealthWarning() {
-  using namespace action;
-  const auto warning = Sprite::create("effect_xt.png");
-  const Size size = warning->getContentSize();
-  warning->setPosition(display::center());
-  warning->setScale(display::width() / size.width, display::height() / size.height);
-  warning->setVisible(false);
-  warning->runAction(forever(sequence({fadeTo(0.6, 127), fadeTo(0.6, 255)})));
-  addChild(warning);
-  field_->every(0, [this, &warning = *warning] {
-    const double health = GetHero().GetHpScale();
-    warning.setVisible(health > 0 && health < kLowHealth);
-    return false;
+// A map's region shuts the hero in from its first border on, until its monsters are dead.
+void FirstBattlePane::watchRegion() {
+  const std::vector<float>& borders = field_->GetMapLockTable();
+  if (borders.size() < 2) return;
+  const auto isCleared = [this] {
+    const auto lives = [](const Weak<Character>& monster) { return monster && monster->GetHp() > 0; };
+    if (std::ranges::any_of(field_->GetRegionMonster(), lives)) return false;
+    field_->after(kRegionOpens, [this] { SetLockScreen(0); });
+    return true;
+  };
+  field_->every(0, [this, &borders, isCleared] {
+    if (GetHero().getPosition().x <= borders[0]) return false;
+    SetLockScreen(borders[0], borders[1]);
+    HideGoWarning();
+    field_->every(0, isCleared);
+    return true;
   });
 }
 

@@ -45,7 +45,7 @@ class FirstBattlePane : public Node {
   void ShowFlashLight(Character& fleeing);
 
  private:
-  void addLowHealthWarning();
+  void watchRegion();
   void setPaused(bool paused);
 
   std::shared_ptr<Battlefield> field_;

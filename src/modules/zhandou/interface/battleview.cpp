@@ -10,6 +10,7 @@
 #include "modules/zhandou/interface/bossreveal.h"
 #include "modules/zhandou/interface/minimap.h"
 #include "modules/zhandou/interface/potionbutton.h"
+#include "modules/zhandou/shared/lowhealth.h"
 #include "modules/zhandou/shared/damagenumbers.h"
 #include "modules/zhandou/shared/gosign.h"
 #include "modules/zhandou/shared/hpline.h"
@@ -23,7 +24,6 @@ namespace {
 using namespace action;
 
 constexpr int kSkillSlots = 4, kFirstCopyWithoutHints = 1015;
-constexpr double kLowHealth = 0.1;
 constexpr double kReliveShield = 5, kGhostTime = 4.9, kPassShown = 5;  // seconds
 constexpr int kGhostOpacity = 200;
 constexpr Color kPassTint{108, 39, 39, 100};
@@ -82,7 +82,7 @@ BattleView::BattleView(const FightData& fight)
       isWaveDue_(!fight.enterPoint.empty() && !field_->layout().monster.empty()) {
   setName("battle");
   addChild(field_);
-  addVignette();
+  addChild(newLowHealthWarning(*field_));
   addChild(hud_);
   hud_->addChild(giant_, -1);
   addControls(fight);
@@ -92,22 +92,6 @@ BattleView::BattleView(const FightData& fight)
   listen();
   field_->SetBattleIsStart(true);
   sound->playMusic(BACKGROUND_MUSIC_FIGHTING);
-}
-
-void BattleView::addVignette() {
-  const auto vignette = Sprite::create("effect_xt.png");
-  const Size own = vignette->getContentSize();
-  vignette->setName("lowhealth");
-  vignette->setPosition(display::center());
-  vignette->setScale(display::width() / own.width, display::height() / own.height);
-  vignette->setVisible(false);
-  vignette->runAction(forever(sequence({fadeTo(0.6, 127), fadeTo(0.6, 255)})));
-  addChild(vignette);
-  field_->every(0, [this, vignette] {
-    const double health = field_->GetHero()->GetHpScale();
-    vignette->setVisible(health > 0 && health < kLowHealth);
-    return false;
-  });
 }
 
 void BattleView::addControls(const FightData& fight) {

@@ -51,7 +51,6 @@ class BattleView : public Node, public subject {
  private:
   void addTop(const FightData& fight);
   void addControls(const FightData& fight);
-  void addVignette();
   void listen();
   void placeResources(const std::vector<MapLoot>& loot);
   void choose_mystery_monster_();
