@@ -1,3 +1,4 @@
+// The rewards for staying online.
 #include "data/activity.h"
 
 #include <activity.pb.h>
@@ -44,10 +45,8 @@ activity::OnAcceptOnlineReward acceptOnlineReward(Player& player, const activity
   need(secondsToNextTier(player) == 0, status::FAIL);
   const data::ActivityTier& tier = nextOnlineTier(player);
   const bool vip = player.role().vip().level() >= tier.vip;
-  for (const auto& reward : tier.award) give(player, reward);
-  if (vip) {
-    for (const auto& reward : tier.vip_award) give(player, reward);
-  }
+  give(player, tier.award);
+  if (vip) give(player, tier.vip_award);
   player.get<pb::state::OnlineReward>().mutable_tiers()->set_used(tier.id);
 
   activity::OnAcceptOnlineReward reply;
@@ -57,20 +56,10 @@ activity::OnAcceptOnlineReward acceptOnlineReward(Player& player, const activity
   return reply;
 }
 
-// A question that is answered by what is kept of the player.
-template <class Request, class Reply>
-void tellKept() {
-  game->answer<Request>([](Player& player, const Request&) { return player.get<Reply>(); });
-}
-
 }  // namespace
 
 void serveActivity() {
   game->onElapsed(countTimeOnline);
   game->answer<activity::GetOnlineRewardStatus>(onlineRewardStatus);
   game->answer<activity::AcceptOnlineReward>(acceptOnlineReward);
-  tellKept<activity::IsOpen, activity::OnIsOpen>();
-  tellKept<activity::GetPaymentSingleStatus, activity::OnGetPaymentSingleStatus>();
-  tellKept<activity::GetSeqRewardStatus, activity::OnGetSeqRewardStatus>();
-  tellKept<activity::GetLimitRewardStatus, activity::OnGetLimitRewardStatus>();
 }

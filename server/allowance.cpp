@@ -39,6 +39,8 @@ std::int64_t nextReset(const std::string& id) {
   return next;
 }
 
+int gameDay() { return static_cast<int>(nextTimeOfDay(kDayStart) / kDay); }
+
 bool renew(pb::state::Allowance& allowance, std::int64_t next) {
   if (gameClock->seconds() < allowance.renews_at()) return false;
   allowance.set_used(0);

@@ -17,6 +17,7 @@ class ClientConnection : public std::enable_shared_from_this<ClientConnection> {
   GameServer& server;
   const std::shared_ptr<Link> link;
 
+  bool hasEntered() const { return player_ != nullptr; }
   Player& entered() const;  // throws a refusal before he has logged in
   void enter(Player& player);
   void leave();

@@ -68,6 +68,11 @@ std::unique_ptr<Message> replyWith(int code, const Message& request) {
   return nullptr;
 }
 
+bool tellsFailure(const Message& reply) {
+  const auto* field = reply.GetDescriptor()->FindFieldByName("retcode");
+  return field && reply.GetReflection()->GetInt32(reply, field) != status::SUCCESS;
+}
+
 // 0 for a request without one.
 int opcodeOf(const Message& request) {
   const auto* field = request.GetDescriptor()->FindFieldByName("opcode");
@@ -92,7 +97,11 @@ Game::Reply Game::apply(ClientConnection& client, const Message& request) {
   const auto rule = rules_.find(request.GetDescriptor());
   if (rule == rules_.end()) throw std::runtime_error("no rule for " + messageName(*request.GetDescriptor()));
   Reply reply;
-  change([&] { reply = rule->second(client, request); });
+  change([&] {
+    reply = rule->second(client, request);
+    if (!client.hasEntered() || (reply && tellsFailure(*reply))) return;
+    for (const auto& observer : onAccepted_) observer(client.entered(), request);
+  });
   return reply;
 }
 

@@ -77,6 +77,16 @@ class Game {
   // of the change, and sends what it changes itself.
   void afterChange(std::function<void(Player& player)> rule) { afterChange_.push_back(std::move(rule)); }
 
+  // Observes every request that its own rule has accepted, so that one feature can count what happens in
+  // others. It runs right after that rule, as a part of the same change.
+  void onAccepted(std::function<void(Player& player, const Message& request)> observer) {
+    onAccepted_.push_back(std::move(observer));
+  }
+
+  // Observe what pay() takes, and what give() hands to one of the `givers`.
+  std::vector<std::function<void(Player& player, const std::string& currency, std::int64_t amount)>> onPaid;
+  std::vector<std::function<void(Player& player, const data::Reward& reward)>> onGiven;
+
   // What a player is sent at his login, after the snapshot.
   std::vector<std::function<void(Player& player)>> greetings;
 
@@ -126,6 +136,7 @@ class Game {
       rules_;
   std::vector<std::function<void(Player&, std::int64_t)>> onElapsed_;
   std::vector<std::function<void(Player&)>> afterChange_;
+  std::vector<std::function<void(Player&, const Message&)>> onAccepted_;
 };
 
 inline constexpr The<Game> game;

@@ -83,6 +83,7 @@ std::int64_t wealth(Player& player, const std::string& currency) {
 void pay(Player& player, const std::string& currency, std::int64_t amount) {
   const auto& [purses, shortage] = currencies().at(currency);
   need(amount >= 0 && wealth(player, currency) >= amount, shortage);
+  for (const auto& observer : game->onPaid) observer(player, currency, amount);
   for (const auto& path : purses) {
     Purse purse(player, path);
     const std::int64_t part = std::min(amount, purse.get());
@@ -103,4 +104,9 @@ void give(Player& player, const data::Reward& reward) {
   const auto giver = game->givers.find(reward.type);
   if (giver == game->givers.end()) return logLine("no rule gives " + reward.type);
   giver->second(player, reward);
+  for (const auto& observer : game->onGiven) observer(player, reward);
+}
+
+void give(Player& player, const std::vector<data::Reward>& rewards) {
+  for (const data::Reward& reward : rewards) give(player, reward);
 }

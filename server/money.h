@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <string>
+#include <vector>
 
 #include "data/reward.h"
 #include "player.h"
@@ -12,3 +13,4 @@ void pay(Player& player, const std::string& currency, std::int64_t amount);  // 
 void give(Player& player, const std::string& currency, std::int64_t amount);
 
 void give(Player& player, const data::Reward& reward);  // of any type
+void give(Player& player, const std::vector<data::Reward>& rewards);

@@ -23,6 +23,15 @@ void PopupManager::Hide(Popup priority) {
   if (open_) showFirst();
 }
 
+void PopupManager::Withdraw(Popup priority) {
+  const auto waiting = std::ranges::find(queue_.begin() + (open_ ? 1 : 0), queue_.end(), priority, &Entry::priority);
+  if (waiting == queue_.end()) return;
+  queue_.erase(waiting);
+  if (!queue_.empty()) return;
+  if (cover_) cover_->removeFromParent();
+  clear();
+}
+
 // Until the wall clock shows the next second, and until a scene that is loading is there: a window on the
 // loading scene would go unseen and unclosed, and keep all others waiting.
 void PopupManager::wait() {

@@ -35,6 +35,18 @@ class PelStore : public StoreAdapter {
   void finishLogin(const std::string& text);
 };
 
+// Stands in for a store on the desktop. No money moves: the player chooses how the payment ends.
+class DemoStore : public StoreAdapter {
+ public:
+  bool purchase(const StorePurchase& request) override;
+};
+
+// The same as a store that never calls back, and tells the game server of the payment itself.
+class InformingDemoStore : public StoreAdapter {
+ public:
+  bool purchase(const StorePurchase& request) override;
+};
+
 // Reports to the analytics service through the phone.
 class Analytics : public AnalyticsAdapter {
  public:

@@ -22,6 +22,8 @@ constexpr Channel kChannels[] = {
     {"PLATFORM_IOS_WV", 3, nullptr},          {"PLATFORM_IOS_K7", 4, nullptr},
     {"PLATFORM_IOS", 5, make<IosStore>},      {"PLATFORM_VU", 6, make<VuStore>},
     {"PLATFORM_PEL", 7, make<PelStore>},
+    {"PLATFORM_DEMO", 1, make<DemoStore>},
+    {"PLATFORM_DEMO_INFORM", 1, make<InformingDemoStore>},
 };
 
 const Channel* find(const std::string& name) {

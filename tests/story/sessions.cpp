@@ -11,6 +11,7 @@
 #include "harness/testbattle.h"
 #include "harness/windows.h"
 #include "modules/zhanghao/zhanghao_m.h"
+#include "proxy/popupmanager.h"
 #include "proxy/sceneproxy.h"
 #include "story.h"
 #include "ui/layouts.h"
@@ -87,6 +88,7 @@ void Story::login(const Words& words) {
   wait({{"zhanghao.serverpane"}});
   tap({{"zhanghao.button1"}});
   const auto arrived = [] {
+    popupManager->Withdraw(DEFINE_POPUP_ACTIVity);  // it would cover the beginning of nearly every story
     const auto scene = director->getRunningScene();
     return !accountModel->GetIsInLogin() && !director->isFading() && scene->getChildByTag(TAG_MAINGAME);
   };

@@ -3,6 +3,7 @@
 WINDOWS(juexingWindows)
 WINDOWS(yongbingWindows)
 WINDOWS(zhujiemianWindows)
+WINDOWS(huodongWindows)
 WINDOWS(jueseWindows)
 WINDOWS(fubenWindows)
 WINDOWS(liaotianWindows)

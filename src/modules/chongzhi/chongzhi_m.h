@@ -1,25 +1,56 @@
 #pragma once
 
+#include <deque>
+#include <set>
 #include <string>
 #include <utility>
+#include <vector>
 
+#include "config/claims.h"
+#include "data/recharge.h"
 #include "isolated/confmanager.h"
 #include "zarn/model.h"
 
-// Whether the player can recharge, and where he stands with the gift for doing so the first time.
+// Whether the player can recharge, what he has bought, and the purchases that are under way.
 class RechargeModel : public BaseModel {
  public:
   bool IsOpenCharge() const { return confManager->IsOpen("charge"); }
   bool IsOpenFengCe() const { return confManager->IsOpen("fengce"); }  // the events of a closed test
   bool IsReview() const { return confManager->IsOpen("review"); }      // a store is reviewing the build
 
-  bool IsOpenGift() const { return giftStatus_ == "UNACCEPTABLE" || giftStatus_ == "ACCEPTABLE"; }
-  void SetGiftStatus(std::string status) { giftStatus_ = std::move(status); }
+  // Of the gift for the first recharge: one of accept_status, or empty while it is not known.
+  const std::string& GetGiftStatus() const { return state_.giftStatus; }
+  void SetGiftStatus(std::string status) { state_.giftStatus = std::move(status); }
+  bool IsOpenGift() const {
+    return GetGiftStatus() == accept_status::kUnacceptable || GetGiftStatus() == accept_status::kAcceptable;
+  }
+  std::string GetGiftName() const;  // the text of its button
 
-  void clear() override { giftStatus_.clear(); }
+  static std::vector<const data::RechargeRow*> products();  // by id
+  // For each of them: true once its bonus for the first purchase is used.
+  const std::vector<bool>& GetStatusList() const { return state_.bought; }
+  void SetStatusList(std::vector<bool> list) { state_.bought = std::move(list); }
+
+  // An order names no product, only its price. Orders come in the order of their requests, so one belongs to
+  // the oldest request of that price; those before it were lost or refused. Null when nobody asked for it.
+  void expectOrder(int product) { state_.ordered.push_back(product); }
+  const data::RechargeRow* takeOrder(int cost);
+
+  // Nor does the answer to a receipt name its order. So receipts count as answered only when all that were
+  // sent are; answerReceipt() then returns their orders.
+  bool sendReceipt(const std::string& order_id) { return state_.sent.insert(order_id).second; }  // false: it is on its way
+  std::set<std::string> answerReceipt();
+
+  void clear() override { state_ = {}; }
 
  private:
-  std::string giftStatus_;
+  struct {
+    std::string giftStatus;
+    std::vector<bool> bought;
+    std::deque<int> ordered;
+    std::set<std::string> sent;
+    std::size_t answers = 0;
+  } state_;
 };
 
 inline constexpr The<RechargeModel> rechargeModel;

@@ -6,13 +6,15 @@
 
 #include "message/service.h"
 
-// Speaks to the game server about activities. The replies are for those who wait for them.
+// Speaks to the game server about the timed activities. The replies are for those who wait for them.
 class ActivityService : public BaseService {
  public:
   ActivityService() {
     using namespace pb::activity;
     accept<OnIsOpen, OnGetOnlineRewardStatus, OnAcceptOnlineReward, OnGetPaymentSingleStatus,
-           OnGetSeqRewardStatus, OnGetLimitRewardStatus>();
+           OnAcceptPaymentSingle, OnGetPaymentAccumStatus, OnAcceptPaymentAccum, OnGetCostAccumStatus,
+           OnAcceptCostAccum, OnGetSeqRewardStatus, OnAcceptSeqReward, OnGetLimitRewardStatus,
+           OnAcceptLimitReward>();
   }
 
   void IsOpen(const std::string& actv_id) {
@@ -22,9 +24,26 @@ class ActivityService : public BaseService {
   }
   void GetOnlineRewardStatus() { request(pb::activity::GetOnlineRewardStatus()); }
   void AcceptOnlineReward() { request(pb::activity::AcceptOnlineReward()); }
-  void GetPaymentSingleStatus() { request(pb::activity::GetPaymentSingleStatus()); }
-  void GetSeqRewardStatus() { request(pb::activity::GetSeqRewardStatus()); }
   void GetLimitRewardStatus() { request(pb::activity::GetLimitRewardStatus()); }
+  void AcceptLimitReward() { request(pb::activity::AcceptLimitReward()); }
+
+  // `index` is a row of the activity's table.
+  void GetPaymentSingleStatus() { request(pb::activity::GetPaymentSingleStatus()); }
+  void AcceptPaymentSingle(int index) { claim<pb::activity::AcceptPaymentSingle>(index); }
+  void GetPaymentAccumStatus() { request(pb::activity::GetPaymentAccumStatus()); }
+  void AcceptPaymentAccum(int index) { claim<pb::activity::AcceptPaymentAccum>(index); }
+  void GetCostAccumStatus() { request(pb::activity::GetCostAccumStatus()); }
+  void AcceptCostAccum(int index) { claim<pb::activity::AcceptCostAccum>(index); }
+  void GetSeqRewardStatus() { request(pb::activity::GetSeqRewardStatus()); }
+  void AcceptSeqReward(int index) { claim<pb::activity::AcceptSeqReward>(index); }
+
+ private:
+  template <class Request>
+  void claim(int index) {
+    Request message;
+    message.set_index(index);
+    request(message);
+  }
 };
 
 inline constexpr The<ActivityService> activityService;

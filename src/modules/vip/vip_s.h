@@ -3,13 +3,20 @@
 #include <vip.pb.h>
 
 #include "message/service.h"
+#include "modules/viplibao/events.h"
+#include "zarn/facade.h"
 
 // Speaks to the game server about the gifts for VIPs.
 class VipService : public BaseService {
  public:
-  VipService() { accept<pb::vip::onQueryVipGiftDaily>(); }
+  VipService() {
+    accept<pb::vip::onQueryVipGiftDaily>([](const auto& reply) { notify(Event::EVENT_VIPLIBAO_SHOW, {reply.validnowaday()}); });
+    accept<pb::vip::onReceiveDailyAward>([](const auto& reply) { notify(Event::EVENT_VIPLIBAO_ONRECEIVE, reply.retcode()); });
+  }
 
+  void AwardPrivilegePacks() { request(pb::vip::AwardPrivilegePacks()); }  // the lowest that is not taken
   void QueryVipGiftDaily() { request(pb::vip::QueryVipGiftDaily()); }
+  void ReceiveDailyAward() { request(pb::vip::ReceiveDailyAward()); }
 };
 
 inline constexpr The<VipService> vipService;

@@ -111,6 +111,7 @@ void MainGameController::listenToNews() {
   onScreen(Event::EVENT_CDTIME_COOLPLUNDER, &MainScreen::RefreshPlunderCD);
   onScreen(Event::Event_GLOBAL_MAIN_REFRESH_REDPOINT, &MainScreen::RefreshRedPoint);
   onScreen(Event::EVENT_RECHARGE_ON_ACCEPT_FIRST_REWARD, &MainScreen::RefreshModuleBtn);
+  onScreen(Event::EVENT_RECHARGE_GIFT_STATUS, &MainScreen::RefreshModuleBtn);
   on(Event::EVENT_GLOBAL_MAIN_REFLESH_FRIEND, [this](const FriendInvitations& invitations) {
     if (screen_) screen_->RefleshFriendTip(invitations.num);
   });

@@ -2,7 +2,7 @@
 
 #include "config/status.h"
 #include "config/zorder.h"
-#include "data/vip.h"
+#include "modules/vip/vip_m.h"
 #include "modules/gongyong/shared/lotteryresult.h"
 #include "modules/gongyong/shared/rewardcell.h"
 #include "modules/shangdian/shangdian_s.h"
@@ -18,11 +18,7 @@ namespace {
 
 bool isGold(const DrawCard& card) { return card.row->name == "gold_box"; }
 
-int goldCardVipLevel() {
-  for (const auto& row : data::vip_base())
-    if (std::ranges::count(row.unlock, "use_shop_gold_box") > 0) return row.id;
-  return 0;
-}
+int goldCardVipLevel() { return VipModel::FetchAbleLevel("use_shop_gold_box").value_or(0); }
 
 void showPrice(ResourceCount& count, int currency, int price) {
   count.ChangeIcon(Vo_Daibi_Class(currency).row->small_icon);

@@ -1,0 +1,25 @@
+#include "modules/chongzhi/interface/firstrechargewindow.h"
+
+#include "modules/chongzhi/chongzhi_m.h"
+#include "modules/huodong/shared/rewardslot.h"
+#include "proxy/uimanager.h"
+
+static constexpr RewardSlot kSlot{"icon", "shuliang01"};
+static constexpr float kFigureScale = 1.5F;
+
+FirstRechargeWindow::FirstRechargeWindow(const std::string& button, const std::function<void()>& tap)
+    : BaseWindow("chongzhi", "activity_shouchong") {
+  SetTitleVis(true);
+  std::vector<data::Reward> rewards;
+  for (const auto& gift : RechargeModel::products().at(0)->first_recharge_gift) {
+    rewards.push_back({.type = gift.type, .id = gift.id, .cnt = gift.cnt});
+    const auto figure = gift.type == "mercenary" ? uiManager->CreateBeastShow(gift.id, kFigureScale) : nullptr;
+    if (!figure) continue;
+    figure->setScale(-figure->getScaleX(), figure->getScaleY());
+    get<Node>("feet")->addChild(figure);
+    get<Label>("mingzi")->setString(uiManager->CreateRewardInfo(rewards.back()).name);
+  }
+  kSlot.showAll(*this, kFourSlots, rewards);
+  get<TextButton>("anniu")->setString(button);
+  get<TextButton>("anniu")->AddListener(tap);
+}

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <functional>
+
+#include "proxy/callserver.h"
+#include "ui/toast.h"
+#include "zarn/say.h"
+
+// What a player reads when a request of an activity window fails.
+struct ClaimTexts {
+  const char* lost = "获取数据失败";
+  const char* refused = "失败";
+};
+
+// Sends a request of an activity window and waits for its reply.
+template <class Reply>
+void callActivity(Node& window, std::function<void()> send, std::function<void(const Reply&)> done,
+                  const ClaimTexts& texts = {}) {
+  const auto tell = [texts](int status) { showAlert({say(status == kNoReply ? texts.lost : texts.refused)}); };
+  callServer<Reply>(&window, {.send = std::move(send), .done = std::move(done), .tell = tell});
+}

@@ -1,0 +1,59 @@
+#include "modules/huodong/shared/rewardslot.h"
+
+#include <algorithm>
+
+#include "config/color.h"
+#include "modules/gongyong/shared/rewardcell.h"
+#include "proxy/uimanager.h"
+#include "util/iconmanager.h"
+#include "util/pictures.h"
+
+static constexpr float kIconShare = 0.84F;  // of the frame
+
+void RewardSlot::show(Node& slot, const data::Reward& reward) const {
+  const RewardView view = uiManager->CreateRewardInfo(reward);
+  const auto frame = slot.get<Sprite>("pinzhi");
+  showIcon(*slot.get<Sprite>(icon), view.icon, frame->getContentSize().width * kIconShare);
+  const int grade = rewardGrade(view);
+  frame->setVisible(grade > 0);
+  if (grade > 0) setSpriteFrame(*frame, IconManager::GetQualityImg(grade));
+
+  const auto amount = slot.get<Label>(count);
+  amount->setString(std::to_string(view.cnt));
+  amount->setVisible(!view.is_no_cnt || view.cnt > 1);
+  if (!name) return;
+  const auto label = slot.get<Label>(name);
+  label->setString(view.prefix_name.empty() ? view.name : view.prefix_name + "\n" + view.name);
+  label->setColor(view.color.value_or(config_color_yellow1));
+}
+
+void RewardSlot::showAll(Node& pane, std::span<const char* const> slots,
+                         const std::vector<data::Reward>& rewards) const {
+  for (std::size_t i = 0; i < slots.size(); ++i) {
+    const auto slot = pane.get<Node>(slots[i]);
+    slot->setVisible(i < rewards.size());
+    if (i < rewards.size()) show(*slot, rewards[i]);
+  }
+}
+
+void toastRewards(const std::vector<data::Reward>& rewards) {
+  for (const data::Reward& reward : rewards) uiManager->CreateRewardMsg(reward);
+}
+
+std::string joinLines(const std::vector<std::string>& lines) {
+  std::string text;
+  for (const std::string& line : lines) text += (text.empty() ? "" : "\n") + say(line);
+  return text;
+}
+
+void centerShown(Node& pane, std::span<const char* const> slots) {
+  const auto shown = std::ranges::count_if(slots, [&](const char* slot) { return pane.get<Node>(slot)->isVisible(); });
+  const auto row = pane.get<Node>(slots.front())->getParent();
+  const float width = pane.get<Node>(slots.front())->getContentSize().width;
+  float x = (row->getContentSize().width - width * static_cast<float>(shown)) / 2;
+  for (const char* name : slots) {
+    const auto slot = pane.get<Node>(name);
+    slot->setPosition(x, slot->getPosition().y);
+    x += width;
+  }
+}

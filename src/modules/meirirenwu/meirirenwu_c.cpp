@@ -1,0 +1,72 @@
+#include "modules/meirirenwu/meirirenwu_c.h"
+
+#include <algorithm>
+
+#include "config/events.h"
+#include "config/zorder.h"
+#include "data/texts.h"
+#include "modules/haoyou/events.h"
+#include "modules/jingjichang/events.h"
+#include "modules/lueduo/events.h"
+#include "modules/meirirenwu/events.h"
+#include "modules/meirirenwu/interface/growthguide.h"
+#include "modules/meirirenwu/interface/meirirenwupane.h"
+#include "modules/meirirenwu/meirirenwu_m.h"
+#include "modules/meirirenwu/meirirenwu_s.h"
+#include "modules/zhandou/events.h"
+#include "proxy/resourceproxy.h"
+#include "proxy/uimanager.h"
+
+namespace {
+
+void openArena() {
+  notify(Event::EVENT_GLOBAL_MAIN_MENU_HIDE);
+  notify(Event::EVENT_ARENA_MAINPANE_SHOW, {.type = false});
+}
+
+constexpr struct Destination {
+  std::string_view arrive;
+  void (*open)();
+} kDestinations[] = {
+    {"plunder", [] { notify(Event::EVENT_PLUNDER_GET_INFO); }},
+    {"copy", [] { notify(Event::EVENT_GLOBAL_MAIN_GOTOCOPY); }},
+    {"arena_challenge", openArena},
+    {"world_say", [] { notify(Event::EVENT_TASK_TO_CHAT); }},
+    {"energy_donate", [] { notify(Event::EVENT_FRIENDS_SHOW); }},
+    {"main", [] {}},
+    {"power_add", showGrowthGuide},
+};
+
+}  // namespace
+
+TaskController::TaskController() : BaseController("taskController") {
+  on(Event::EVENT_TASK_SHOW, [this] { open(); });
+  on(Event::EVENT_TASK_ONROLEDAILYTASK, [this] {
+    if (window_) window_->refreshServer();
+  });
+  on(Event::EVENT_TASK_ON_SUBMIT, [](int code) {
+    if (const auto* row = data::error_info().find(code)) uiManager->CreateMsg({say(row->chiness), MSG_STENGTH_FAILD});
+  });
+  on(Event::EVENT_TASK_ON_GIVE_UP, [] { taskService->GetRoleDailyTask(); });
+  on(Event::EVENT_CHARACTER_COMBO, [](const CharacterCombo& combo) { taskModel->UpdateComboNum(combo.combo_num); });
+  on(Event::EVENT_FIGHT_COPY_END, [] { taskService->handleFlightTask(taskModel->GetMaxComboNum()); });
+  on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] { window_ = nullptr; });
+}
+
+void TaskController::open() {
+  if (window_) window_->CloseFrame();
+  for (const char* module : {"meirirenwu", "tongyong"}) resourceProxy->LoadResourceByModule(module);
+  window_ = openWindow<TaskWindow>(ZORDER_TASK);
+  window_->AddListener(this, Event::EVENT_TASK_SUBMIT, [](const TaskChoice& task) { taskService->SubmitTask(task.task_id); });
+  window_->AddListener(this, Event::EVENT_TASK_GIVE_UP,
+                       [](const TaskChoice& task) { taskService->GiveUpTask(task.task_type, task.task_id); });
+  window_->AddListener(this, Event::EVENT_TASK_GO_TO, [this](const std::string& arrive) { goTo(arrive); });
+  taskService->GetRoleDailyTask();
+}
+
+void TaskController::goTo(const std::string& arrive) {
+  const auto* destination = std::ranges::find(kDestinations, arrive, &Destination::arrive);
+  if (destination == std::end(kDestinations)) return;
+  destination->open();
+  if (window_) window_->ToClose();
+}

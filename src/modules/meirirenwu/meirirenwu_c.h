@@ -1,0 +1,20 @@
+#pragma once
+
+#include <string>
+
+#include "engine/weak.h"
+#include "zarn/controller.h"
+
+class TaskWindow;
+
+// Opens the window of the daily tasks, leads the player to where a task is done, and reports combos.
+class TaskController : public BaseController {
+ public:
+  TaskController();
+
+ private:
+  void open();
+  void goTo(const std::string& arrive);
+
+  Weak<TaskWindow> window_;
+};

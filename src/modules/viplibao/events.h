@@ -1,0 +1,15 @@
+#pragma once
+
+#include "zarn/event.h"
+
+struct VipGiftShow {
+  bool validnowaday = false;  // today's gift has not been taken
+};
+
+namespace Event {
+
+inline constexpr zarn::Event<VipGiftShow> EVENT_VIPLIBAO_SHOW{"Event.EVENT_VIPLIBAO_SHOW"};
+inline constexpr zarn::Event<> EVENT_VIPLIBAO_HIDE{"Event.EVENT_VIPLIBAO_HIDE"};
+inline constexpr zarn::Event<int> EVENT_VIPLIBAO_ONRECEIVE{"Event.EVENT_VIPLIBAO_ONRECEIVE"};  // a status code
+
+}  // namespace Event

@@ -1,0 +1,3 @@
+#include "modules/viplibao/viplibao_c.h"
+
+void makeViplibao(Owner& game) { game.make<VipGiftController>(); }
