@@ -9,7 +9,8 @@
 #include "modules/jingjichang/events.h"
 #include "modules/lueduo/events.h"
 #include "modules/meirirenwu/events.h"
-#include "modules/meirirenwu/interface/growthguide.h"
+#include "modules/fuben/fuben_m.h"
+#include "modules/shijieditu/shared/chapterguide.h"
 #include "modules/meirirenwu/interface/meirirenwupane.h"
 #include "modules/meirirenwu/meirirenwu_m.h"
 #include "modules/meirirenwu/meirirenwu_s.h"
@@ -23,6 +24,8 @@ void openArena() {
   notify(Event::EVENT_GLOBAL_MAIN_MENU_HIDE);
   notify(Event::EVENT_ARENA_MAINPANE_SHOW, {.type = false});
 }
+
+void showGrowthGuide() { showChapterGuide(CopyModel::GetChapterByCopyId(copyModel->GetCopyLastId()).value_or(1)); }
 
 constexpr struct Destination {
   std::string_view arrive;

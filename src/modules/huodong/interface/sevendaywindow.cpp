@@ -11,9 +11,9 @@ namespace {
 
 constexpr struct Bonus {
   int index;
-  const char *slot, *button, *stamp;
-} kBonuses[] = {{kThreeDayBonus, "zujiansantian", "btnsantian", "lingqusantian"},
-                {kSevenDayBonus, "zujianqitian", "btnqitian", "lingquqitian"}};
+  const char *slot, *button, *glow, *stamp;
+} kBonuses[] = {{kThreeDayBonus, "zujiansantian", "btnsantian", "glowsantian", "lingqusantian"},
+                {kSevenDayBonus, "zujianqitian", "btnqitian", "glowqitian", "lingquqitian"}};
 
 data::LoginReward rowOf(int index) {
   const auto* row = data::seq_reward().find(index);
@@ -51,6 +51,7 @@ void SevenDayWindow::show(int index, int state) {
     const auto slot = page_->get<Node>(bonus.slot);
     slot->get<Node>(kActivitySlot.icon)->setGray(action == Tier::locked);
     page_->get<Button>(bonus.button)->setVisible(action == Tier::claimable);
+    page_->get<Node>(bonus.glow)->setVisible(action == Tier::claimable);
     page_->get<Node>(bonus.stamp)->setVisible(action == Tier::claimed);
   }
 }

@@ -1,0 +1,68 @@
+# Buying through the stand-in stores: every order is credited once, whatever happens to its receipt.
+server fresh
+start sdk_platform=PLATFORM_DEMO
+login 1001 newcomer
+tap main_ziyuan.zengjia
+tap product4
+picture demo-store
+tap "取消支付"
+see "另赠送6480钻石(限赠一次)"
+tap product4
+tap "成功，回执重复"
+wait "另赠送1620钻石"
+pass 2.5
+server got 2 recharge.UpdatePayResult
+read main_ziyuan.zuanshishu = 13060
+read zuanshi = 1520
+
+# Two quick taps: each product is paid under its own order.
+server slow recharge.ReadyPay 0.5
+tap product1
+tap product3
+wait "充值1000元"
+tap "支付成功"
+see "充值25元"
+tap "成功，回执延迟"
+pass 7
+read main_ziyuan.zuanshishu = 33360
+
+# Killed between the receipt and the reply, once before the server had it and once after.
+server drop recharge.UpdatePayResult
+tap product3
+tap "支付成功"
+pass 0.2
+stop
+server drop recharge.OnUpdatePayResult
+start sdk_platform=PLATFORM_DEMO
+login
+pass 1.5
+read main_ziyuan.zuanshishu = 45860
+server got recharge.UpdatePayResult
+start sdk_platform=PLATFORM_DEMO
+login
+pass 1.5
+server got 1 recharge.UpdatePayResult
+read main_ziyuan.zuanshishu = 45860
+
+# A store that tells the server itself.
+start sdk_platform=PLATFORM_DEMO_INFORM
+login
+tap main_ziyuan.zengjia
+tap product2
+tap "成功，回执重复"
+wait "另赠送12500钻石"
+pass 2.5
+read main_ziyuan.zuanshishu = 145860
+server got 0 recharge.UpdatePayResult
+tap closeButton
+
+tap shouchong
+tap "领取"
+gone activity_shouchong
+not shouchong
+tap huodong
+tap "月卡"
+wait "30天"
+tap yueka.anniu
+pass 0.2
+disabled yueka.anniu
