@@ -48,7 +48,8 @@ claim_state::State stateOf(const SevenDays& week, int index) {
 claim_state::State limitedState(Player& player) {
   if (runningEvent(player).limited_taken()) return claim_state::claimed;
   const auto& offer = data::limit_reward();
-  const bool due = player.role().hero().level() >= offer.level && player.role().vip().level() >= offer.vip_level;
+  const bool due =
+      player.role().hero().level() >= offer.level && player.role().vip().level() >= offer.vip_level;
   return due ? claim_state::claimable : claim_state::notYet;
 }
 

@@ -90,7 +90,8 @@ Web::Page takeNotice(const Web::Request& request) {
       Player& player = *entry.second;
       if (!rechargesOf(player).orders().contains(request.form.at("order_id"))) continue;
       bool credited = false;
-      game->change([&] { credited = credit(player, request.form.at("order_id"), request.form.at("voucher")); });
+      game->change(
+          [&] { credited = credit(player, request.form.at("order_id"), request.form.at("voucher")); });
       if (credited) player.send(statusOf<recharge::NtfRechargeSuccess>(player));
       return {200, credited ? "credited" : "ignored"};
     }
@@ -117,6 +118,7 @@ void serveRecharge() {
   game->answer<recharge::ReadyPay>(order);
   game->answer<recharge::UpdatePayResult>(takeReceipt);
   game->answer<recharge::AcceptFirstChargeGift>(claimGift);
-  game->greetings.emplace_back([](Player& player) { player.send(statusOf<recharge::GiftStatusNtf>(player)); });
+  game->greetings.emplace_back(
+      [](Player& player) { player.send(statusOf<recharge::GiftStatusNtf>(player)); });
   if (web) web->add("pay", takeNotice);
 }

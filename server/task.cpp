@@ -27,11 +27,13 @@ constexpr int kTaskFunction = 149;
 
 // What counts for which goal of task.json.
 const std::map<std::string, std::string>& countedRequests() {
-  static const std::map<std::string, std::string> goals{
-      {"plunder.over", "plunder_time"},         {"manor.GatherSilver", "resource_silver"},
-      {"manor.GatherJewel", "resource_jewel"},  {"arena.endChallenge", "arena_challenge"},
-      {"chat.SayAll", "world_say"},             {"friend.presentEnergy", "energy_donate"},
-      {"copy.RandomResult", "copy_explore"}};
+  static const std::map<std::string, std::string> goals{{"plunder.over", "plunder_time"},
+                                                        {"manor.GatherSilver", "resource_silver"},
+                                                        {"manor.GatherJewel", "resource_jewel"},
+                                                        {"arena.endChallenge", "arena_challenge"},
+                                                        {"chat.SayAll", "world_say"},
+                                                        {"friend.presentEnergy", "energy_donate"},
+                                                        {"copy.RandomResult", "copy_explore"}};
   return goals;
 }
 
@@ -154,7 +156,8 @@ void observeRequest(Player& player, const Game::Message& request) {
   Task* task = openTask(player);
   if (!task) return;
   if (task->type() == kGrowthTask) return progress(player, *task, measure(player, rowOf(*task).par));
-  if (const auto* win = dynamic_cast<const pb::copy::updateResult*>(&request); win && task->type() == kCopyTask) {
+  if (const auto* win = dynamic_cast<const pb::copy::updateResult*>(&request);
+      win && task->type() == kCopyTask) {
     const std::set<int> stars(win->difficult().begin(), win->difficult().end());
     if (win->copy_id() == task->copy_id() && std::ssize(stars) >= task->star()) progress(player, *task, 1);
   } else if (counts(countedRequests(), messageName(*request.GetDescriptor()), *task)) {

@@ -68,7 +68,9 @@ std::int64_t handOutEnd() {
   return nextTimeOfDay(kNoon) < end ? 0 : end;
 }
 
-bool energyWaits(Player& player) { return handOutEnd() > player.get<pb::state::Gifts>().energy_taken_until(); }
+bool energyWaits(Player& player) {
+  return handOutEnd() > player.get<pb::state::Gifts>().energy_taken_until();
+}
 
 viscosity::onGetEnergyList tellEnergy(Player& player, const viscosity::getEnergyList&) {
   viscosity::onGetEnergyList reply;
@@ -143,8 +145,9 @@ void serveViscosity() {
   game->answer<viscosity::accept7Login>(claimDay);
   game->answer<viscosity::getEnergyList>(tellEnergy);
   game->answer<viscosity::acceptEnergy>(claimEnergy);
-  game->answer<viscosity::GetMonthCardInfo>(
-      [](Player& player, const viscosity::GetMonthCardInfo&) { return cardInfo<viscosity::OnGetMonthCardInfo>(player); });
+  game->answer<viscosity::GetMonthCardInfo>([](Player& player, const viscosity::GetMonthCardInfo&) {
+    return cardInfo<viscosity::OnGetMonthCardInfo>(player);
+  });
   game->answer<viscosity::AcceptCardReward>(claimCard);
   game->answer<viscosity::GetLevelGiftList>(listLevelGifts);
   game->answer<viscosity::AcceptLvGift>(claimLevelGift);

@@ -23,7 +23,7 @@ namespace claim_state {
 enum State { notYet = 1, claimed = 2, claimable = 3 };
 }
 
-inline constexpr int kSignInDays = 7;  // of one loop
+inline constexpr int kSignInDays = 7;                                         // of one loop
 inline constexpr int kEventDays = 7, kThreeDayBonus = 8, kSevenDayBonus = 9;  // rows of seq_reward
 inline constexpr int kTasksADay = 7;
 

@@ -24,7 +24,8 @@ void PopupManager::Hide(Popup priority) {
 }
 
 void PopupManager::Withdraw(Popup priority) {
-  const auto waiting = std::ranges::find(queue_.begin() + (open_ ? 1 : 0), queue_.end(), priority, &Entry::priority);
+  const auto waiting =
+      std::ranges::find(queue_.begin() + (open_ ? 1 : 0), queue_.end(), priority, &Entry::priority);
   if (waiting == queue_.end()) return;
   queue_.erase(waiting);
   if (!queue_.empty()) return;

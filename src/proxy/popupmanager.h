@@ -25,7 +25,7 @@ enum Popup {
 class PopupManager {
  public:
   void Show(Popup priority, std::function<void()> show);
-  void Hide(Popup priority);  // without effect unless it is this one's window that is open
+  void Hide(Popup priority);      // without effect unless it is this one's window that is open
   void Withdraw(Popup priority);  // one that still waits is not shown
 
  private:

@@ -18,9 +18,12 @@ struct Channel {
 
 // The three without an adapter are known to the center server; builds for them need one.
 constexpr Channel kChannels[] = {
-    {"PLATFORM_MINE", 1, make<StoreAdapter>}, {"PLATFORM_IOS_KZ", 2, nullptr},
-    {"PLATFORM_IOS_WV", 3, nullptr},          {"PLATFORM_IOS_K7", 4, nullptr},
-    {"PLATFORM_IOS", 5, make<IosStore>},      {"PLATFORM_VU", 6, make<VuStore>},
+    {"PLATFORM_MINE", 1, make<StoreAdapter>},
+    {"PLATFORM_IOS_KZ", 2, nullptr},
+    {"PLATFORM_IOS_WV", 3, nullptr},
+    {"PLATFORM_IOS_K7", 4, nullptr},
+    {"PLATFORM_IOS", 5, make<IosStore>},
+    {"PLATFORM_VU", 6, make<VuStore>},
     {"PLATFORM_PEL", 7, make<PelStore>},
     {"PLATFORM_DEMO", 1, make<DemoStore>},
     {"PLATFORM_DEMO_INFORM", 1, make<InformingDemoStore>},

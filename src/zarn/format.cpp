@@ -53,7 +53,8 @@ std::string fill(std::string spec, const Arg& arg) {
   return print(spec, static_cast<long long>(*arg.whole()));
 }
 
-constexpr std::string_view kSecrets[] = {"token", "session", "passw", "pwd", "secret", "gift_code", "voucher"};
+constexpr std::string_view kSecrets[] = {"token",  "session",   "passw",  "pwd",
+                                         "secret", "gift_code", "voucher"};
 
 bool secret(const std::string& key) {
   return std::any_of(std::begin(kSecrets), std::end(kSecrets),

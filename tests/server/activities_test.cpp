@@ -21,7 +21,8 @@ class Activities : public Rules {
     return reply["order_id"];
   }
   void report(const std::string& order_id, int product) {
-    const Json result{{"order_id", order_id}, {"voucher", demoReceipt(order_id, data::recharge().find(product)->item)}};
+    const Json result{{"order_id", order_id},
+                      {"voucher", demoReceipt(order_id, data::recharge().find(product)->item)}};
     EXPECT_EQ(ask("recharge.UpdatePayResult", result.dump()), SUCCESS);
   }
 
@@ -52,7 +53,8 @@ TEST_F(Activities, ADayIsClaimedOnceAndNotEarly) {
 
 TEST_F(Activities, EnergyIsHandedOutTwiceADay) {
   // From 16:53 to 18:53, 19:53, 4:53, 5:53 and 12:53.
-  for (const auto& [hours, given] : {std::pair{0, true}, {2, false}, {1, true}, {9, false}, {1, false}, {7, true}}) {
+  for (const auto& [hours, given] :
+       {std::pair{0, true}, {2, false}, {1, true}, {9, false}, {1, false}, {7, true}}) {
     passHours(hours);
     ask("viscosity.acceptEnergy", "{}");
     EXPECT_EQ(reply["result"] == 0, given) << gameClock->timeOfDay();
@@ -107,7 +109,8 @@ TEST_F(Activities, TasksCountAcceptedRequestsOfOtherFeatures) {
 
 TEST_F(Activities, TasksCountRewardsAndTheBestCombo) {
   giveTask(7002);
-  give(*player, {{.type = "gem", .id = 1, .cnt = 2}, {.type = "equip", .id = 101, .quality = 1, .prefix = 1}});
+  give(*player,
+       {{.type = "gem", .id = 1, .cnt = 2}, {.type = "equip", .id = 101, .quality = 1, .prefix = 1}});
   EXPECT_EQ(taskProgress(), 2);
   giveTask(6001);
   for (const char* report : {"max_num=30", "max_num=30", "max_num=10"}) ask("task.handleFlightTask", report);

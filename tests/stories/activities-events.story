@@ -51,6 +51,7 @@ see lingqusantian
 tap closeButton
 
 server set role.vip.level=7
+wait viplibao
 tap limit_activity
 tap jineng01.annniu01
 pass 0.3

@@ -16,10 +16,11 @@ read main_ziyuan.zuanshishu = 13060
 read zuanshi = 1520
 
 # Two quick taps: each product is paid under its own order.
-server slow recharge.ReadyPay 0.5
+server slow recharge.ReadyPay 0.5 always
 tap product1
 tap product3
 wait "充值1000元"
+server mend
 tap "支付成功"
 see "充值25元"
 tap "成功，回执延迟"

@@ -66,9 +66,9 @@ TEST_F(TasksTest, EveryKindShowsItsTextItsProgressAndItsWay) {
     listener.on(Event::EVENT_ARENA_MAINPANE_SHOW, [&] { way += "arena"; });
     listener.on(Event::EVENT_TASK_TO_CHAT, [&] { way += "chat"; });
     listener.on(Event::EVENT_FRIENDS_SHOW, [&] { way += "friends"; });
-    play(R"(server say task.onRoleDailyTask {"cur_task": 3, "task_info": [{"id": )" + std::to_string(kind.id) + ", " +
-         kind.fields + "}]}\nwait \"调查任务3/7\"\nsee \"" + kind.text + "\"\nread shuzi01 = \"" + kind.progress +
-         "\"\ntap \"前往\"\ngone meiri_meirirenwu");
+    play(R"(server say task.onRoleDailyTask {"cur_task": 3, "task_info": [{"id": )" +
+         std::to_string(kind.id) + ", " + kind.fields + "}]}\nwait \"调查任务3/7\"\nsee \"" + kind.text +
+         "\"\nread shuzi01 = \"" + kind.progress + "\"\ntap \"前往\"\ngone meiri_meirirenwu");
     EXPECT_EQ(way, kind.way);
     if (kind.id == 3001) play("see \"本章战力指南\"");
   }

@@ -33,7 +33,8 @@ void openSignInWeek() {
     pane->show7days(list);
     host(pane);
   };
-  callActivity<pb::viscosity::onGetLoginList>(*gameQueries->currentScene(), [] { viscosityService->getLoginList(); }, open);
+  callActivity<pb::viscosity::onGetLoginList>(
+      *gameQueries->currentScene(), [] { viscosityService->getLoginList(); }, open);
 }
 
 void openSignInMonth() {
@@ -57,6 +58,9 @@ HarnessWindows huodongWindows() {
       {"sign-in-7", openSignInWeek},
       {"sign-in-28", openSignInMonth},
       {"energy-hand-out", openEnergy},
-      {"online-reward", [] { host(Layer::create({600, 400})); }},  // has no content
+      {"online-reward",
+       [] {
+         host(Layer::create({600, 400}));
+       }},  // has no content
   };
 }

@@ -17,9 +17,11 @@
 
 // The receipt may come when its owner has left; it then waits for his next login.
 static void pay(const RechargeOrder& order) {
-  const auto paid = [owner = Receipts::ofCurrentPlayer(), order_id = order.order_id](const std::string& receipt) {
+  const auto paid = [owner = Receipts::ofCurrentPlayer(),
+                     order_id = order.order_id](const std::string& receipt) {
     owner.keep(order_id, receipt);
-    if (!accountModel->GetIsInLogin() && owner == Receipts::ofCurrentPlayer()) rechargeService->UpdatePayResult();
+    if (!accountModel->GetIsInLogin() && owner == Receipts::ofCurrentPlayer())
+      rechargeService->UpdatePayResult();
   };
   callPlatform->purchase({.item = order.item,
                           .inform_call_url = order.inform_call_url,
@@ -53,7 +55,8 @@ RechargeController::RechargeController() : BaseController("partnerController2015
 void RechargeController::open() {
   resourceProxy->LoadResourceByModule("chongzhi");
   window_ = openWindow<RechargeWindow>(ZORDER_NOTICE);
-  window_->AddListener(this, Event::EVENT_RECHARGE_OP_CLICK_ITEM, [](int product) { rechargeService->ReadyPay(product); });
+  window_->AddListener(this, Event::EVENT_RECHARGE_OP_CLICK_ITEM,
+                       [](int product) { rechargeService->ReadyPay(product); });
   window_->AddListener(this, Event::EVENT_RECHARGE_OP_CLICK_VIPBTN, [] { notify(Event::EVENT_VIP_SHOW); });
   window_->AddListenerCLose([] {
     notify(Event::EVENT_MANOR_BUILDING_CLOSE, {});
@@ -64,7 +67,8 @@ void RechargeController::open() {
 void RechargeController::openGift() {
   if (gift_) gift_->CloseFrame();
   resourceProxy->LoadResourceByModule("chongzhi");
-  gift_ = openWindow<FirstRechargeWindow>(ZORDER_MAIN_DAILOG, rechargeModel->GetGiftName(), [this] { tapGift(); });
+  gift_ = openWindow<FirstRechargeWindow>(ZORDER_MAIN_DAILOG, rechargeModel->GetGiftName(),
+                                          [this] { tapGift(); });
 }
 
 void RechargeController::tapGift() {

@@ -20,7 +20,7 @@ const data::RechargeRow* RechargeModel::takeOrder(int cost) {
   for (auto id = ordered.begin(); id != ordered.end(); ++id) {
     const data::RechargeRow* product = data::recharge().find(*id);
     if (!product || product->money != cost) continue;
-    ordered.erase(ordered.begin(), id + 1);
+    ordered.erase(id);
     return product;
   }
   return nullptr;

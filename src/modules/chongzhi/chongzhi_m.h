@@ -31,14 +31,16 @@ class RechargeModel : public BaseModel {
   const std::vector<bool>& GetStatusList() const { return state_.bought; }
   void SetStatusList(std::vector<bool> list) { state_.bought = std::move(list); }
 
-  // An order names no product, only its price. Orders come in the order of their requests, so one belongs to
-  // the oldest request of that price; those before it were lost or refused. Null when nobody asked for it.
+  // An order names no product, only its price, so it belongs to the oldest open request of that price. Null
+  // when nobody asked for it.
   void expectOrder(int product) { state_.ordered.push_back(product); }
   const data::RechargeRow* takeOrder(int cost);
 
   // Nor does the answer to a receipt name its order. So receipts count as answered only when all that were
   // sent are; answerReceipt() then returns their orders.
-  bool sendReceipt(const std::string& order_id) { return state_.sent.insert(order_id).second; }  // false: it is on its way
+  bool sendReceipt(const std::string& order_id) {
+    return state_.sent.insert(order_id).second;
+  }  // false: it is on its way
   std::set<std::string> answerReceipt();
 
   void clear() override { state_ = {}; }

@@ -18,14 +18,16 @@ void keepResult(const Result& result) {
 void passOnOrder(const pb::recharge::OnReadyPay& order) {
   const data::RechargeRow* product = rechargeModel->takeOrder(order.cost());
   if (!product) return vellog("nobody has asked for order %s", order.order_id());
-  notify(Event::EVENT_RECHARGE_ON_READY_PAY, {product->item, order.order_id(), order.inform_call_url(), order.cost()});
+  notify(Event::EVENT_RECHARGE_ON_READY_PAY,
+         {product->item, order.order_id(), order.inform_call_url(), order.cost()});
 }
 
 }  // namespace
 
 RechargeService::RechargeService() {
   using namespace pb::recharge;
-  accept<OnGetRechargeStatus>([](const auto& reply) { notify(Event::EVENT_RECHARGE_UPDATE_RECHARGE_PANE, reply); });
+  accept<OnGetRechargeStatus>(
+      [](const auto& reply) { notify(Event::EVENT_RECHARGE_UPDATE_RECHARGE_PANE, reply); });
   accept<OnReadyPay>(passOnOrder);
   accept<OnUpdatePayResult>([](const auto& reply) {
     for (const auto& order_id : rechargeModel->answerReceipt()) Receipts::ofCurrentPlayer().forget(order_id);

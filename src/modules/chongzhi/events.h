@@ -19,9 +19,11 @@ namespace Event {
 inline constexpr zarn::Event<> EVENT_RECHARGE_OPEN_RECHARGE_PANE{"Event.EVENT_RECHARGE_OPEN_RECHARGE_PANE"};
 inline constexpr zarn::Event<> EVENT_RECHARGE_OPEN_FIRST_RECHARGE_PANE{
     "Event.EVENT_RECHARGE_OPEN_FIRST_RECHARGE_PANE"};
-inline constexpr zarn::Event<pb::recharge::OnGetRechargeStatus> EVENT_RECHARGE_UPDATE_RECHARGE_PANE{"Event.EVENT_RECHARGE_UPDATE_RECHARGE_PANE"};
+inline constexpr zarn::Event<pb::recharge::OnGetRechargeStatus> EVENT_RECHARGE_UPDATE_RECHARGE_PANE{
+    "Event.EVENT_RECHARGE_UPDATE_RECHARGE_PANE"};
 inline constexpr zarn::Event<RechargeOrder> EVENT_RECHARGE_ON_READY_PAY{"Event.EVENT_RECHARGE_ON_READY_PAY"};
-inline constexpr zarn::Event<> EVENT_RECHARGE_ON_UPDATE_PAY_RESULT{"Event.EVENT_RECHARGE_ON_UPDATE_PAY_RESULT"};
+inline constexpr zarn::Event<> EVENT_RECHARGE_ON_UPDATE_PAY_RESULT{
+    "Event.EVENT_RECHARGE_ON_UPDATE_PAY_RESULT"};
 // The server has told of the gift, which may be after the main screen was built.
 inline constexpr zarn::Event<> EVENT_RECHARGE_GIFT_STATUS{"Event.EVENT_RECHARGE_GIFT_STATUS"};
 // The body says whether the gift was given.
@@ -29,7 +31,8 @@ inline constexpr zarn::Event<bool> EVENT_RECHARGE_ON_ACCEPT_FIRST_REWARD{
     "Event.EVENT_RECHARGE_ON_ACCEPT_FIRST_REWARD"};
 
 // What the window reports to its controller.
-inline constexpr zarn::Event<int> EVENT_RECHARGE_OP_CLICK_ITEM{"Event.EVENT_RECHARGE_OP_CLICK_ITEM"};  // the product
+inline constexpr zarn::Event<int> EVENT_RECHARGE_OP_CLICK_ITEM{
+    "Event.EVENT_RECHARGE_OP_CLICK_ITEM"};  // the product
 inline constexpr zarn::Event<> EVENT_RECHARGE_OP_CLICK_VIPBTN{"Event.EVENT_RECHARGE_OP_CLICK_VIPBTN"};
 
 }  // namespace Event

@@ -8,7 +8,8 @@
 using Json = nlohmann::json;
 
 Receipts Receipts::ofCurrentPlayer() {
-  return Receipts("receipts/" + std::to_string(accountModel->GetCurrentServer().server_id) + "/" + accountModel->Accountid);
+  return Receipts("receipts/" + std::to_string(accountModel->GetCurrentServer().server_id) + "/" +
+                  accountModel->Accountid);
 }
 
 Receipts::ByOrder Receipts::all() const {

@@ -42,16 +42,24 @@ inline constexpr zarn::Event<> EVENT_ACTIVITIES_SHOW{"Event.EVENT_ACTIVITIES_SHO
 inline constexpr zarn::Event<> EVENT_ACTIVITIES_HIDE{"Event.EVENT_ACTIVITIES_HIDE"};
 
 // The server's replies.
-inline constexpr zarn::Event<pb::viscosity::onGetLoginList> EVENT_ACTIVITIES_LOGINLIST{"Event.EVENT_ACTIVITIES_LOGINLIST"};
-inline constexpr zarn::Event<pb::viscosity::onAccept7Login> EVENT_ACTIVITIES_ONACCEPT7{"Event.EVENT_ACTIVITIES_ONACCEPT7"};
+inline constexpr zarn::Event<pb::viscosity::onGetLoginList> EVENT_ACTIVITIES_LOGINLIST{
+    "Event.EVENT_ACTIVITIES_LOGINLIST"};
+inline constexpr zarn::Event<pb::viscosity::onAccept7Login> EVENT_ACTIVITIES_ONACCEPT7{
+    "Event.EVENT_ACTIVITIES_ONACCEPT7"};
 inline constexpr zarn::Event<> EVENT_ACTIVITIES_BACKLIST{"Event.EVENT_ACTIVITIES_BACKLIST"};
-inline constexpr zarn::Event<pb::viscosity::onGetEnergyList> EVENT_ACTIVITIES_ENERGYLIST{"Event.EVENT_ACTIVITIES_ENERGYLIST"};
-inline constexpr zarn::Event<pb::viscosity::OnAcceptloginEnergy> EVENT_ACTIVITIES_ONACCEPTENERGY{"Event.EVENT_ACTIVITIES_ONACCEPTENERGY"};
-inline constexpr zarn::Event<pb::viscosity::OnGetLevelGiftList> EVENT_ACTIVITIES_ON_GETLVGIFTLIST{"Event.EVENT_ACTIVITIES_ON_GETLVGIFTLIST"};
-inline constexpr zarn::Event<pb::viscosity::OnAcceptLvGift> EVENT_ACTIVITIES_ON_ACCEPTLVGIFT{"Event.EVENT_ACTIVITIES_ON_ACCEPTLVGIFT"};
-inline constexpr zarn::Event<pb::gift::OnActive> EVENT_ACTIVITIES_ACTIVATING{"Event.EVENT_ACTIVITIES_ACTIVATING"};
+inline constexpr zarn::Event<pb::viscosity::onGetEnergyList> EVENT_ACTIVITIES_ENERGYLIST{
+    "Event.EVENT_ACTIVITIES_ENERGYLIST"};
+inline constexpr zarn::Event<pb::viscosity::OnAcceptloginEnergy> EVENT_ACTIVITIES_ONACCEPTENERGY{
+    "Event.EVENT_ACTIVITIES_ONACCEPTENERGY"};
+inline constexpr zarn::Event<pb::viscosity::OnGetLevelGiftList> EVENT_ACTIVITIES_ON_GETLVGIFTLIST{
+    "Event.EVENT_ACTIVITIES_ON_GETLVGIFTLIST"};
+inline constexpr zarn::Event<pb::viscosity::OnAcceptLvGift> EVENT_ACTIVITIES_ON_ACCEPTLVGIFT{
+    "Event.EVENT_ACTIVITIES_ON_ACCEPTLVGIFT"};
+inline constexpr zarn::Event<pb::gift::OnActive> EVENT_ACTIVITIES_ACTIVATING{
+    "Event.EVENT_ACTIVITIES_ACTIVATING"};
 // The body says whether the day's diamonds were given.
-inline constexpr zarn::Event<bool> EVENT_ACTIVITIES_ONACCEPT_MONTH_CARD{"Event.EVENT_ACTIVITIES_ONACCEPT_MONTH_CARD"};
+inline constexpr zarn::Event<bool> EVENT_ACTIVITIES_ONACCEPT_MONTH_CARD{
+    "Event.EVENT_ACTIVITIES_ONACCEPT_MONTH_CARD"};
 
 // What the window reports to its controller.
 inline constexpr zarn::Event<> EVENT_ACTIVITIES_CLICK_MONTH_CARD{"Event.EVENT_ACTIVITIES_CLICK_MONTH_CARD"};

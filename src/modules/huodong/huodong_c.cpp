@@ -34,8 +34,10 @@ void announceGift(int gift_id) {
 }
 
 void announceEnergy(const pb::viscosity::OnAcceptloginEnergy& reply, int energy) {
-  if (reply.has_result() && reply.result() == 0) return uiManager->CreateMsg({say("体力 +%d", energy), MSG_ENERGY});
-  if (const auto* error = data::error_info().find(reply.status())) uiManager->CreateMsg({say(error->chiness)});
+  if (reply.has_result() && reply.result() == 0)
+    return uiManager->CreateMsg({say("体力 +%d", energy), MSG_ENERGY});
+  if (const auto* error = data::error_info().find(reply.status()))
+    uiManager->CreateMsg({say(error->chiness)});
 }
 
 }  // namespace
@@ -95,9 +97,12 @@ void ActivitiesController::openEvent(const Args&... args) {
 }
 
 void ActivitiesController::listenToEvents() {
-  on(Event::EVENT_ACTIVITY_WEEK_SHOW, [this](const WeekActivityShow& show) { openEvent<SupremeWeekWindow>(show.tab); });
-  on(Event::EVENT_ACTIVITY_SEVEN_DAY_SHOW, [this](const SevenDayShow& show) { openEvent<SevenDayWindow>(show.able); });
-  on(Event::EVENT_ACTIVITY_LIMIT_GIFT_SHOW, [this](const LimitGiftShow& show) { openEvent<LimitGiftWindow>(show.able); });
+  on(Event::EVENT_ACTIVITY_WEEK_SHOW,
+     [this](const WeekActivityShow& show) { openEvent<SupremeWeekWindow>(show.tab); });
+  on(Event::EVENT_ACTIVITY_SEVEN_DAY_SHOW,
+     [this](const SevenDayShow& show) { openEvent<SevenDayWindow>(show.able); });
+  on(Event::EVENT_ACTIVITY_LIMIT_GIFT_SHOW,
+     [this](const LimitGiftShow& show) { openEvent<LimitGiftWindow>(show.able); });
   on(Event::EVENT_ACTIVITY_FENGCE_SHOW, [this] { openEvent<ClosedTestWindow>(); });
 }
 

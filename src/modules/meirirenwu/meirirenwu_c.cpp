@@ -5,15 +5,15 @@
 #include "config/events.h"
 #include "config/zorder.h"
 #include "data/texts.h"
+#include "modules/fuben/fuben_m.h"
 #include "modules/haoyou/events.h"
 #include "modules/jingjichang/events.h"
 #include "modules/lueduo/events.h"
 #include "modules/meirirenwu/events.h"
-#include "modules/fuben/fuben_m.h"
-#include "modules/shijieditu/shared/chapterguide.h"
 #include "modules/meirirenwu/interface/meirirenwupane.h"
 #include "modules/meirirenwu/meirirenwu_m.h"
 #include "modules/meirirenwu/meirirenwu_s.h"
+#include "modules/shijieditu/shared/chapterguide.h"
 #include "modules/zhandou/events.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
@@ -25,7 +25,9 @@ void openArena() {
   notify(Event::EVENT_ARENA_MAINPANE_SHOW, {.type = false});
 }
 
-void showGrowthGuide() { showChapterGuide(CopyModel::GetChapterByCopyId(copyModel->GetCopyLastId()).value_or(1)); }
+void showGrowthGuide() {
+  showChapterGuide(CopyModel::GetChapterByCopyId(copyModel->GetCopyLastId()).value_or(1));
+}
 
 constexpr struct Destination {
   std::string_view arrive;
@@ -48,10 +50,12 @@ TaskController::TaskController() : BaseController("taskController") {
     if (window_) window_->refreshServer();
   });
   on(Event::EVENT_TASK_ON_SUBMIT, [](int code) {
-    if (const auto* row = data::error_info().find(code)) uiManager->CreateMsg({say(row->chiness), MSG_STENGTH_FAILD});
+    if (const auto* row = data::error_info().find(code))
+      uiManager->CreateMsg({say(row->chiness), MSG_STENGTH_FAILD});
   });
   on(Event::EVENT_TASK_ON_GIVE_UP, [] { taskService->GetRoleDailyTask(); });
-  on(Event::EVENT_CHARACTER_COMBO, [](const CharacterCombo& combo) { taskModel->UpdateComboNum(combo.combo_num); });
+  on(Event::EVENT_CHARACTER_COMBO,
+     [](const CharacterCombo& combo) { taskModel->UpdateComboNum(combo.combo_num); });
   on(Event::EVENT_FIGHT_COPY_END, [] { taskService->handleFlightTask(taskModel->GetMaxComboNum()); });
   on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] { window_ = nullptr; });
 }
@@ -60,7 +64,8 @@ void TaskController::open() {
   if (window_) window_->CloseFrame();
   for (const char* module : {"meirirenwu", "tongyong"}) resourceProxy->LoadResourceByModule(module);
   window_ = openWindow<TaskWindow>(ZORDER_TASK);
-  window_->AddListener(this, Event::EVENT_TASK_SUBMIT, [](const TaskChoice& task) { taskService->SubmitTask(task.task_id); });
+  window_->AddListener(this, Event::EVENT_TASK_SUBMIT,
+                       [](const TaskChoice& task) { taskService->SubmitTask(task.task_id); });
   window_->AddListener(this, Event::EVENT_TASK_GIVE_UP,
                        [](const TaskChoice& task) { taskService->GiveUpTask(task.task_type, task.task_id); });
   window_->AddListener(this, Event::EVENT_TASK_GO_TO, [this](const std::string& arrive) { goTo(arrive); });

@@ -14,7 +14,8 @@ namespace {
 
 std::string nameOfCopy(int id) {
   const data::CopyRow* copy = data::copy_config().find(id);
-  return say("第%s章的", WorldmapModel::GetScreenOfCopyId(id).value_or(1)) + '"' + (copy ? say(copy->name) : "") + "\" ";
+  return say("第%s章的", WorldmapModel::GetScreenOfCopyId(id).value_or(1)) + '"' +
+         (copy ? say(copy->name) : "") + "\" ";
 }
 
 DailyTask readTask(const pb::task::onRoleDailyTask::Task& message, const data::TaskRow& row) {

@@ -13,7 +13,8 @@ TaskService::TaskService() {
     taskModel->SetRoleDailyFinish(push.task_id());
     notify(Event::EVENT_TASK_FINISHTASK);
   });
-  accept<pb::task::OnSubmitTask>([](const auto& reply) { notify(Event::EVENT_TASK_ON_SUBMIT, reply.code()); });
+  accept<pb::task::OnSubmitTask>(
+      [](const auto& reply) { notify(Event::EVENT_TASK_ON_SUBMIT, reply.code()); });
   accept<pb::task::OnGiveUpTask>([](const auto&) { notify(Event::EVENT_TASK_ON_GIVE_UP); });
 }
 

@@ -2,9 +2,9 @@
 
 #include "config/events.h"
 #include "config/zorder.h"
+#include "modules/chongzhi/events.h"
 #include "modules/juese/events.h"
 #include "modules/juese/juese_m.h"
-#include "modules/chongzhi/events.h"
 #include "modules/vip/events.h"
 #include "modules/vip/interface/vipscreen.h"
 #include "modules/vip/vip_m.h"
@@ -13,7 +13,8 @@
 #include "proxy/uimanager.h"
 
 static void announce(const data::Reward& entry) {
-  if (entry.type == "gem") return uiManager->CreateMsg({say("%s X%d", uiManager->CreateRewardInfo(entry).name, entry.cnt)});
+  if (entry.type == "gem")
+    return uiManager->CreateMsg({say("%s X%d", uiManager->CreateRewardInfo(entry).name, entry.cnt)});
   if (entry.type == "military_exploit") return uiManager->CreateMsg({say("军功+%d", entry.cnt), MSG_MILTARY});
   if (entry.type == "energy") return uiManager->CreateMsg({say("体力+%d", entry.cnt), MSG_ENERGY});
   if (entry.type == "giant_practised") return uiManager->CreateMsg({say("巨人熟练度+%d", entry.cnt)});
@@ -36,7 +37,8 @@ void VipController::open() {
   if (screen_) screen_->CloseFrame();
   for (const char* module : {"tongyong", "vip"}) resourceProxy->LoadResourceByModule(module);
   screen_ = openWindow<VipScreen>(ZORDER_ANNOUNCE, [this] { takePack(); });
-  screen_->AddListener(this, Event::EVENT_VIP_GOTO_RECHARGE, [] { notify(Event::EVENT_RECHARGE_OPEN_RECHARGE_PANE); });
+  screen_->AddListener(this, Event::EVENT_VIP_GOTO_RECHARGE,
+                       [] { notify(Event::EVENT_RECHARGE_OPEN_RECHARGE_PANE); });
   screen_->AddListenerCLose([this] {
     notify(Event::EVENT_GLOBAL_MAIN_MENU_SHOW);
     closeWindow(Event::EVENT_VIP_HIDE);

@@ -29,7 +29,9 @@ int VipModel::GetGrowthValue() {
   return next ? next->growth_value : 0;
 }
 
-int VipModel::missingGrowth() { return std::max(0, GetGrowthValue() - roleModel->GetCurrentRole().vip_growthValue); }
+int VipModel::missingGrowth() {
+  return std::max(0, GetGrowthValue() - roleModel->GetCurrentRole().vip_growthValue);
+}
 
 float VipModel::progress() {
   return isHighest() ? 1 : 1 - static_cast<float>(missingGrowth()) / static_cast<float>(GetGrowthValue());

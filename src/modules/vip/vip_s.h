@@ -10,8 +10,10 @@
 class VipService : public BaseService {
  public:
   VipService() {
-    accept<pb::vip::onQueryVipGiftDaily>([](const auto& reply) { notify(Event::EVENT_VIPLIBAO_SHOW, {reply.validnowaday()}); });
-    accept<pb::vip::onReceiveDailyAward>([](const auto& reply) { notify(Event::EVENT_VIPLIBAO_ONRECEIVE, reply.retcode()); });
+    accept<pb::vip::onQueryVipGiftDaily>(
+        [](const auto& reply) { notify(Event::EVENT_VIPLIBAO_SHOW, {reply.validnowaday()}); });
+    accept<pb::vip::onReceiveDailyAward>(
+        [](const auto& reply) { notify(Event::EVENT_VIPLIBAO_ONRECEIVE, reply.retcode()); });
   }
 
   void AwardPrivilegePacks() { request(pb::vip::AwardPrivilegePacks()); }  // the lowest that is not taken

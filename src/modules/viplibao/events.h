@@ -10,6 +10,7 @@ namespace Event {
 
 inline constexpr zarn::Event<VipGiftShow> EVENT_VIPLIBAO_SHOW{"Event.EVENT_VIPLIBAO_SHOW"};
 inline constexpr zarn::Event<> EVENT_VIPLIBAO_HIDE{"Event.EVENT_VIPLIBAO_HIDE"};
-inline constexpr zarn::Event<int> EVENT_VIPLIBAO_ONRECEIVE{"Event.EVENT_VIPLIBAO_ONRECEIVE"};  // a status code
+inline constexpr zarn::Event<int> EVENT_VIPLIBAO_ONRECEIVE{
+    "Event.EVENT_VIPLIBAO_ONRECEIVE"};  // a status code
 
 }  // namespace Event

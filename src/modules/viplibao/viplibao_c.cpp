@@ -14,6 +14,7 @@ VipGiftController::VipGiftController() : BaseController("viplibaoController2013-
     window_ = openWindow<VipGiftWindow>(ZORDER_ANNOUNCE, gift.validnowaday);
   });
   on(Event::EVENT_VIPLIBAO_ONRECEIVE, [](int retcode) {
-    if (retcode == status::SUCCESS) uiManager->CreateMsg({.text = say("领取成功"), .kind = MSG_WARM, .seconds = 2});
+    if (retcode == status::SUCCESS)
+      uiManager->CreateMsg({.text = say("领取成功"), .kind = MSG_WARM, .seconds = 2});
   });
 }

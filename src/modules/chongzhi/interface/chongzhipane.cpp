@@ -10,16 +10,18 @@
 
 static constexpr const char* kMonthCardTitle = "ui_kfhuodong_chongzhi_text01.png";
 
-RechargeWindow::RechargeWindow() : BaseWindow("chongzhi", "activity_chongzhi"), products_(RechargeModel::products()) {
+RechargeWindow::RechargeWindow()
+    : BaseWindow("chongzhi", "activity_chongzhi"), products_(RechargeModel::products()) {
   SetTitleVis(true);
   showVip();
   get<TextButton>("bt01")->AddListener([this] {
     Dispatch(Event::EVENT_RECHARGE_OP_CLICK_VIPBTN);
     ToClose();
   });
-  get<CustomTableView>("liebiao")->AddCell({.total = static_cast<int>(products_.size()),
-                                            .update = [this](Node& cell, int index, auto&) { fill(cell, index); },
-                                            .tap = [this](Node& cell, int index, auto&) { buy(cell, index); }});
+  get<CustomTableView>("liebiao")->AddCell(
+      {.total = static_cast<int>(products_.size()),
+       .update = [this](Node& cell, int index, auto&) { fill(cell, index); },
+       .tap = [this](Node& cell, int index, auto&) { buy(cell, index); }});
 }
 
 void RechargeWindow::updatePane() {
@@ -55,6 +57,7 @@ void RechargeWindow::fill(Node& cell, int index) const {
 void RechargeWindow::buy(Node& cell, int index) {
   const auto face = cell.get<Node>("face");
   face->stopAllActions();
-  face->runAction(action::sequence({action::scaleTo(0.08, 0.9F), action::wait(0.1), action::scaleTo(0.05, 1)}));
+  face->runAction(
+      action::sequence({action::scaleTo(0.08, 0.9F), action::wait(0.1), action::scaleTo(0.05, 1)}));
   Dispatch(Event::EVENT_RECHARGE_OP_CLICK_ITEM, products_[index]->id);
 }

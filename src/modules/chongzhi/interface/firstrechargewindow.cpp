@@ -13,7 +13,8 @@ FirstRechargeWindow::FirstRechargeWindow(const std::string& button, const std::f
   std::vector<data::Reward> rewards;
   for (const auto& gift : RechargeModel::products().at(0)->first_recharge_gift) {
     rewards.push_back({.type = gift.type, .id = gift.id, .cnt = gift.cnt});
-    const auto figure = gift.type == "mercenary" ? uiManager->CreateBeastShow(gift.id, kFigureScale) : nullptr;
+    const auto figure =
+        gift.type == "mercenary" ? uiManager->CreateBeastShow(gift.id, kFigureScale) : nullptr;
     if (!figure) continue;
     figure->setScale(-figure->getScaleX(), figure->getScaleY());
     get<Node>("feet")->addChild(figure);

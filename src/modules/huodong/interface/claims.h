@@ -16,6 +16,8 @@ struct ClaimTexts {
 template <class Reply>
 void callActivity(Node& window, std::function<void()> send, std::function<void(const Reply&)> done,
                   const ClaimTexts& texts = {}) {
-  const auto tell = [texts](int status) { showAlert({say(status == kNoReply ? texts.lost : texts.refused)}); };
+  const auto tell = [texts](int status) {
+    showAlert({say(status == kNoReply ? texts.lost : texts.refused)});
+  };
   callServer<Reply>(&window, {.send = std::move(send), .done = std::move(done), .tell = tell});
 }

@@ -5,7 +5,11 @@
 
 static constexpr struct {
   const char *button, *page;
-} kTabs[] = {{"anniu01", "zipane01"}, {"anniu02", "zipane02"}, {"anniu03", "liebiao1"}, {"anniu04", "liebiao2"}, {"anniu05", "liebiao3"}};
+} kTabs[] = {{"anniu01", "zipane01"},
+             {"anniu02", "zipane02"},
+             {"anniu03", "liebiao1"},
+             {"anniu04", "liebiao2"},
+             {"anniu05", "liebiao3"}};
 
 ClosedTestWindow::ClosedTestWindow() : BaseWindow("huodong", "activity_fengce") {
   AddListenerCLose([] { popupManager->Hide(DEFINE_POPUP_ACTIVity); });

@@ -59,7 +59,8 @@ class CardView : public Node {
     face_->setAnchorCounts(true);
     face_->setAnchor({0.5, 0.5});
     face_->setPosition(kCardSize.width / 2, kCardSize.height / 2);
-    face_->get<Node>("eff")->runAction(action::forever(action::sequence({action::fadeOut(1), action::fadeIn(1)})));
+    face_->get<Node>("eff")->runAction(
+        action::forever(action::sequence({action::fadeOut(1), action::fadeIn(1)})));
     addChild(face_);
   }
 
@@ -85,8 +86,13 @@ GiftCards::GiftCards(const std::shared_ptr<CustomTableView>& list, Requests requ
     view->setName("card");
     return view;
   };
-  const auto update = [this](Node& view, int index, auto&) { static_cast<CardView&>(view).show(cards_[index]); };
-  list->AddCell({.size = kCardSize, .make = make, .update = update, .direction = CustomTableView::Direction::horizontal});
+  const auto update = [this](Node& view, int index, auto&) {
+    static_cast<CardView&>(view).show(cards_[index]);
+  };
+  list->AddCell({.size = kCardSize,
+                 .make = make,
+                 .update = update,
+                 .direction = CustomTableView::Direction::horizontal});
   list->AddCellTouched([this](const auto& cell) { tap(cell->getIndex()); });
   list->AddHightLight([](const auto& cell) { press(cell, true); });
   list->AddUnHightLight([](const auto& cell) { press(cell, false); });
@@ -95,7 +101,8 @@ GiftCards::GiftCards(const std::shared_ptr<CustomTableView>& list, Requests requ
 void GiftCards::show(std::vector<GiftCard> cards) {
   cards_ = std::move(cards);
   list_->DoUpdate(static_cast<int>(cards_.size()));
-  const auto next = std::ranges::find_if(cards_, [](const GiftCard& card) { return card.code != claim_code::claimed; });
+  const auto next =
+      std::ranges::find_if(cards_, [](const GiftCard& card) { return card.code != claim_code::claimed; });
   const auto before = std::max<std::ptrdiff_t>(next - cards_.begin() - 1, 0);
   list_->reload(static_cast<float>(before) * kCardSize.width);
 }

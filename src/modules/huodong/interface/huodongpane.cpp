@@ -42,8 +42,9 @@ ActivitiesWindow::ActivitiesWindow()
     : BaseWindow("huodong", "activity_7tian"),
       days_(get<CustomTableView>("tianshu"), {.claim = [](int day) { viscosityService->accept7Login(day); },
                                               .list = [] { viscosityService->getLoginList(); }}),
-      levels_(get<CustomTableView>("levelgift"), {.claim = [](int level) { viscosityService->AcceptLvGift(level); },
-                                                  .list = [] { viscosityService->GetLevelGiftList(); }}) {
+      levels_(get<CustomTableView>("levelgift"),
+              {.claim = [](int level) { viscosityService->AcceptLvGift(level); },
+               .list = [] { viscosityService->GetLevelGiftList(); }}) {
   for (const auto& row : kTabs)
     get<TextButton>(row.button)->AddListener([this, tab = row.tab] { SetTextButton(tab); });
   wirePanels();
@@ -131,7 +132,8 @@ void ActivitiesWindow::RefreshLvGift(const pb::viscosity::OnGetLevelGiftList& li
   for (const int level : ViscosityModel::LvGiftBaseIndexArray()) {
     const int place = static_cast<int>(cards.size());
     if (place == list.list_size()) break;
-    cards.push_back({level, say("%s级礼包", level), ViscosityModel::levelRewards(level), codeOf(list.list(place).status())});
+    cards.push_back({level, say("%s级礼包", level), ViscosityModel::levelRewards(level),
+                     codeOf(list.list(place).status())});
   }
   levels_.show(std::move(cards));
 }

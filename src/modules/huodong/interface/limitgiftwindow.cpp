@@ -13,7 +13,7 @@
 #include "valueobject/yongbing_xin_vo.h"
 
 static constexpr const char* kSkillSlots[] = {"jineng01", "jineng02", "jineng03", "jineng04"};
-static constexpr float kHeadSide = 104, kSkillSide = 58, kFigureScale = 1.3F;
+static constexpr float kHeadSide = 104, kSkillSide = 58, kFigureScale = 1.05F;
 
 LimitGiftWindow::LimitGiftWindow(int able) : BaseWindow("huodong", "activity_shenjiyongbing") {
   const data::LimitReward& offer = data::limit_reward();
@@ -56,5 +56,6 @@ void LimitGiftWindow::claim() {
     showState(claim_state::claimed);
     toastRewards(data::limit_reward().reward);
   };
-  callActivity<pb::activity::OnAcceptLimitReward>(*this, [] { activityService->AcceptLimitReward(); }, claimed);
+  callActivity<pb::activity::OnAcceptLimitReward>(
+      *this, [] { activityService->AcceptLimitReward(); }, claimed);
 }

@@ -42,7 +42,8 @@ void SignInPane::show7days(const pb::viscosity::onGetLoginList& list) {
   for (const auto& day : list.list()) status_[day.id()] = day.status();
   const auto week = get<CustomTableView>("week");
   week->setVisible(true);
-  week->AddCell({.total = kSignInDays, .update = [this](Node& row, int index, auto&) { fillWeek(row, index + 1); }});
+  week->AddCell(
+      {.total = kSignInDays, .update = [this](Node& row, int index, auto&) { fillWeek(row, index + 1); }});
 }
 
 void SignInPane::fillWeek(Node& row, int day) {
@@ -64,11 +65,13 @@ void SignInPane::show28days() {
   get<Node>("month")->setVisible(true);
   get<Label>("VipTypeTxt")->setString(say("VIP%d额外奖励", 1));
   get<LoadingBar>("progress")->SetPercentage(1.0F / kLongSignInDays);
-  get<CustomTableView>("days")->AddCell(
-      {.total = kLongSignInDays, .update = [](Node& row, int index, auto&) { fillRow(row, index + 1, {"", ""}); }});
+  get<CustomTableView>("days")->AddCell({.total = kLongSignInDays, .update = [](Node& row, int index, auto&) {
+                                           fillRow(row, index + 1, {"", ""});
+                                         }});
 }
 
-EnergyPane::EnergyPane(const pb::viscosity::onGetEnergyList& handOut) : BaseCustomPane("huodong", "huodong_power") {
+EnergyPane::EnergyPane(const pb::viscosity::onGetEnergyList& handOut)
+    : BaseCustomPane("huodong", "huodong_power") {
   get<Label>("amount")->setString(say("体力 X%d", handOut.energy()));
   const auto button = get<TextButton>("button");
   button->setString(handOut.can_accept() ? say("领取奖励") : say("不可领取"));

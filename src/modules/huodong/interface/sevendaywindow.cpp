@@ -61,5 +61,6 @@ void SevenDayWindow::claim(int index) {
     show(index, claim_state::claimed);
     toastRewards(rowOf(index).reward);
   };
-  callActivity<pb::activity::OnAcceptSeqReward>(*this, [index] { activityService->AcceptSeqReward(index); }, claimed);
+  callActivity<pb::activity::OnAcceptSeqReward>(
+      *this, [index] { activityService->AcceptSeqReward(index); }, claimed);
 }

@@ -10,8 +10,9 @@ static constexpr const char* kVipSlots[] = {"vip01", "vip02"};
 TierPage::TierPage(const std::string& layout, const std::vector<std::string>& rules, std::vector<Tier> tiers)
     : BaseCustomPane("huodong", layout), tiers_(std::move(tiers)) {
   get<Label>("wenzi02")->setString(joinLines(rules));
-  get<CustomTableView>("liebiao")->AddCell({.total = static_cast<int>(tiers_.size()),
-                                            .update = [this](Node& row, int index, auto&) { fill(row, index); }});
+  get<CustomTableView>("liebiao")->AddCell(
+      {.total = static_cast<int>(tiers_.size()),
+       .update = [this](Node& row, int index, auto&) { fill(row, index); }});
 }
 
 void TierPage::setAction(int tier, Tier::Action action) {

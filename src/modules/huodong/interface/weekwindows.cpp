@@ -35,13 +35,15 @@ void ask(Node& window, const PaidActivity::OnStatus& done) {
     for (const auto& item : reply.items()) able.push_back(item.able());
     done(able);
   };
-  callActivity<Reply>(window, [] { ((*activityService).*request)(); }, answered);
+  callActivity<Reply>(
+      window, [] { ((*activityService).*request)(); }, answered);
 }
 
 template <class Reply, void (ActivityService::*request)(int)>
 void claim(Node& window, int tier, const PaidActivity::OnClaimed& done, const ClaimTexts& texts) {
   callActivity<Reply>(
-      window, [tier] { ((*activityService).*request)(tier); }, [done](const Reply& reply) { done(reply.item()); }, texts);
+      window, [tier] { ((*activityService).*request)(tier); },
+      [done](const Reply& reply) { done(reply.item()); }, texts);
 }
 
 constexpr PaidActivity kSinglePayment{
@@ -119,19 +121,24 @@ void TierWindow::addPage(const std::string& button, const std::shared_ptr<TierPa
   choose(button);
 }
 
-void TierWindow::addClaims(const std::string& button, const PaidActivity& activity, const std::vector<bool>& able) {
+void TierWindow::addClaims(const std::string& button, const PaidActivity& activity,
+                           const std::vector<bool>& able) {
   std::vector<Tier> tiers;
   for (const auto& row : activity.tiers()) {
     const std::size_t place = tiers.size();
     if (place == activity.most) break;
-    tiers.push_back({zarn::format(activity.badges, row.id), row.award, actionOf(place < able.size() && able[place])});
+    tiers.push_back(
+        {zarn::format(activity.badges, row.id), row.award, actionOf(place < able.size() && able[place])});
   }
-  const auto page = std::make_shared<TierPage>("activity_tiers", rulesOf(activity.rules).desc, std::move(tiers));
+  const auto page =
+      std::make_shared<TierPage>("activity_tiers", rulesOf(activity.rules).desc, std::move(tiers));
   const auto claimed = [&activity, page = page.get()](const pb::activity::Tier& tier) {
     page->setAction(tier.index(), actionOf(tier.able()));
     if (const auto* row = activity.tiers().find(tier.index())) toastRewards(row->award);
   };
-  page->onClaim = [this, &activity, claimed](int tier) { activity.claim(*this, tier, claimed, activity.texts); };
+  page->onClaim = [this, &activity, claimed](int tier) {
+    activity.claim(*this, tier, claimed, activity.texts);
+  };
   addPage(button, page);
 }
 
@@ -144,13 +151,16 @@ SupremeWeekWindow::SupremeWeekWindow(const std::string& tab) : TierWindow("activ
               {"acc_cost", "anniu03", &kTotalSpending},
               {"online_reward", "anniu04", nullptr}};
   for (const auto& row : rows) {
-    addTab(row.button, [this, row] { row.activity ? askStatus(row.button, *row.activity) : addPage(row.button, onlinePage()); });
+    addTab(row.button, [this, row] {
+      row.activity ? askStatus(row.button, *row.activity) : addPage(row.button, onlinePage());
+    });
     if (tab == row.key) choose(row.button);
   }
 }
 
 void SupremeWeekWindow::askStatus(const std::string& button, const PaidActivity& activity) {
-  activity.ask(*this, [this, button, &activity](const std::vector<bool>& able) { addClaims(button, activity, able); });
+  activity.ask(
+      *this, [this, button, &activity](const std::vector<bool>& able) { addClaims(button, activity, able); });
 }
 
 PaymentWeekWindow::PaymentWeekWindow(const std::vector<WeekActivityShow::Tier>& status)

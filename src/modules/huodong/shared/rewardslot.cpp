@@ -10,6 +10,12 @@
 
 static constexpr float kIconShare = 0.84F;  // of the frame
 
+// Small names in the darker colours of quality cannot be read on a dark ground.
+static Color lighter(Color color) {
+  for (auto* channel : {&color.r, &color.g, &color.b}) *channel += (255 - *channel) * 2 / 5;
+  return color;
+}
+
 void RewardSlot::show(Node& slot, const data::Reward& reward) const {
   const RewardView view = uiManager->CreateRewardInfo(reward);
   const auto frame = slot.get<Sprite>("pinzhi");
@@ -24,7 +30,7 @@ void RewardSlot::show(Node& slot, const data::Reward& reward) const {
   if (!name) return;
   const auto label = slot.get<Label>(name);
   label->setString(view.prefix_name.empty() ? view.name : view.prefix_name + "\n" + view.name);
-  label->setColor(view.color.value_or(config_color_yellow1));
+  label->setColor(view.color ? lighter(*view.color) : config_color_yellow1);
 }
 
 void RewardSlot::showAll(Node& pane, std::span<const char* const> slots,
@@ -47,7 +53,8 @@ std::string joinLines(const std::vector<std::string>& lines) {
 }
 
 void centerShown(Node& pane, std::span<const char* const> slots) {
-  const auto shown = std::ranges::count_if(slots, [&](const char* slot) { return pane.get<Node>(slot)->isVisible(); });
+  const auto shown =
+      std::ranges::count_if(slots, [&](const char* slot) { return pane.get<Node>(slot)->isVisible(); });
   const auto row = pane.get<Node>(slots.front())->getParent();
   const float width = pane.get<Node>(slots.front())->getContentSize().width;
   float x = (row->getContentSize().width - width * static_cast<float>(shown)) / 2;

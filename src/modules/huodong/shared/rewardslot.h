@@ -16,11 +16,13 @@ struct RewardSlot {
 
   void show(Node& slot, const data::Reward& reward) const;
   // Fills the elements `slots` of `pane` in order, and hides those that are left over.
-  void showAll(Node& pane, std::span<const char* const> slots, const std::vector<data::Reward>& rewards) const;
+  void showAll(Node& pane, std::span<const char* const> slots,
+               const std::vector<data::Reward>& rewards) const;
 };
 
-inline constexpr RewardSlot kActivitySlot{"m_commonSprite1", "shuliang01", "strokelabel1"};  // activity_7tian4
-inline constexpr RewardSlot kVipSlot{"m_commonSprite1", "labelatlas1", "strokelabel1"};      // vip_vip_d
+inline constexpr RewardSlot kActivitySlot{"m_commonSprite1", "shuliang01",
+                                          "strokelabel1"};                               // activity_7tian4
+inline constexpr RewardSlot kVipSlot{"m_commonSprite1", "labelatlas1", "strokelabel1"};  // vip_vip_d
 
 inline constexpr const char* kFourSlots[] = {"daoju01", "daoju02", "daoju03", "daoju04"};
 

@@ -40,7 +40,11 @@ void TaskWindow::show(const DailyTask& task) {
 void TaskWindow::askToGiveUp(int task_id, int task_type) {
   const data::TaskGroupRow* group = data::task_random().find(task_type);
   const std::string price =
-      group ? std::to_string(group->cost_give_up.cnt) + uiManager->CreateRewardInfo(group->cost_give_up).name : "0";
-  const auto giveUp = [this, task_id, task_type](int) { Dispatch(Event::EVENT_TASK_GIVE_UP, {task_id, task_type}); };
-  openWindow<Dialog>(ZORDER_MANOR, DialogOptions{.content = say("花费%s放弃该任务，是否继续?", price), .func = whileAlive(this, giveUp)});
+      group ? std::to_string(group->cost_give_up.cnt) + uiManager->CreateRewardInfo(group->cost_give_up).name
+            : "0";
+  const auto giveUp = [this, task_id, task_type](int) {
+    Dispatch(Event::EVENT_TASK_GIVE_UP, {task_id, task_type});
+  };
+  openWindow<Dialog>(ZORDER_MANOR, DialogOptions{.content = say("花费%s放弃该任务，是否继续?", price),
+                                                 .func = whileAlive(this, giveUp)});
 }

@@ -2,11 +2,11 @@
 
 #include "config/status.h"
 #include "config/zorder.h"
-#include "modules/vip/vip_m.h"
 #include "modules/gongyong/shared/lotteryresult.h"
 #include "modules/gongyong/shared/rewardcell.h"
 #include "modules/shangdian/shangdian_s.h"
 #include "modules/shangdian/shared/checkcost.h"
+#include "modules/vip/vip_m.h"
 #include "proxy/callserver.h"
 #include "proxy/guide.h"
 #include "proxy/sceneproxy.h"

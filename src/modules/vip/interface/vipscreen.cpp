@@ -65,7 +65,8 @@ void VipScreen::showHeader() {
   const int level = roleModel->GetCurrentRole().vip;
   setDisplayFrame(*get<Sprite>("emblem.m_commonSprite1"), zarn::format("ui_vip_vip%d.png", level));
   setDisplayFrame(*get<Sprite>("viplevel_cur"), zarn::format("ui_vip_vip0%d.png", level));
-  for (const char* name : {"need_recharge", "recharge_pic", "recharge_txt", "viplevel_next", "viplevel_growth", "trough"})
+  for (const char* name :
+       {"need_recharge", "recharge_pic", "recharge_txt", "viplevel_next", "viplevel_growth", "trough"})
     get<Node>(name)->setVisible(!VipModel::isHighest());
   if (VipModel::isHighest()) return;
   setDisplayFrame(*get<Sprite>("viplevel_next"), zarn::format("ui_vip_vip_b%d.png", level + 1));
