@@ -118,7 +118,9 @@ read card1.labelatlas2 = "-40"
 tap card1
 tap "完美附魔"
 gone manor_blacksmith_fumo
-wait "商店"
+wait product1
+tap closeButton
+see "商店"
 tap closeButton
 server say equip.OnEquipEnchanting code=0 id=3
 wait "附魔失败!"

@@ -38,7 +38,7 @@ start sdk_platform=PLATFORM_DEMO
 login
 pass 1.5
 read main_ziyuan.zuanshishu = 45860
-server got recharge.UpdatePayResult
+server got 4 recharge.UpdatePayResult
 start sdk_platform=PLATFORM_DEMO
 login
 pass 1.5
