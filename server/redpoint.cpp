@@ -4,7 +4,6 @@
 #include <redpoint_state.pb.h>
 
 #include <algorithm>
-#include <array>
 
 #include "data/redpoint.h"
 #include "game.h"
@@ -12,8 +11,6 @@
 namespace {
 
 using Ids = google::protobuf::RepeatedField<int>;
-
-constexpr std::array kSmithyDots{"strengthening", "mosaic", "transform", "enchant"};
 
 int idOf(const std::string& name) {
   const auto* row = data::redpoint_named(name);
@@ -25,8 +22,6 @@ bool contains(const Ids& ids, int id) { return std::ranges::count(ids, id) > 0; 
 
 void tellChangedDots(Player& player) {
   const Ids& lit = player.get<pb::redpoint::Redpoints>().id_list();
-  setRedpoint(player, "blacksmith",
-              std::ranges::any_of(kSmithyDots, [&](const char* name) { return contains(lit, idOf(name)); }));
   Ids& told = *player.get<pb::state::Redpoints>().mutable_told();
   for (const auto& dot : data::redpoint()) {
     if (contains(lit, dot.id) == contains(told, dot.id)) continue;

@@ -5,5 +5,5 @@
 #include "player.h"
 
 // Lights a red dot or puts it out, by its name in redpoint.json: "task", "mail". The client hears of it with
-// the other changes. "blacksmith" follows the four dots of the smithy by itself.
+// the other changes.
 void setRedpoint(Player& player, const std::string& name, bool lit);

@@ -38,6 +38,18 @@ void PlayAppend(Sprite& sprite, const std::string& key, std::vector<Action> befo
   sprite.runAction(action::sequence(std::move(before)));
 }
 
+std::shared_ptr<Sprite> PlayOnce(Node& parent, const std::string& key, Point place, int z,
+                                 std::function<void()> onEnd) {
+  auto sprite = Sprite::create();
+  sprite->setPosition(place);
+  parent.addChild(sprite, z);
+  Play(*sprite, key, {.onEnd = [played = sprite.get(), onEnd = std::move(onEnd)] {
+    played->removeFromParent();
+    if (onEnd) onEnd();
+  }});
+  return sprite;
+}
+
 void SpriteBigSmall(Node& node, int steps, double seconds) {
   std::vector<Action> pulse;
   for (int i = 1; i <= steps; ++i) pulse.push_back(action::scaleTo(seconds / steps, i % 2 ? 0.8F : 1.2F));

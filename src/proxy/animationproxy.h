@@ -27,6 +27,10 @@ void Play(Sprite& sprite, const std::string& key, const Playing& playing = {});
 void PlayAppend(Sprite& sprite, const std::string& key, std::vector<Action> before,
                 const Playing& playing = {});
 
+// Plays on a new sprite at that place of `parent`. The sprite leaves at the end, and then `onEnd` is called.
+std::shared_ptr<Sprite> PlayOnce(Node& parent, const std::string& key, Point place, int z,
+                                 std::function<void()> onEnd = {});
+
 // As actions, so with the next frame.
 inline void ShowAni(Node& node) { node.runAction(action::show()); }
 inline void HideAni(Node& node) { node.runAction(action::hide()); }

@@ -13,5 +13,12 @@ picture awakening-last-stages
 tap giant_giant_8.closeButton
 tap giant_giant.closeButton
 gone giant_giant
-tap iconGiantBtn
-wait "觉醒"
+
+# From the character screen too, without the chat bar over it.
+see chat_chat
+tap iconRoleBtn
+tap "觉醒"
+wait giant_giant
+not chat_chat
+tap closeButton
+wait chat_chat

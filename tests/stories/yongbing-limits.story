@@ -3,7 +3,10 @@ server fresh
 start develop
 login 1002 veteran
 server set manor.advance_institute.level=3
-window mercenary-star-up
+drag 700 170 520 170 0.2
+pass 1
+tap buildings.SoulAlter
+tap popup.pushbutton3
 tap manor_advanced_role.button1
 tap "金色品质"
 tap "霍三锤"
@@ -28,3 +31,5 @@ pass 0.5
 tap "升星"
 wait "+960经验"
 not tishi_rbshengjie
+tap manor_advanced_role.closeButton
+wait iconRoleBtn

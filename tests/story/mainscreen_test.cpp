@@ -9,6 +9,7 @@
 #include "modules/jingjichang/events.h"
 #include "modules/jingjichang/jingjichang_m.h"
 #include "modules/juese/juese_m.h"
+#include "modules/lingdi/events.h"
 #include "modules/lueduo/lueduo_m.h"
 #include "modules/zhanghao/zhanghao_s.h"
 #include "played.h"
@@ -62,6 +63,46 @@ TEST_F(MainScreenTest, MissingDiamondsLeadToTheRechargeAndMissingEnergyNowhere) 
   notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH, shortage(SPEND_GOLD));
   play("tap \"购买\"\npass 0.3");
   EXPECT_THAT(heard, ElementsAre("cancel", "cancel", "recharge"));
+}
+
+TEST_F(MainScreenTest, ItsDialogsActOnlyByTheirButton) {
+  login("newcomer");
+  const auto note = [this](const char* what) { return [this, what] { heard.emplace_back(what); }; };
+  for (const std::string button : {"closeButton", "\"确定\""}) {
+    notify(Event::EVENT_GLOBAL_ERROR_DIALOG, {.func = note("error")});
+    play("wait \"操作错误\"\ntap " + button + "\ngone \"操作错误\"");
+  }
+  for (const std::string button : {"closeButton", "\"购买\""}) {
+    notify(Event::EVENT_GLOBAL_USEGOLD_CONFIRM, {.content = "Shield", .cost = 20, .func = note("buy")});
+    play("wait \"Shield\"\ntap " + button + "\ngone \"Shield\"");
+  }
+  EXPECT_THAT(heard, ElementsAre("error", "buy"));
+}
+
+TEST_F(MainScreenTest, TheScreenIsBuiltWhenTheFeatureOfAJumpCloses) {
+  login("newcomer");
+  notify(Event::EVENT_GLOBAL_MAIN_SCENE_GOTO_MAIL);
+  play("gone iconRoleBtn\ntap closeButton\nwait iconRoleBtn\nsee territory");
+  notify(Event::EVENT_GLOBAL_MAIN_SCENE_GOTO_WORDMAP);
+  play("gone iconRoleBtn\ntap exitBtn\nwait iconRoleBtn\nsee territory");
+}
+
+TEST_F(MainScreenTest, TheTutorialFindsTheAwakeningsWidgetsWhileTheyAreThere) {
+  login("newcomer");
+  using namespace GEvent;
+  const std::array probes{GEVENT_GAINT_BACK, GEVENT_GIANT_CONDITION_UP, GEVENT_GIANT_CONDITION_DOWN,
+                          GEVENT_GIANT_CONDITION_BACK};
+  Listener listener;
+  for (const ProbeEvent& probe : probes) {
+    listener.on(probe.answer, [this](const GuideComponentInfo& info) {
+      if (info.container) heard.push_back(info.container->getName());
+    });
+    notify(probe);
+  }
+  EXPECT_THAT(heard, ElementsAre());
+  play("window awakening\ntap jurenhua.pingjia04");
+  for (const ProbeEvent& probe : probes) notify(probe);
+  EXPECT_THAT(heard, ElementsAre("closeButton", "pingjia01", "zipane01", "closeButton"));
 }
 
 TEST_F(MainScreenTest, SwitchesAreOnAtOnceAndTheAnimationFollowsTheTap) {
@@ -129,6 +170,16 @@ TEST_F(MainScreenTest, TheClockCountsDownUntilTheGameIsLeft) {
   plunderModel->SetPlunderCD(5);
   play("pass 3");
   EXPECT_EQ(plunderModel->GetPlunderCD(), 5);
+}
+
+TEST_F(MainScreenTest, TheMapPansAsFarAsItsZoomSays) {
+  login("newcomer");
+  const auto map = gameQueries->currentScene()->get<Node>("territory")->getChildren().front();
+  for (const float zoom : {0.68F, 1.5F}) {
+    notify(Event::EVENT_MANOR_SCALE);
+    for (int drag = 0; drag < 3; ++drag) play("drag 700 170 100 170 0.05\npass 0.6");
+    EXPECT_FLOAT_EQ(map->getPosition().x, -1080 * zoom);
+  }
 }
 
 TEST_F(MainScreenTest, UsingPropsTellsWhatTheyBrought) {

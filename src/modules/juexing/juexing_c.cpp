@@ -7,6 +7,7 @@
 #include "modules/juexing/interface/giantwindow.h"
 #include "modules/juexing/juexing_m.h"
 #include "modules/juexing/juexing_s.h"
+#include "modules/liaotian/events.h"
 #include "modules/yongbing/yongbing_m.h"
 #include "proxy/animationproxy.h"
 #include "proxy/resourceproxy.h"
@@ -31,11 +32,8 @@ Vo_Pingjia_Class measured(Vo_Pingjia_Class grade) {
 }
 
 void flash(Node& button) {
-  const auto burst = Sprite::create();
-  burst->setPosition(button.getContentSize().width / 2, button.getContentSize().height / 2);
-  button.addChild(burst, 1);
-  AnimationProxy::Play(*burst, "effect_giant_pj_upgrade",
-                       {.onEnd = [done = burst.get()] { done->removeFromParent(); }});
+  const Size size = button.getContentSize();
+  AnimationProxy::PlayOnce(button, "effect_giant_pj_upgrade", {size.width / 2, size.height / 2}, 1);
 }
 
 }  // namespace
@@ -68,6 +66,7 @@ GiantController::GiantController() : GuidedController("giantController2013-02-19
 
 void GiantController::open() {
   if (window_) return;
+  notify(Event::EVENT_CHAT_HIDE);  // its bar lies above this window; it returns with the main menu
   resourceProxy->LoadResourceByModule("juexing");
   const auto upgrade = [] {
     if (giantModel->CanUpgrade()) giantService->Upgrade();

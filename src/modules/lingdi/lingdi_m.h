@@ -63,13 +63,13 @@ class ManorModel : public BaseModel {
   bool isEnoughSilver(std::int64_t amount) const { return allSilver() >= amount; }
   bool isEnoughJewel(std::int64_t amount) const { return allJewel() >= amount; }
 
-  // Where the player is. A new login resets only the first.
+  // Where the player is. A new login resets all but GetIsInManor(), which the next main screen sets.
   bool GetIsInitManor() const { return state_.entered; }
   void SetIsInitManor(bool entered) { state_.entered = entered; }
   bool GetIsInManor() const { return inManor_; }
   void SetIsInManor(bool inManor) { inManor_ = inManor; }
-  bool GetIsWorldMapState() const { return onWorldMap_; }
-  void SetIsWorldMapState(bool onWorldMap) { onWorldMap_ = onWorldMap; }
+  bool GetIsWorldMapState() const { return state_.onWorldMap; }
+  void SetIsWorldMapState(bool onWorldMap) { state_.onWorldMap = onWorldMap; }
 
   // The clock (lingdi_m_clock.cpp).
   void manorCalculte();  // one second passes
@@ -95,9 +95,8 @@ class ManorModel : public BaseModel {
   static bool IsManorOpen(Manor building);
   bool CheckCanUpgrade(Manor building) const;
   bool GetIsUpgrading(Manor building) const { return record(building).remain > 0; }
-  bool getManorIsUpgrading(Manor building) const {
-    return record(building).remain > 1;
-  }                                     // and not about to end
+  // Like GetIsUpgrading(), but false in the last second.
+  bool getManorIsUpgrading(Manor building) const { return record(building).remain > 1; }
   void SetIsUpgrading(Manor building);  // for the tutorial, until the server's push arrives
   std::optional<float> manorProgressCount(Manor building) const;  // from 0 to 1, while an upgrade runs
   int getBRightNowGold(Manor building, int tech = 0) const;       // diamonds that finish it at once
@@ -140,11 +139,11 @@ class ManorModel : public BaseModel {
     std::set<ManorJob> unfinished;  // the server said that they run, and has not been told of their end
     bool productMade = false;       // the last tick completed a cursed item
     int worktime = 0;               // ticks so far: the phase of the mines' production
-    bool entered = false;
+    bool entered = false, onWorldMap = false;
   };
 
   State state_ = {};
-  bool inManor_ = true, onWorldMap_ = false;
+  bool inManor_ = true;
 };
 
 inline constexpr The<ManorModel> manorModel;

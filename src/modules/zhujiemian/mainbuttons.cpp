@@ -96,7 +96,6 @@ void MainGameController::openPlunder() {
 void MainGameController::openMail() { notify(Event::EVENT_MAIL_SHOW); }
 
 void MainGameController::openArena() {
-  if (appFacade->hasObservers(Event::EVENT_ARENA_MAINPANE_SHOW.name))
-    notify(Event::EVENT_GLOBAL_MAIN_MENU_HIDE);
+  notify(Event::EVENT_GLOBAL_MAIN_MENU_HIDE);
   callPane(Event::EVENT_ARENA_MAINPANE_SHOW, ArenaShow{.type = jumping_});
 }

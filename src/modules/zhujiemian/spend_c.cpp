@@ -11,7 +11,7 @@
 #include "modules/shangdian/shared/checkcost.h"
 #include "modules/shangdian/shared/costgold.h"
 #include "modules/zhujiemian/events.h"
-#include "modules/zhujiemian/interface/energydialog.h"
+#include "modules/zhujiemian/interface/offers.h"
 #include "modules/zhujiemian/zhujiemian_s.h"
 #include "proxy/callserver.h"
 #include "proxy/lhelper.h"
@@ -22,9 +22,7 @@ namespace {
 constexpr double kAlertSeconds = 1, kNextFrame = 0.001;
 
 std::string nameOfMissing(const SpendRequest& request) {
-  if (request.type == SPEND_JEWEL) return say("圣石");
-  if (request.type == SPEND_ELMENT) return say("精华");
-  if (request.type == SPEND_MILTARY) return say("军功");
+  if (request.type != SPEND_PROP) return nameOfResource(request.type);
   const auto* prop = data::prop().find(request.id);
   return say(prop && !prop->name.empty() ? prop->name : "道具");
 }

@@ -7,7 +7,7 @@
 
 static constexpr Size kBackground{560, 38}, kStrip{500, 28};
 static constexpr float kBelowTop = 166;  // clear of the activity buttons and the resource bar
-static constexpr float kStep = 2;        // points a frame
+static constexpr float kSpeed = 120;     // points a second
 static constexpr float kFollowAt = 300;  // a notice that follows another starts no further left
 static constexpr float kGap = 40;        // between two notices
 
@@ -19,10 +19,10 @@ Marquee::Marquee() {
   strip_->setAnchor({0.5, 0.5});
   strip_->setClipping(true);
   addChild(strip_);
-  runAction(action::forever(action::call([this] { scroll(); })));
 }
 
 void Marquee::AddMessage(const Notice& notice) {
+  using namespace action;
   const auto& earlier = strip_->getChildren();
   const float start =
       earlier.empty() ? kStrip.width : std::max(kFollowAt, earlier.back()->getBoundingBox().right() + kGap);
@@ -30,12 +30,9 @@ void Marquee::AddMessage(const Notice& notice) {
   line->setAnchor({0, 0.5});
   line->setPosition(start, kStrip.height / 2);
   strip_->addChild(line);
-}
 
-void Marquee::scroll() {
-  for (const auto& line : std::vector(strip_->getChildren())) {
-    line->setPosition(line->getPosition() - Point{kStep, 0});
-    if (line->getBoundingBox().right() <= 0) line->removeFromParent();
-  }
-  if (strip_->getChildren().empty()) removeFromParent();
+  const float way = line->getBoundingBox().right();
+  line->runAction(sequence({moveBy(way / kSpeed, {-way, 0}), removeSelf()}));
+  stopAllActions();  // the strip now waits for this notice
+  runAction(sequence({wait(way / kSpeed), removeSelf()}));
 }

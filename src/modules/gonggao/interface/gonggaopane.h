@@ -10,7 +10,5 @@ class Marquee : public Node {
   void AddMessage(const Notice& notice);
 
  private:
-  void scroll();
-
   const std::shared_ptr<Node> strip_ = Node::create();
 };

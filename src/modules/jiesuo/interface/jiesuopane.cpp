@@ -4,6 +4,7 @@
 
 #include "config/sounds.h"
 #include "config/zorder.h"
+#include "proxy/animationproxy.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/sceneproxy.h"
 #include "proxy/uimanager.h"
@@ -14,7 +15,8 @@ namespace {
 
 constexpr int kIconWindow = 1;  // a group's way
 constexpr int kSlots = 5;
-constexpr double kHaloTurn = 3.5;  // seconds
+constexpr double kHaloTurn = 3.5, kCaptionFade = 1;  // seconds
+constexpr float kCaptionStep = 160;
 
 // The slots that so many icons stand in.
 std::vector<int> slotsFor(std::size_t icons) {
@@ -75,4 +77,23 @@ Weak<Node> showAnnouncement(const data::FunctionOpenRow& group, const std::funct
   sceneProxy->GetCurrentScene()->addChild(cover, ZORDER_GUIDE + 1);
   sound->playEffect(SOUND_ADVANCE);
   return cover;
+}
+
+void PlayNewOpen(const data::FunctionOpenRow& group) {
+  using namespace action;
+  resourceProxy->LoadResourceByModule("jiesuo");
+  const auto holder = Node::create();
+  holder->setName("newopen");
+  holder->setPosition(display::center());
+  AnimationProxy::PlayOnce(*holder, "copy_unlock", {}, 0);
+  float x = -kCaptionStep * (static_cast<float>(group.word.size()) - 1) / 2;
+  for (const std::string& word : group.word) {
+    const auto caption = Sprite::create(word + ".png");
+    caption->setPosition(std::exchange(x, x + kCaptionStep), 0);
+    caption->setOpacity(0);
+    caption->runAction(fadeIn(kCaptionFade));
+    holder->addChild(caption);
+  }
+  holder->runAction(sequence({wait(2 * kCaptionFade), removeSelf()}));
+  sceneProxy->GetCurrentScene()->addChild(holder, ZORDER_TEMP_HIGH);
 }

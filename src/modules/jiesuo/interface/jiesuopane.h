@@ -8,3 +8,6 @@
 // Shows the player what a group has opened, until he taps anywhere. The window is gone when `dismissed` is
 // called.
 Weak<Node> showAnnouncement(const data::FunctionOpenRow& group, const std::function<void()>& dismissed);
+
+// Fades the captions of a group in over a burst of light, in the middle of the screen. It removes itself.
+void PlayNewOpen(const data::FunctionOpenRow& group);

@@ -92,12 +92,7 @@ void FortressEditor::showGuard() {
 void FortressEditor::celebrate(Uid uid) {
   const auto picture = view_->pictureOf(uid);
   if (!picture) return;
-  const auto burst = Sprite::create();
-  burst->setPosition(picture->getBoundingBox().center());
-  view_->addChild(burst, defence_drag_order);
-  AnimationProxy::Play(*burst, "qh_p_2_effect", {.onEnd = [weak = Weak<Node>(burst)] {
-    if (weak) weak->removeFromParent();
-  }});
+  AnimationProxy::PlayOnce(*view_, "qh_p_2_effect", picture->getBoundingBox().center(), defence_drag_order);
 }
 
 void FortressEditor::turnTo(int screen) {

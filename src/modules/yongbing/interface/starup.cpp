@@ -151,11 +151,7 @@ void StarUpWindow::celebrate(int oldStar, int star) {
   sound->playEffect(SOUND_STAR);
   for (int i = std::max(oldStar, 0); i < std::min(star, formula::kTopCardStar); ++i) {
     const auto earned = pane_->get<Sprite>(spriteName(kStars[i]));
-    const auto burst = Sprite::create();
-    burst->setPosition(earned->getPosition());
-    earned->getParent()->addChild(burst, 1);
-    AnimationProxy::Play(*burst, "mercenary_upgrade_star",
-                         {.onEnd = [done = burst.get()] { done->removeFromParent(); }});
+    AnimationProxy::PlayOnce(*earned->getParent(), "mercenary_upgrade_star", earned->getPosition(), 1);
   }
 }
 

@@ -32,9 +32,7 @@ std::shared_ptr<Sprite> putOver(const Node& node, const std::shared_ptr<Sprite>&
 }
 
 void playOver(const Node& node, const char* animation) {
-  const auto sprite = putOver(node, Sprite::create());
-  AnimationProxy::Play(*sprite, animation,
-                       {.onEnd = [played = sprite.get()] { played->removeFromParent(); }});
+  AnimationProxy::PlayOnce(*node.getParent(), animation, node.getBoundingBox().center(), kAboveAll);
 }
 
 }  // namespace

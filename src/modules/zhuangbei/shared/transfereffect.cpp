@@ -12,13 +12,7 @@ constexpr float kSparkScale = 0.6F;
 constexpr Point kSparkMiddle{0, 36};  // from the feet, by which a figure is placed
 
 void flash(const char* animation, Point place, const std::function<void()>& then) {
-  const auto sprite = Sprite::create();
-  sprite->setPosition(place);
-  sceneProxy->GetCurrentScene()->addChild(sprite, kAboveAll);
-  AnimationProxy::Play(*sprite, animation, {.onEnd = [node = sprite.get(), then] {
-    if (then) then();
-    node->removeFromParent();
-  }});
+  AnimationProxy::PlayOnce(*sceneProxy->GetCurrentScene(), animation, place, kAboveAll, then);
 }
 
 void fly(Point from, Point to, const std::function<void()>& then) {

@@ -145,15 +145,10 @@ void MainScreen::playBuildingUnlockAni(int group) {
   for (const int function : funcModel->GetFuncs(group)) {
     const Gate* gate = gateOf(function);
     if (!gate || !gate->animated) continue;
-    const auto burst = Sprite::create();
-    burst->setName("unlock");
-    burst->setPosition(get<Node>(gate->button)->getScreenBox().center() + Point{0, 10});
-    getParent()->addChild(burst, kAboveEverything);
-    AnimationProxy::Play(*burst, "copy_locking",
-                         {.onEnd = whileAlive(this, [this, &burst = *burst, function] {
-                            applySwitch(function);
-                            burst.removeFromParent();
-                          })});
+    const Point place = get<Node>(gate->button)->getScreenBox().center() + Point{0, 10};
+    const auto reveal = whileAlive(this, [this, function] { applySwitch(function); });
+    AnimationProxy::PlayOnce(*getParent(), "copy_locking", place, kAboveEverything, reveal)
+        ->setName("unlock");
   }
 }
 

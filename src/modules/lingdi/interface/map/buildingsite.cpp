@@ -133,13 +133,6 @@ void BuildingSite::playUnlock(std::function<void()> done) {
 }
 
 void BuildingSite::playEffect(const std::string& name, float scale, std::function<void()> done) {
-  const auto sprite = Sprite::create();
-  sprite->setPosition(area_.center());
-  sprite->setScale(scale);
-  overlay_->addChild(sprite, kEffectZ);
-  AnimationProxy::LoadAni(name);
-  AnimationProxy::Play(*sprite, name, {.onEnd = [effect = Weak<Sprite>(sprite), done = std::move(done)] {
-    effect->removeFromParent();
-    if (done) done();
-  }});
+  AnimationProxy::PlayOnce(*overlay_.lock(), name, area_.center(), kEffectZ, std::move(done))
+      ->setScale(scale);
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/sounds.h"
+#include "config/zorder.h"
 #include "modules/jiesuo/jiesuo_m.h"
 #include "modules/lingdi/interface/map/buildingfigure.h"
 #include "modules/lingdi/interface/map/landscape.h"
@@ -18,7 +19,6 @@ constexpr float kPanWidth = 1080, kStartX = -12;
 constexpr float kLongestTap = 25;  // sideways; a longer move flings the map
 constexpr float kFlingWay = 205;
 constexpr double kFlingSeconds = 0.5;
-constexpr int kPopupZ = 100;  // over the main screen, under all windows
 constexpr float kZoomedOut = 0.68F, kZoomedIn = 1.5F;
 
 // These appear together with the tavern, before their own functions open. Until then a tap says why.
@@ -192,7 +192,7 @@ void ManorScene::openPopup(BuildingSite& site) {
   };
   const auto dismissed = [this] { Dispatch(Event::EVENT_MANOR_GUIDE_TOMANOR); };
   popup_ = openWindow<BuildingPopup>(
-      kPopupZ, building, site.figure()->getScreenBox(),
+      ZORDER_MANOR, building, site.figure()->getScreenBox(),
       BuildingPopup::Listeners{whileAlive(this, chosen), whileAlive(this, dismissed)});
   refreshView();
   Dispatch(Event::EVENT_MANOR_PANE_CLICK, building);

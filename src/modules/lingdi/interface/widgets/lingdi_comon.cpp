@@ -107,7 +107,8 @@ std::shared_ptr<Node> createCDItem(int seconds) {
 std::shared_ptr<Node> downGoldNode(std::int64_t amount, Spend currency) {
   auto strip = uiManager->CreatePane("lingdi", "manor_owned");
   strip->get<Label>("silverWord")->setString(say(ownedCaption(currency)));
-  strip->get<ResourceCount>("shuliang")->ChangeIcon(IconManager::GetReourceIcon(currency));
+  strip->get<ResourceCount>("shuliang")
+      ->ChangeIcon(currency == SPEND_MILTARY ? "ui_jungong.png" : IconManager::GetReourceIcon(currency));
   strip->get<ResourceCount>("shuliang")->setString(amount);
   return strip;
 }

@@ -5,7 +5,7 @@
 #include "data/quicken.h"
 #include "modules/lingdi/interface/windows/pieces.h"
 #include "modules/lingdi/lingdi_s.h"
-#include "proxy/animationproxy.h"
+#include "modules/zhuangbei/shared/transfereffect.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
 #include "util/iconmanager.h"
@@ -17,8 +17,6 @@ using State = StarUpItem::State;
 namespace {
 
 constexpr Color kMissingStar{110, 110, 190};
-constexpr int kEffectZ = 1000;
-constexpr double kFlightSeconds = 0.2;
 
 std::string needsInstitute(const StarUpItem& item) {
   return say("需要%d级进阶所", item.cost(item.nextStar()).institute);
@@ -72,17 +70,6 @@ std::string buttonText(const StarUpItem& item) {
   }
 }
 
-void playOnce(Node& layer, const std::string& effect, Point place, const std::function<void()>& done = {}) {
-  const auto sprite = Sprite::create();
-  sprite->setPosition(place);
-  layer.addChild(sprite, kEffectZ);
-  AnimationProxy::LoadAni(effect);
-  AnimationProxy::Play(*sprite, effect, {.onEnd = [played = Weak<Sprite>(sprite), done] {
-    played->removeFromParent();
-    if (done) done();
-  }});
-}
-
 }  // namespace
 
 AdvanceInstituteWindow::AdvanceInstituteWindow()
@@ -107,7 +94,7 @@ void AdvanceInstituteWindow::refreshOnce() {
   RefleshResource();
   const bool wasIdle = !std::exchange(running_, StarUpItem::running());
   showRunning();
-  if (wasIdle && running_ && tapped_) playFlight(*tapped_);
+  if (wasIdle && running_ && tapped_) playFlight();
   list_->DoUpdate();
 }
 
@@ -118,7 +105,7 @@ void AdvanceInstituteWindow::showPage(StarUpItem::Kind kind) {
                   .tap =
                       [this](Node& cell, int index, auto&) {
                         if (!items_.at(index).isOwned()) return;
-                        tapped_ = cell.get<Node>("m_commonSprite0")->getScreenBox().center();
+                        tapped_ = cell.get<Node>("m_commonSprite0");
                         askToStarUp(items_.at(index));
                       },
                   .direction = ScrollView::Direction::horizontal});
@@ -157,16 +144,8 @@ void AdvanceInstituteWindow::askToStarUp(const StarUpItem& item) {
 }
 
 // A spark leaves the item's cell for the panel.
-void AdvanceInstituteWindow::playFlight(Point from) {
-  const Point start = fromScreen(from);
-  const Point end = fromScreen(panel_->get<Node>("m_commonSprite0")->getScreenBox().center());
+void AdvanceInstituteWindow::playFlight() {
   sound->playEffect(SOUND_ADVANCE);
-  playOnce(*this, "common_effect2", start, [this, start, end] {
-    resourceProxy->LoadCharacterResource("rec_1006_effect");
-    const auto spark = uiManager->newStudioAnimation("rec_1006_effect", start);
-    addChild(spark, kEffectZ);
-    spark->runAction(action::sequence({action::bezierTo(kFlightSeconds, start, start, end),
-                                       action::call([this, end] { playOnce(*this, "common_effect1", end); }),
-                                       action::removeSelf()}));
-  });
+  resourceProxy->LoadCharacterResource("rec_1006_effect");
+  playTransfer({.from = tapped_, .to = panel_->get<Node>("m_commonSprite0")});
 }

@@ -20,12 +20,12 @@ class AdvanceInstituteWindow : public ManorWindow {
   void showPage(StarUpItem::Kind kind);
   void showRunning();
   void askToStarUp(const StarUpItem& item);
-  void playFlight(Point from);
+  void playFlight();
 
   Weak<Node> panel_;
   Weak<CustomTableView> list_;
   TabGroup tabs_;
   std::vector<StarUpItem> items_;  // of the page
   std::optional<StarUpItem> running_;
-  std::optional<Point> tapped_;  // where the item that was tapped last is on the screen
+  Weak<Node> tapped_;  // the picture of the item that was tapped last
 };
