@@ -74,7 +74,9 @@ picture online-reward
 see seven_activity
 see limit_activity
 not chongzhi
+server drop activity.GetPaymentSingleStatus
 tap fengche
+server say activity.OnGetPaymentSingleStatus isopen=false
 wait "没有开放的活动"
 
 window guide_sprite
