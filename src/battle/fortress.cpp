@@ -3,15 +3,14 @@
 #include "battle/character.h"
 #include "battle/fightdata.h"
 #include "config/fortress.h"
-#include "enginewrap/display.h"
 
 constexpr int kRowsPerScreen = 15;
 constexpr int kGroundColumn = 3;  // higher up, a building needs bricks under it
+constexpr Point kFirstCell{5 * Fortress::kCell, 110};  // on the ground, on screens of any width
 
 Point Fortress::basePoint(const PlacedBuilding& building) {
-  const DefenceGrid grid(display::width());
-  const Point cell = grid.Get_Position_By_Row_Column_Offset(building.row, building.column);
-  return cell * (1 / grid.DEFENCE_MAP_SCALE) + Point{0, 50};
+  return kFirstCell + Point{static_cast<float>(building.row - 1),
+                            static_cast<float>(building.column - kGroundColumn)} * kCell;
 }
 
 void Fortress::add(Character& character, const PlacedBuilding& building) {
@@ -27,8 +26,7 @@ void Fortress::add(Character& character, const PlacedBuilding& building) {
 
 double Fortress::statue_hurt_callback(bool byMainHero, const Character& target, double damage) const {
   if (statues_.empty()) return damage;
-  const float x = target.getPosition().x * DefenceGrid(display::width()).DEFENCE_MAP_SCALE;
-  const float screen = std::ceil((x - target.getContentSize().width) / display::CONFIG_SCREEN_WIDTH);
+  const float screen = std::ceil((target.getPosition().x - kFirstCell.x) / (kRowsPerScreen * kCell));
   const auto found = statues_.find(std::max(1, static_cast<int>(screen)));
   if (found == statues_.end()) return damage;
   return byMainHero ? damage - found->second.defence_buffer : damage + found->second.attack_buffer;

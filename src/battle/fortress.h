@@ -30,7 +30,9 @@ class Fortress {
     double hp;  // at the start
   };
 
-  // Where the cell of a building lies on the battle map.
+  static constexpr float kCell = 67;  // the edge of a cell on the battle map
+
+  // The lower left corner of a building on the battle map.
   static Point basePoint(const PlacedBuilding& building);
 
   void add(Character& character, const PlacedBuilding& building);

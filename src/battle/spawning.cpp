@@ -220,11 +220,12 @@ void Battlefield::spawnBuilding(const PlacedBuilding& placed) {
                 : kind == ID_BOX ? kBehindMonsters
                                  : ORDER_OBJECT_MONSTER;
   const int traits = noShadow | noZoom | (isFixed ? noBody : 0);
-  const Point offset{static_cast<float>(unit.row->occupy_space.width * DEFENCE_DESIGN_GRID_WIDTH) / 2,
-                     kind == ID_SPIDER ? 20.0F : 10.0F};
+  const Point offset{static_cast<float>(unit.row->occupy_space.width) * Fortress::kCell / 2,
+                     isFixed ? 0.0F : 10.0F};
   Character& building = spawn({"BUILDING", SIDE_CHAR_CON, TYPE_CHARACTER_BUILDING, z, traits}, placed.vo,
                               Fortress::basePoint(placed) + offset);
   if (isFixed) InitDefense(building);
+  building.SetScale(Fortress::kCell / DEFENCE_DESIGN_GRID_WIDTH);  // its figure is drawn for smaller cells
   if (unit.row->disvisible) chars_.disVisible(building);
   building.trapDetectiveDiVisible = unit.row->anti_disvisible;
   chars_.AddAI(building);

@@ -9,7 +9,8 @@
 namespace fortress {
 
 int screensOf(int castleLevel) {
-  const auto* row = data::defense_screen().find(castleLevel);
+  const auto& rows = data::defense_screen().rows();
+  const auto* row = data::defense_screen().find(std::clamp(castleLevel, rows.front().id, rows.back().id));
   return row ? row->screen_num : 1;
 }
 

@@ -279,7 +279,7 @@ TEST_F(Hits, PropsHurtByTheirKind) {
 
 TEST_F(Hits, ATrapFiresOnSomebodyWhoStoodOnItBeforeItWasArmed) {
   fight.building = {{std::make_shared<Vo_Jianzhu_Class>(ID_SPRING_TRAP), 10, 2}};
-  const float floor = Fortress::basePoint(fight.building[0]).y + 10;
+  const float floor = Fortress::basePoint(fight.building[0]).y;
   map.wall = {{{0, floor}, {3200, floor}}};
   begin();
   Character& trap = building(ID_SPRING_TRAP);

@@ -5,36 +5,61 @@
 
 #include <optional>
 
+#include "formula/military.h"
 #include "zarn/model.h"
 
-// Where the player stands with plunder: whether somebody is raiding him, and when he may look for a rival.
+// The rival whom the player is about to raid.
+struct RaidTarget {
+  pb::Rival rival;
+  google::protobuf::RepeatedPtrField<pb::Building> defenceInfo;  // only what is finished
+  pb::Mercenary beastInfo;
+  formula::MilitaryTechs techs;
+  int winScore = 0, loseScore = 0;
+  bool isRevenge = false;
+};
+
+// Where the player stands with plunder: his tokens and cooldown, his target, and the raids on himself.
 class PlunderModel : public BaseModel {
  public:
-  void SetPlunderInfo(const pb::player::Update::Plunder& info) { info_ = info; }
-  void clear() override {
-    info_.Clear();
-    report_.reset();
-  }
+  static constexpr int kTokensPerSearch = 2;
 
-  int GetPlunderCD() const { return info_.cd_time(); }  // seconds until he may look for a rival
-  void SetPlunderCD(int seconds) { info_.set_cd_time(seconds); }
+  void clear() override { state_ = {}; }
+
+  void SetPlunderInfo(const pb::player::Update::Plunder& snapshot);
+  void initPlunderInfo(const pb::plunder::onGetInfo& info);
+  const pb::plunder::onGetInfo& GetPlunderInfo() const { return state_.info; }
+
+  int GetPlunderCD() const { return state_.cooldown; }  // seconds until he may look for a rival
+  void SetPlunderCD(int seconds) { state_.cooldown = seconds; }
+
+  int GetPlunderTokenNum() const { return state_.tokens; }
+  void SetPlunderTokenNum(int count) { state_.tokens = count; }
+  bool IsEnoughPlunderToken() const { return state_.tokens >= kTokensPerSearch; }
+  void UserPlunderToken() { state_.tokens -= kTokensPerSearch; }
+
+  // A guard or a research that the reply leaves out stays as the last target had it.
+  void InitTarget(const pb::plunder::onMatch& reply);
+  void InitTarget(const pb::plunder::onRevenge& reply);
+  const RaidTarget& GetTarget() const { return state_.target; }
+
+  static int GetPlunderExtraTime();  // seconds that his research adds to a raid
 
   // Who raided him while he was away, until he has been shown.
-  const std::optional<pb::plunder::Notify>& GetPlunderReportData() const { return report_; }
-  void SetPlunderReportData(const std::optional<pb::plunder::Notify>& report) { report_ = report; }
+  const std::optional<pb::plunder::Notify>& GetPlunderReportData() const { return state_.report; }
+  void SetPlunderReportData(const std::optional<pb::plunder::Notify>& report) { state_.report = report; }
 
-  int getPlunderRemain() const { return info_.remain(); }  // seconds of the raid on him
-
-  // Takes a second off that raid; false when there is none.
-  bool CheckPlunderRemain() {
-    if (info_.remain() <= 0) return false;
-    info_.set_remain(info_.remain() - 1);
-    return true;
-  }
+  int getPlunderRemain() const { return state_.raided; }  // seconds of the raid on him
+  bool CheckPlunderRemain();                              // takes one off; false when there is no such raid
 
  private:
-  pb::player::Update::Plunder info_;
-  std::optional<pb::plunder::Notify> report_;
+  struct State {
+    pb::plunder::onGetInfo info;
+    int cooldown = 0, tokens = 0, raided = 0;
+    RaidTarget target;
+    std::optional<pb::plunder::Notify> report;
+  };
+
+  State state_;
 };
 
 inline constexpr The<PlunderModel> plunderModel;

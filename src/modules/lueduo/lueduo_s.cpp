@@ -1,17 +1,54 @@
 #include "modules/lueduo/lueduo_s.h"
 
 #include "modules/lueduo/events.h"
+#include "modules/lueduo/lueduo_m.h"
 #include "proxy/serviceproxy.h"
 #include "zarn/facade.h"
 
-static constexpr int kRevengeWatch = 4;
+namespace {
+
+enum WatchKey { kInfoWatch = 1, kMatchWatch, kOverWatch, kRevengeWatch };
+
+}  // namespace
 
 PlunderService::PlunderService() {
+  accept<pb::plunder::onGetInfo>([this](const auto& reply) {
+    serviceProxy->NoListen(*this, kInfoWatch);
+    plunderModel->initPlunderInfo(reply);
+    notify(Event::EVENT_PLUNDER_ON_GETINFO);
+  });
+  accept<pb::plunder::OnGetPlunderToken>([](const auto& reply) {
+    if (reply.has_plunder_token()) plunderModel->SetPlunderTokenNum(reply.plunder_token());
+    notify(Event::EVENT_PLUNDER_ON_TOKEN);
+  });
+  accept<pb::plunder::onMatch>([this](const auto& reply) {
+    serviceProxy->NoListen(*this, kMatchWatch);
+    notify(Event::EVENT_PLUNDER_ON_MATCH, reply);
+  });
   accept<pb::plunder::onRevenge>([this](const auto& reply) {
     revenging_ = false;
     serviceProxy->NoListen(*this, kRevengeWatch);
     notify(Event::EVENT_PLUNDER_ON_REVENGE, reply);
   });
+  accept<pb::plunder::onOver>([this](const auto& reply) {
+    serviceProxy->NoListen(*this, kOverWatch);
+    notify(Event::EVENT_PLUNDER_ON_OVER, reply);
+  });
+  accept<pb::plunder::Notify>([](const auto& report) { notify(Event::EVENT_PLUNDER_ON_NOTIFY, report); });
+  accept<pb::plunder::onCancelProtected, pb::plunder::onPlundering>();
+}
+
+void PlunderService::getInfo() {
+  request(pb::plunder::getInfo());
+  serviceProxy->Listen(*this, kInfoWatch);
+}
+
+void PlunderService::match(bool isFirst, const std::string& account, const std::function<void()>& failed) {
+  pb::plunder::match message;
+  message.set_is_first(isFirst ? 1 : 0);
+  if (!account.empty()) message.set_account(account);
+  request(message);
+  serviceProxy->Listen(*this, kMatchWatch, {.func = [failed](const auto*) { failed(); }, .needError = true});
 }
 
 bool PlunderService::revenge(int rival_id) {
@@ -21,6 +58,32 @@ bool PlunderService::revenge(int rival_id) {
   message.set_rival_id(rival_id);
   request(message);
   serviceProxy->Listen(*this, kRevengeWatch,
-                       {.func = [this](const auto*) { revenging_ = false; }, .needError = true});
+                       {.func = [this](const auto*) { forgetRevenge(); }, .needError = true});
   return true;
+}
+
+void PlunderService::begin(std::optional<int> mail_index) {
+  pb::plunder::begin message;
+  if (mail_index) {
+    message.set_is_revenge(1);
+    message.set_mail_index(*mail_index);
+  }
+  request(message);
+}
+
+void PlunderService::deleteMonster(int trap) {
+  pb::plunder::deleteMonster message;
+  message.set_monster_id(trap);
+  request(message);
+}
+
+void PlunderService::UseMagic(int id) {
+  pb::plunder::UseMagic message;
+  message.set_id(id);
+  request(message);
+}
+
+void PlunderService::over(const pb::plunder::over& outcome) {
+  request(outcome);
+  serviceProxy->Listen(*this, kOverWatch);
 }

@@ -2,6 +2,10 @@
 
 #include <plunder.pb.h>
 
+#include <functional>
+#include <optional>
+#include <string>
+
 #include "message/service.h"
 
 // Speaks to the game server about plunder.
@@ -9,9 +13,23 @@ class PlunderService : public BaseService {
  public:
   PlunderService();
 
-  bool revenge(int rival_id);  // sends nothing and is false while an earlier one waits for its reply
+  void getInfo();
+  void reqGetPlunderToken() { request(pb::plunder::getPlunderToken()); }
+  void cancelProtected() { request(pb::plunder::cancelProtected()); }
   void cancelProtectedForRevenge() { request(pb::plunder::cancelProtectedForRevenge()); }
+
+  // `account` names the rival, for developers. `failed` is called after a refusal or when no reply comes.
+  void match(bool isFirst, const std::string& account, const std::function<void()>& failed);
+  bool revenge(int rival_id);  // sends nothing and is false while an earlier one waits for its reply
+  void forgetRevenge() { revenging_ = false; }
+  void leaveMatch() { request(pb::plunder::leaveMatch()); }
   void delTmpPlunder() { request(pb::plunder::delTmpPlunder()); }  // lets go of the rival who was found last
+
+  // The raid. A revenge names the place of the report that it answers.
+  void begin(std::optional<int> mail_index);
+  void deleteMonster(int trap);
+  void UseMagic(int id);
+  void over(const pb::plunder::over& outcome);
 
  private:
   bool revenging_ = false;

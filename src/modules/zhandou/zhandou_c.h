@@ -6,7 +6,7 @@
 #include <optional>
 
 #include "modules/zhandou/shared/fightbuilders.h"
-#include "modules/zhandou/talents.h"
+#include "modules/zhandou/shared/talents.h"
 #include "proxy/guide.h"
 
 class BattleView;

@@ -6,6 +6,7 @@
 #include "config/kinds.h"
 #include "engine/entry.h"
 #include "engine/random.h"
+#include "formula/fortress.h"
 #include "modules/juese/juese_m.h"
 #include "modules/yongbing/yongbing_m.h"
 #include "valueobject/guaiwu_vo.h"
@@ -182,8 +183,7 @@ FightData GetArenaData(int copyId, int sub) {
 }
 
 FightData GetPlunderData(const PlunderTarget& target) {
-  const int screens =
-      rowOf(data::defense_screen(), target.rival.town_level(), "no fortress for castle level %s")->screen_num;
+  const int screens = fortress::screensOf(target.rival.town_level());
   FightData fight = battleOf(TYPE_COYP_PLUNDER, DEFENCE_MAP_FOLDER, screens,
                              {sheetsNamed(DEFENCE_MAP_NAME), sheetsNamed(kSharedSheets)});
   fight.defenceSize = screens;

@@ -4,7 +4,7 @@
 
 #include "battle/fightdata.h"
 
-// What the talents of the mercenaries do in one copy. Refreshing the hero takes it all away again.
+// What the talents of the mercenaries do in one copy or raid. Refreshing the hero takes it all away again.
 class MercenaryTalents {
  public:
   MercenaryTalents() = default;

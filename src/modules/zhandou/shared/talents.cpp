@@ -1,4 +1,4 @@
-#include "modules/zhandou/talents.h"
+#include "modules/zhandou/shared/talents.h"
 
 #include "modules/yongbing/yongbing_m.h"
 #include "valueobject/yongbing_xin_vo.h"

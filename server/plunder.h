@@ -1,0 +1,38 @@
+#pragma once
+
+#include <plunder.pb.h>
+#include <plunder_state.pb.h>
+
+#include <cstdint>
+
+#include "player.h"
+
+// What the files of the namespace "plunder" need of each other.
+namespace plunder {
+
+using Match = pb::state::PlunderMatch;
+
+enum Tech { kQuick = 201, kBlood, kDefence, kCrazy };
+double effectOf(Player& player, Tech tech);  // 0 until he has researched it
+
+inline pb::player::Update::Plunder& standingOf(Player& player) { return *player.mirrored().mutable_plunder(); }
+inline int shieldOf(Player& player) { return player.role().protected_().remain(); }  // seconds
+
+// What a raid of one on the other can bring and cost.
+Match termsOf(Player& raider, Player& rival);
+
+struct Outcome {
+  int stars = 0;
+  double share = 0;  // of the loot, from 0 to 1
+  std::int64_t at = 0;
+};
+
+// Moves loot and score, shields the loser, and writes both reports. Answers what the raider got.
+pb::plunder::onOver settle(Player& raider, Player& rival, const Match& match, const Outcome& outcome);
+
+// Lets go of his rival. A raid that he never finished is lost.
+void release(Player& player);
+
+void tellOfRaids(Player& player, bool atOnce);  // those on him that he has not heard of
+
+}  // namespace plunder

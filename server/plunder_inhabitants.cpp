@@ -1,0 +1,58 @@
+// Inhabitants raid a player who stays away without a shield, so that single play has reports and revenge too.
+#include <algorithm>
+#include <vector>
+
+#include "engine/clock.h"
+#include "engine/random.h"
+#include "func.h"
+#include "game.h"
+#include "inhabitants.h"
+#include "manor.h"
+#include "plunder.h"
+
+using namespace plunder;
+
+namespace {
+
+constexpr int kPlunderFunction = 128, kLeastCastle = 3;
+constexpr int kExposedSeconds = 12 * 3600;  // from one raid to the next
+constexpr int kMostRaids = 3;               // in one absence
+constexpr int kNeighbours = 4;              // by level, of whom one comes
+constexpr int kAllStars = 3;
+constexpr double kSharePerStar = 0.2;
+
+Player& drawRaider(Player& player) {
+  std::vector<InhabitantRow> rows = inhabitant_list().rows();
+  const int level = player.role().hero().level();
+  std::ranges::stable_sort(rows, {}, [level](const InhabitantRow& row) { return std::abs(row.level - level); });
+  return *player.server.withId(rows[(*chance)(kNeighbours) - 1].id);
+}
+
+bool isPrey(Player& player) {
+  return !player.isInhabitant() && !player.isOnline() && player.role().guide() == 0 &&
+         manorLevel(player, "town") >= kLeastCastle && isOpen(player, kPlunderFunction);
+}
+
+void raidAbsent(Player& player, std::int64_t) {
+  auto& state = player.get<pb::state::Plunder>();
+  if (!state.has_safe_until()) return;
+  while (state.safe_until() + kExposedSeconds <= gameClock->seconds() && state.unseen_size() < kMostRaids &&
+         isPrey(player)) {
+    state.set_safe_until(state.safe_until() + kExposedSeconds);
+    Player& raider = drawRaider(player);
+    const int stars = (*chance)(0, kAllStars);
+    settle(raider, player, termsOf(raider, player), {stars, kSharePerStar * stars, state.safe_until()});
+  }
+}
+
+void noteSafety(Player& player) {
+  if (player.isOnline() || shieldOf(player) > 0)
+    player.get<pb::state::Plunder>().set_safe_until(gameClock->seconds() + shieldOf(player));
+}
+
+}  // namespace
+
+void serveRaidsOnPlayers() {
+  game->onElapsed(raidAbsent);
+  game->afterChange(noteSafety);
+}

@@ -1,0 +1,221 @@
+#include "modules/lueduo/interface/raidbattle.h"
+
+#include "battle/character.h"
+#include "battle/joystick.h"
+#include "battle/skill/magics.h"
+#include "config/battle.h"
+#include "config/fortress.h"
+#include "config/sounds.h"
+#include "engine/random.h"
+#include "modules/jiesuo/jiesuo_m.h"
+#include "modules/lueduo/events.h"
+#include "modules/lueduo/interface/raidclock.h"
+#include "modules/lueduo/interface/raidresult.h"
+#include "modules/zhandou/shared/damagenumbers.h"
+#include "modules/zhandou/shared/gosign.h"
+#include "modules/zhandou/shared/hpline.h"
+#include "modules/zhandou/shared/magicrow.h"
+#include "modules/zhandou/shared/sparkle.h"
+#include "proxy/loader.h"
+#include "proxy/resourceproxy.h"
+#include "proxy/uimanager.h"
+#include "util/pictures.h"
+#include "util/sound.h"
+
+namespace {
+
+using namespace action;
+
+constexpr double kStartDelay = 4, kEndDelay = 2, kAlertSeconds = 2;
+constexpr int kMagicCooldown = 15;  // seconds, for all magics together
+constexpr float kDialShaded = -3.14F, kDialClear = 3.14F;
+constexpr float kExitSide = 47, kMagicsBelowMiddle = 200;
+constexpr int kEssenceMine = 104;  // a function
+constexpr int kConfirmed = 1;
+
+// What leaps out of a treasure box, and where. Essence is the last.
+constexpr struct {
+  const char* animation;
+  Point offset;
+} kSpills[] = {{"plunder_silver_effect", {0, 130}},
+               {"plunder_jewel_effect", {-40, 120}},
+               {"plunder_elem_effect", {-70, 100}}};
+
+Point screenMiddle() { return {display::width() / 2, display::height() / 2}; }
+
+}  // namespace
+
+void RaidBattle::load(const FightData& fight) {
+  loader::LoadBattlefield(fight.cast());
+  loader::LoadJoystick();
+  HpLine::load();
+  for (const char* module : {"zhandou", "tongyong", "lueduo", "plunder_star", "plunder_coin", "plunder_jewel",
+                             "plunder_elem"})
+    resourceProxy->LoadResourceByModule(module);
+}
+
+RaidBattle::RaidBattle(const FightData& fight, int extraSeconds)
+    : hero_(fight.role),
+      isRevenge_(fight.is_revenge),
+      talents_(isRevenge_ ? MercenaryTalents() : MercenaryTalents(fight)),
+      field_(Battlefield::Create(fight)),
+      raid_(*field_, fight),
+      seconds_(kBaseSeconds + extraSeconds) {
+  setName("raid");
+  addChild(field_);
+  field_->camera().SetScaleCamera(DEFENCE_MAP_CAMERA_SCALE);
+  addHud(fight);
+  listen();
+  countDown();
+}
+
+void RaidBattle::addHud(const FightData& fight) {
+  addChild(hud_, ORDER_OBJECT_UI);
+  field_->newJoystick(*hud_)->SetControlCharacter(nullptr);
+  hud_->addChild(DamageNumbers::create(field_));
+
+  const auto bars = HpLine::create(fight);
+  bars->follow(field_);
+  bars->HideExitBtn();
+  hud_->addChild(bars);
+  bars_ = bars;
+
+  const auto clock = std::make_shared<RaidClock>(2);
+  clock->SetTime(seconds_);
+  hud_->addChild(clock);
+  clock_ = clock;
+
+  const auto magics = std::make_shared<MagicRow>([this](int id) { useMagic(id); });
+  magics->setPosition(screenMiddle() - Point{0, kMagicsBelowMiddle});
+  hud_->addChild(magics);
+  magics_ = magics;
+
+  const auto exit = Button::create({.width = kExitSide, .height = kExitSide, .skin = "plunderExitBtn"});
+  exit->setName("exitBtn");
+  exit->setStandalone();
+  exit->setPosition(display::width() - 30, display::height() - 30);
+  exit->AddListener([this] { askToQuit(); });
+  hud_->addChild(exit);
+}
+
+void RaidBattle::listen() {
+  field_->AddListener(this, Event::EVENT_CHARACTER_HURT, [this](const HurtReport& hurt) {
+    if (raid_.countHurt(hurt)) spillLoot(*hurt.target);
+  });
+  field_->AddListener(this, Event::EVENT_CHARACTER_DIE,
+                      [this](const CharacterDeath& death) { onDeath(*death.target); });
+  field_->AddListener(this, Event::EVENT_CHARACTER_COMBO,
+                      [this](const CharacterCombo& combo) { Dispatch(Event::EVENT_CHARACTER_COMBO, combo); });
+  field_->AddListener(this, Event::EVENT_CHARACTER_SP_NOT_ENOUGH,
+                      [] { uiManager->CreateAlert({say("能量不足"), MSG_WARM, kAlertSeconds}); });
+}
+
+void RaidBattle::countDown() {
+  const auto digit = Sprite::create("ui_battle_num3.png");
+  digit->setName("countdown");
+  digit->setPosition(screenMiddle());
+  hud_->addChild(digit);
+  const auto beat = [](const char* frame) {
+    const auto show = [frame](Node& node) {
+      setDisplayFrame(static_cast<Sprite&>(node), frame);
+      node.setScale(1.6F);
+    };
+    return sequence({once(show), scaleTo(0.2, 1), wait(0.8)});
+  };
+  digit->runAction(sequence({beat("ui_battle_num3.png"), wait(1), beat("ui_battle_num2.png"),
+                             beat("ui_battle_num1.png"), together({beat("ui_novice_go.png"), fadeOut(1)}),
+                             removeSelf()}));
+  field_->after(kStartDelay, [this] { start(); });
+}
+
+void RaidBattle::start() {
+  magicReady_ = true;
+  field_->joystick()->SetControlCharacter(field_->GetHero());
+  field_->SetBattleIsStart(true);
+  field_->every(1, [this] {
+    if (!outcome_) tick();
+    return outcome_.has_value();
+  });
+}
+
+void RaidBattle::tick() {
+  clock_->SetTime(--seconds_);
+  if (seconds_ == 0) return end();
+  const Raid::Phase phase = raid_.advance();
+  if (phase == Raid::Phase::open && !goSign_) {
+    const auto sign = GoSign::create();
+    hud_->addChild(sign);
+    goSign_ = sign;
+  }
+  if (phase != Raid::Phase::boss) return;
+  if (goSign_) goSign_->removeFromParent();
+  bars_->ShowBoss();
+}
+
+void RaidBattle::onDeath(Character& dead) {
+  if (Raid::isTrap(dead))
+    Dispatch(Event::EVENT_PLUNDER_DELETE_MONSTER, static_cast<const Vo_Jianzhu_Class&>(*dead.userdata).uid);
+  if (outcome_) return;
+  raid_.countDeath(dead);
+  clock_->showStars(raid_.outcome().star());
+  talents_.sayLastWords(*dead.userdata, *hero_);
+  if (&dead == field_->GetHero() || raid_.outcome().beastdead()) end();
+}
+
+void RaidBattle::spillLoot(const Character& box) {
+  const auto kinds = std::size(kSpills) - (funcModel->GetFuncSwitch(kEssenceMine) ? 0 : 1);
+  const auto& spill = kSpills[(*chance)(static_cast<double>(kinds)) - 1];
+  field_->layer().addChild(newSparkle(spill.animation, box.getPosition() + spill.offset), ORDER_OBJECT_MONSTER);
+}
+
+void RaidBattle::useMagic(int id) {
+  const auto owned = hero_->magics.find(id);
+  if (!magicReady_ || outcome_ || owned == hero_->magics.end() || owned->second.count <= 0) return;
+  Vo_Zhouwu_Class& magic = owned->second;
+  magicReady_ = false;
+  magics_->setCount(id, --magic.count);
+  magics_->SetCD(kDialShaded);
+  castMagic(*field_, id, magic.row->buff, magic.level);
+  Dispatch(Event::EVENT_PLUNDER_USE_MAGIC, id);
+  field_->every(1, [this, seconds = 0]() mutable {
+    magics_->SetCD(std::lerp(kDialShaded, kDialClear, static_cast<float>(++seconds) / kMagicCooldown));
+    return magicReady_ = seconds >= kMagicCooldown;
+  });
+}
+
+// The fight goes on under the question, but what counts is the moment of the tap.
+void RaidBattle::askToQuit() {
+  if (!field_->isStarted() || outcome_) return;
+  const auto answered = [this, outcome = raid_.outcome()](int button) {
+    if (button != kConfirmed || outcome_) return;
+    outcome_ = outcome;
+    showResult();
+  };
+  const auto question = uiManager->CreateDialog({.content = say("确定要退出掠夺?"), .func = answered, .num = 2});
+  addChild(question, ORDER_OBJECT_UI + 1);
+  question_ = question;
+}
+
+void RaidBattle::end() {
+  outcome_ = raid_.outcome();
+  field_->chars().SetIsRunAI(false);
+  field_->after(kEndDelay, [this] { showResult(); });
+}
+
+void RaidBattle::showResult() {
+  field_->chars().SetIsRunAI(false);
+  field_->Freeze();
+  hud_->setVisible(false);
+  if (question_) question_->removeFromParent();
+  sound->playEffect(SOUND_WIN);
+  const auto result = std::make_shared<RaidResult>(
+      [this] { Dispatch(isRevenge_ ? Event::EVENT_REVENGE_BACK_TO_MAIL : Event::EVENT_PLUNDER_GET_INFO); });
+  addChild(result, ORDER_OBJECT_UI + 1);
+  result_ = result;
+  Dispatch(Event::EVENT_PLUNDER_ENTER_RESULT);
+  Dispatch(Event::EVENT_PLUNDER_FIGHT_OVER, *outcome_);
+}
+
+void RaidBattle::RefreshPlunderResult(const pb::plunder::onOver& loot) {
+  if (result_) result_->RefreshData(loot, outcome_->star());
+}

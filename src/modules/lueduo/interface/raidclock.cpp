@@ -1,0 +1,41 @@
+#include "modules/lueduo/interface/raidclock.h"
+
+#include "enginewrap/display.h"
+#include "ui/timeshow.h"
+
+namespace {
+
+using namespace action;
+
+constexpr int kRedSeconds = 20;
+constexpr const char* kStars[] = {"xingxing01", "xingxing02", "xingxing03"};
+
+}  // namespace
+
+RaidClock::RaidClock(float margin) : BaseCustomPane("lueduo", "plunder_shijian") {
+  setName("clock");
+  const Size size = getContentSize();
+  setPosition((display::width() - size.width) / 2, display::height() - margin - size.height);
+}
+
+void RaidClock::SetTime(int seconds) {
+  const bool isRed = seconds <= kRedSeconds;
+  const auto red = get<TimeShow>("timer1"), normal = get<TimeShow>("timer2");
+  red->setVisible(isRed);
+  normal->setVisible(!isRed);
+  (isRed ? red : normal)->SetNum(seconds);
+  if (!isRed) return;
+  red->stopAllActions();
+  red->runAction(sequence({scaleTo(0.5, 1.5F), scaleTo(1, 1)}));
+}
+
+void RaidClock::showStars(int count) {
+  for (const char* name : kStars) {
+    const auto star = get<Node>(name);
+    if (count-- <= 0 || star->isVisible()) continue;
+    const float scale = star->getScaleX();
+    star->setVisible(true);
+    star->setScale(3 * scale);
+    star->runAction(scaleTo(0.3, scale));
+  }
+}

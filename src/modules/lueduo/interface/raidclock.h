@@ -1,0 +1,14 @@
+#pragma once
+
+#include "ui/basepane.h"
+
+// The seconds that are left, red and pulsing at the end, under the three stars of a raid. It stands in the
+// middle of the screen's upper edge, `margin` below it.
+class RaidClock : public BaseCustomPane {
+ public:
+  explicit RaidClock(float margin);
+
+  void SetTime(int seconds);
+  void showStars(int count);
+  void Hide_Star() { get<Node>("m_image1")->setVisible(false); }
+};

@@ -1,0 +1,76 @@
+#include "modules/lueduo/interface/raidresult.h"
+
+#include "config/sounds.h"
+#include "modules/gongyong/shared/burst.h"
+#include "modules/zhandou/shared/sparkle.h"
+#include "proxy/numberactionproxy.h"
+#include "ui/textbutton.h"
+#include "util/pictures.h"
+#include "util/sound.h"
+
+namespace {
+
+using namespace action;
+
+constexpr double kStarFlight = 0.2;  // seconds
+constexpr float kStartScale = 1.5F, kShineScale = 1.35F;
+
+// In the order in which they are won; `from` is the start of the flight, seen from its end.
+struct Star {
+  const char* name;
+  Point from;
+};
+constexpr Star kStars[] = {
+    {"m_commonSprite6", {-100, -160}}, {"m_commonSprite4", {0, -160}}, {"m_commonSprite5", {100, -160}}};
+
+void fly(Node& star, Point from) {
+  const Point place = star.getPosition();
+  const float scale = star.getScaleX();
+  const auto shine = [place, scale](Node& landed) {
+    landed.getParent()->addChild(newSparkle("plunder_star_down", place, kShineScale * scale), 1);
+    shakeScene();
+  };
+  sound->playEffect(SOUND_STAR);
+  star.setVisible(true);
+  star.setPosition(place + from);
+  star.setScale(kStartScale);
+  star.runAction(sequence({together({moveTo(kStarFlight, place), scaleTo(kStarFlight, scale)}), once(shine)}));
+}
+
+}  // namespace
+
+RaidResult::RaidResult(const std::function<void()>& onOk) : BaseWindow("lueduo", "plunder_promptresult") {
+  setName("plunder_promptresult");
+  get<TextButton>("textbutton1")->AddListener(onOk);
+  setDisplayFrame(*get<Sprite>("subpane2.m_commonSprite0"), "ui_main_up_resources_icon02.png");
+  setDisplayFrame(*get<Sprite>("subpane3.m_commonSprite0"), "ui_main_up_resources_icon01.png");
+  get<Node>("m_commonSprite7")->runAction(forever(rotateBy(24, 360)));
+  RefreshData({}, 0);
+}
+
+void RaidResult::RefreshData(const pb::plunder::onOver& loot, int stars) {
+  for (int row = 0; const std::int64_t amount : {loot.silver(), loot.jewel(), loot.element()}) {
+    const auto label = get<Label>(zarn::format("subpane%d.labelatlas1", ++row));
+    label->setString("0");
+    if (amount > 0) numberActionProxy->RollByTime({.font = label, .stop = static_cast<double>(amount)});
+  }
+  get<Node>("m_commonSprite0")->setVisible(stars > 0);
+  get<Node>("m_commonSprite7")->setVisible(stars > 0);
+  get<Node>("m_commonSprite1")->setVisible(stars <= 0);
+  for (const auto& [name, shown] :
+       {std::pair{"labelatlas1", loot.score() > 0}, {"labelatlas2", loot.score() <= 0}}) {
+    get<Label>(name)->setVisible(shown);
+    get<Label>(name)->setString(std::to_string(loot.score()));
+  }
+  dropStars(stars);
+}
+
+void RaidResult::dropStars(int count) {
+  for (int index = 0; const Star& star : kStars) {
+    const auto node = get<Node>(star.name);
+    node->setVisible(false);
+    if (index >= count) continue;
+    node->runAction(
+        sequence({wait(kStarFlight * index++), once([from = star.from](Node& self) { fly(self, from); })}));
+  }
+}

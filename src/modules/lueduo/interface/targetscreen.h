@@ -1,0 +1,41 @@
+#pragma once
+
+#include "engine/layer.h"
+#include "engine/weak.h"
+#include "zarn/subject.h"
+
+class DeployBar;
+class FortressView;
+class RaidClock;
+struct DeploySlot;
+struct RaidTarget;
+
+// A rival's fortress to look over, with what a raid can win and the team for it. After a minute the raid
+// begins by itself. It reports the taps of its three buttons; a revenge has events of its own, and no next
+// target.
+class TargetScreen : public Layer, public subject {
+ public:
+  explicit TargetScreen(const RaidTarget& target);
+
+  void RefreshTarget(const RaidTarget& target);  // with a full minute
+  void HideTarget();                             // until the search has ended
+  void setSearching(bool searching);             // no raid can begin meanwhile
+  void RefreshResource();
+  void RefreshDeploy(const DeploySlot& slot);
+
+ private:
+  void addDragging();
+  void addPanels();
+  void addButtons();
+  void showRival(const RaidTarget& target);
+  void tick();
+  void begin();
+
+  const bool isRevenge_;
+  Weak<FortressView> fortress_;
+  Weak<RaidClock> clock_;
+  Weak<DeployBar> deploy_;
+  int seconds_ = 0;
+  bool searching_ = false;
+  float fingerX_ = 0;
+};

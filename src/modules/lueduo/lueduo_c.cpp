@@ -1,0 +1,259 @@
+#include "modules/lueduo/lueduo_c.h"
+
+#include "config/events.h"
+#include "config/sounds.h"
+#include "config/zorder.h"
+#include "data/quicken.h"
+#include "modules/fuben/events.h"
+#include "modules/juese/events.h"
+#include "modules/juese/juese_m.h"
+#include "modules/lueduo/events.h"
+#include "modules/lueduo/interface/popups.h"
+#include "modules/lueduo/interface/raidbattle.h"
+#include "modules/lueduo/interface/raidresult.h"
+#include "modules/lueduo/interface/searchwindow.h"
+#include "modules/lueduo/interface/targetscreen.h"
+#include "modules/lueduo/lueduo_m.h"
+#include "modules/lueduo/lueduo_s.h"
+#include "modules/yongbing/yongbing_m.h"
+#include "modules/yongbing/yongbing_s.h"
+#include "modules/youjian/events.h"
+#include "proxy/callserver.h"
+#include "proxy/resourceproxy.h"
+#include "proxy/uimanager.h"
+#include "util/sound.h"
+
+namespace {
+
+constexpr int kTargetZ = 12;  // over the main screen, under all windows
+constexpr int kConfirmed = 1;
+
+enum RevengeRefusal { kProtected = 2, kBeingRaided, kOnline, kAtHome, kNoTokens };
+
+std::string whyNoRevenge(int reason) {
+  switch (reason) {
+    case kProtected:
+      return say("玩家在保护期内不可以复仇");
+    case kBeingRaided:
+      return say("玩家处于掠夺中不可以复仇");
+    case kOnline:
+    case kAtHome:
+      return say("玩家在领地不可以复仇");
+    case kNoTokens:
+      return say("掠夺币不足");
+    default:
+      return say("暂时不能复仇");
+  }
+}
+
+void ask(const std::string& question, const std::function<void()>& yes, const std::function<void()>& no) {
+  const auto answered = [yes, no](int button) { button == kConfirmed ? yes() : no(); };
+  openWindow<Dialog>(ZORDER_MAIN_DAILOG,
+                     DialogOptions{.content = question, .func = answered, .num = 2, .height = 300})
+      ->SetCloseFunc(no);
+}
+
+void loadResources() {
+  for (const char* module : {"tongyong", "lueduo"}) resourceProxy->LoadResourceByModule(module);
+}
+
+// The raid team is paid for one raid.
+void dismissTeam() {
+  mercenaryModel->DeleteDeployInfo();
+  for (const int pos : {POS_PLAYED_MERCENARY2, POS_PLAYED_MERCENARY3, POS_PLAYED_SPIRIT})
+    roleModel->DeletePlayedCharacter(TYPE_COYP_PLUNDER, pos);
+}
+
+}  // namespace
+
+PlunderController::PlunderController() : GuidedController("plunderController2013-04-10") {
+  listenToSearch();
+  listenToRaid();
+  listenToPopups();
+  answerProbes();
+  on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] { suspend(); });
+}
+
+void PlunderController::listenToSearch() {
+  const auto showStocks = [this] {
+    if (search_) search_->UpdatePlunderToken();
+    if (target_) target_->RefreshResource();
+  };
+  const auto showTeam = [this](const DeploySlot& slot) {
+    if (target_) target_->RefreshDeploy(slot);
+  };
+  on(Event::EVENT_PLUNDER_GET_INFO, [this] { openSearch(); });
+  on(Event::EVENT_PLUNDER_HIDE, [this] { closeSearch(); });
+  on(Event::EVENT_PLUNDER_ON_GETINFO, [this] {
+    if (search_) search_->RefreshMyPlunder();
+  });
+  on(Event::EVENT_CDTIME_COOLPLUNDER, [this] {
+    if (search_) search_->RefreshCooldown();
+  });
+  on(Event::EVENT_PLUNDER_ON_MATCH, [this](const pb::plunder::onMatch& reply) { onMatch(reply); });
+  on(Event::EVENT_PLUNDER_ON_REVENGE, [this](const pb::plunder::onRevenge& reply) { onRevenge(reply); });
+  on(Event::EVENT_PLUNDER_ON_TOKEN, showStocks);
+  on(Event::EVENT_ROLE_DATA_CHANGE, showStocks);
+  on(Event::EVENT_DEPLOY_ONGETDM, showTeam);
+  on(Event::EVENT_DEPLOY_ONGETDS, showTeam);
+  on(Event::EVENT_DEPLOY_ONDELD, showTeam);
+}
+
+void PlunderController::answerProbes() {
+  using namespace GEvent;
+  const auto partOf = [](const auto& screen, const char* name) {
+    return [&screen, name] { return screen ? screen->find(name) : nullptr; };
+  };
+  onProbe(GEVENT_PLUNDER_MATCH_BTN, partOf(search_, "textbutton1"));
+  onProbe(GEVENT_PLUNDER_CD_BORDER, partOf(search_, "m_commonSprite1"));
+  onProbe(GEVENT_PLUNDER_BACK, [this] { return search_ ? search_->GetCloseBtn() : nullptr; });
+  onProbe(GEVENT_PLUNDER_BEGIN_BTN, partOf(target_, "plunderBeginBtn"));
+  onProbe(GEVENT_PLUNDER_RESULT_OK_BTN, partOf(raid_, "plunder_promptresult.textbutton1"));
+  onProbe(GEVENT_PLUNDER_RESULT_RESOURE, partOf(raid_, "plunder_promptresult.m_commonSprite8"));
+  onProbe(GEVENT_OFFLINE_FIGHT_REPORT_OK_BTN, partOf(report_, "textbutton1"));
+  onProbe(GEVENT_OFFLINE_FIGHT_REPORT_BACK, [this] { return report_ ? report_->GetCloseBtn() : nullptr; });
+}
+
+void PlunderController::suspend() {
+  raidLoads_ = false;
+  plunderService->forgetRevenge();
+  closeTarget();
+  if (search_) search_->removeFromParent();
+  if (raid_) raid_->removeFromParent();
+  if (report_) report_->removeFromParent();
+  if (plundered_) plundered_->removeFromParent();
+}
+
+void PlunderController::openSearch() {
+  if (search_ || target_) return;
+  plunderService->getInfo();
+  plunderService->reqGetPlunderToken();
+  loadResources();
+  search_ = openWindow<SearchWindow>(ZORDER_MATCH_PLAYER);
+  search_->AddListener(this, Event::EVENT_PLUNDER_COST_TO_PLUNDER, [this] { search(); });
+  search_->AddListener(this, Event::EVENT_PLUNDER_FIGHT_CD, [this] { searchDuringCooldown(); });
+  search_->AddListenerCLose([this] { leave(); });
+  reportGuide(GEvent::GEVENT_ENTER_PLUNDER);
+  reportGuide(GEvent::GEVENT_OPEN_VIEW, {"OP_GEVENT_MAIN_PLUNDER"});
+}
+
+void PlunderController::closeSearch() {
+  sound->playEffect(SOUND_EXIT_GAME);
+  closeWindow();
+  if (matching_) matching_->removeFromParent();
+  if (search_) search_->removeFromParent();
+  dismissTeam();
+}
+
+bool PlunderController::canPaySearch() {
+  const auto cost = static_cast<int>(plunderModel->GetPlunderInfo().cost());
+  if (roleModel->IsEnoughResource(SPEND_JEWEL, cost)) return true;
+  notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH, {.type = SPEND_JEWEL, .resource = cost});
+  return false;
+}
+
+void PlunderController::search() {
+  if (!search_ || !canPaySearch()) return;
+  setSearching(true);
+  if (roleModel->GetCurrentRole().protected_.remain <= 0) return playMatching();
+  ask(
+      say("取消保护期掠夺"), [this] { dropShield(); }, [this] { setSearching(false); });
+}
+
+// The server takes the diamonds with the match.
+void PlunderController::searchDuringCooldown() {
+  if (!canPaySearch()) return;
+  const int fee = data::time_to_gold(plunderModel->GetPlunderInfo().remain());
+  if (!roleModel->IsEnoughResource(SPEND_GOLD, fee))
+    return notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH, {.type = SPEND_GOLD, .resource = fee});
+  ask(
+      say("您确认消耗") + std::to_string(fee) + say("立刻掠夺吗？"), [this] { search(); }, [] {});
+}
+
+void PlunderController::dropShield() {
+  if (!search_) return;
+  const bool sent = callServer<pb::plunder::onCancelProtected>(
+      search_.lock().get(), {.send = [] { plunderService->cancelProtected(); },
+                             .done = [this](const auto&) { playMatching(); },
+                             .failed = [this] { setSearching(false); }});
+  if (!sent) setSearching(false);
+}
+
+void PlunderController::playMatching() {
+  if (search_) mercenaryService->getMercenaryList();
+  matching_ = openWindow<MatchingShow>(ZORDER_MATCH_PLAYER, [this] { requestMatch(); });
+}
+
+void PlunderController::requestMatch() {
+  if (!plunderModel->IsEnoughPlunderToken()) {
+    uiManager->CreateMsg({say("掠夺币不足"), MSG_WARM});
+    return setSearching(false);
+  }
+  const auto failed = [this] {
+    if (!search_ && !target_) return;
+    setSearching(false);
+    plunderService->reqGetPlunderToken();  // only the server knows whether it has charged
+  };
+  if (target_) target_->HideTarget();
+  plunderService->match(!target_, search_ ? search_->GetTargetName() : "", failed);
+  plunderModel->UserPlunderToken();
+}
+
+// From the tap until the reply nothing else can be started, also not by the countdown.
+void PlunderController::setSearching(bool searching) {
+  if (!searching && matching_) matching_->removeFromParent();
+  if (search_) search_->setSearching(searching);
+  if (target_) target_->setSearching(searching);
+}
+
+void PlunderController::onMatch(const pb::plunder::onMatch& reply) {
+  if (!search_ && !target_) return;  // he has left, or is raiding the old target
+  plunderModel->InitTarget(reply);
+  setSearching(false);
+  if (target_) return target_->RefreshTarget(plunderModel->GetTarget());
+  openTarget();
+  reportGuide(GEvent::GEVENT_OPEN_VIEW, {"OP_GEVENT_PLUNDER_MATCH_BTN"});
+}
+
+void PlunderController::onRevenge(const pb::plunder::onRevenge& reply) {
+  if (target_ || raid_ || raidLoads_) return;
+  plunderModel->InitTarget(reply);
+  if (reply.reason() >= kProtected) return uiManager->CreateMsg({whyNoRevenge(reply.reason()), MSG_WARM});
+  notify(Event::EVENT_MAIL_HIDE);
+  plunderService->reqGetPlunderToken();
+  openTarget();
+  reportGuide(GEvent::GEVENT_ENTER_REVENGE);
+  reportGuide(GEvent::GEVENT_OPEN_VIEW, {"OP_GEVENT_MAIL_REVENGE_BTN"});
+}
+
+void PlunderController::openTarget() {
+  notify(Event::EVENT_PLUNDER_HIDE);
+  notify(Event::EVENT_GLOBAL_MAIN_MENU_HIDE, {.manor = true});
+  loadResources();
+  target_ = openWindow<TargetScreen>(kTargetZ, plunderModel->GetTarget());
+  target_->AddListener(this, Event::EVENT_PLUNDER_FIGHT_SHOW, [this] { startRaid(); });
+  target_->AddListener(this, Event::EVENT_PLUNDER_REVENGE_ENTER, [this] { startRaid(); });
+  target_->AddListener(this, Event::EVENT_PLUNDER_EXIT_TO_MAIN, [this] { leave(); });
+  target_->AddListener(this, Event::EVENT_REVENGE_TARGET_BACK, [this] {
+    leave();
+    notify(Event::EVENT_MAIL_SHOW);
+  });
+  target_->AddListener(this, Event::EVENT_PLUNDER_GET_NEXT_TARGET, [this] {
+    if (!canPaySearch()) return;
+    setSearching(true);
+    playMatching();
+  });
+}
+
+void PlunderController::closeTarget() {
+  if (matching_) matching_->removeFromParent();
+  if (target_) target_->removeFromParent();
+}
+
+void PlunderController::leave() {
+  plunderService->leaveMatch();
+  closeTarget();
+  notify(Event::EVENT_PLUNDER_HIDE);
+  notify(Event::EVENT_GLOBAL_MAIN_MENU_SHOW);
+  reportGuide(GEvent::GEVENT_CLOSE, {"OP_GEVENT_PLUNDER_BACK"});
+}

@@ -1,0 +1,61 @@
+// How the plunder controller tells the player of raids on his own town.
+#include "config/events.h"
+#include "config/zorder.h"
+#include "modules/lueduo/events.h"
+#include "modules/lueduo/interface/popups.h"
+#include "modules/lueduo/lueduo_c.h"
+#include "modules/lueduo/lueduo_m.h"
+#include "proxy/popupmanager.h"
+#include "proxy/resourceproxy.h"
+
+namespace {
+
+void onReportClosed(const char* step) {
+  reportGuide(GEvent::GEVENT_CLICK, {step});
+  plunderModel->SetPlunderReportData({});
+  popupManager->Hide(DEFINE_POPUP_PLUNDER_DATA);
+}
+
+}  // namespace
+
+void PlunderController::listenToPopups() {
+  on(Event::EVENT_PLUNDER_ON_NOTIFY, [this](const pb::plunder::Notify& report) {
+    report.is_special() == 1 ? showReport(report) : plunderModel->SetPlunderReportData(report);
+  });
+  on(Event::EVENT_PLUNDER_REPORT_SHOW, [this] {
+    const auto report = plunderModel->GetPlunderReportData();
+    plunderModel->SetPlunderReportData({});
+    report ? showReport(*report) : popupManager->Hide(DEFINE_POPUP_PLUNDER_DATA);
+  });
+  on(Event::EVENT_PLUNDER_CHECKINGREMAIN_SHOW, [this] { showPlundered(); });
+  on(Event::EVENT_PLUNDER_CHECKINGREMAIN_HIDE, [this] { hidePlundered(); });
+  on(Event::EVENT_PLUNDER_CHECKINGREMAIN_CHANGE, [this] {
+    if (!plundered_) return;
+    const int seconds = plunderModel->getPlunderRemain();
+    seconds > 0 ? plundered_->ChangePlunded(seconds) : hidePlundered();
+  });
+}
+
+void PlunderController::showReport(const pb::plunder::Notify& report) {
+  resourceProxy->LoadResourceByModule("lueduo");
+  if (!report_) {
+    report_ =
+        openWindow<OfflineReportPopup>(ZORDER_NOTICE, [] { onReportClosed("OP_GEVENT_OFFLINE_FIGHT_REPORT_OK_BTN"); });
+    report_->AddListenerCLose([] { onReportClosed("OP_GEVENT_OFFLINE_FIGHT_REPORT_BACK"); });
+  }
+  report_->Show(report);
+  reportGuide(GEvent::GEVENT_OPEN_VIEW, {" "});
+}
+
+// Those that wait behind it in the queue stay there while the player is on the world map.
+void PlunderController::showPlundered() {
+  if (plundered_) return;
+  resourceProxy->LoadResourceByModule("lueduo");
+  plundered_ = openWindow<BeingPlunderedPopup>(ZORDER_NOTICE, [] { notify(Event::EVENT_GLOBAL_MAIN_GOTOCOPY); });
+}
+
+void PlunderController::hidePlundered() {
+  if (!plundered_) return;
+  plundered_->removeFromParent();
+  popupManager->Hide(DEFINE_POPUP_PLUNDER_REMAIN);
+}

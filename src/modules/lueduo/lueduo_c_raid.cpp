@@ -1,0 +1,92 @@
+// What the plunder controller does from the start of a raid to the return from its result.
+#include "config/events.h"
+#include "config/sounds.h"
+#include "modules/juese/juese_m.h"
+#include "modules/lueduo/events.h"
+#include "modules/lueduo/interface/raidbattle.h"
+#include "modules/lueduo/lueduo_c.h"
+#include "modules/lueduo/lueduo_m.h"
+#include "modules/lueduo/lueduo_s.h"
+#include "modules/shangdian/events.h"
+#include "modules/yongbing/yongbing_m.h"
+#include "modules/youjian/youjian_m.h"
+#include "modules/zhandou/shared/fightbuilders.h"
+#include "proxy/resourceproxy.h"
+#include "proxy/sceneproxy.h"
+#include "util/sound.h"
+
+namespace {
+
+// The hero fights as a copy, so neither damage nor talents stay with the player's own.
+FightData raidOn(const RaidTarget& target) {
+  FightData fight = meta::GetPlunderData(
+      {target.rival, {target.defenceInfo.begin(), target.defenceInfo.end()}, target.beastInfo, target.techs});
+  fight.role = std::make_shared<Vo_Juese_Class>(*fight.role);
+  fight.role->BattleUnit::RestoreHpSp();
+  fight.is_revenge = target.isRevenge;
+  return fight;
+}
+
+}  // namespace
+
+void PlunderController::listenToRaid() {
+  on(Event::EVENT_PLUNDER_ON_OVER, [this](const pb::plunder::onOver& loot) {
+    if (!raid_) return;
+    raid_->RefreshPlunderResult(loot);
+    sound->stopMusic();
+  });
+  on(Event::EVENT_PLUNDER_FIGHT_TEST, [this](const FightData& fight) {
+    const auto scene = sceneProxy->RunWithScene(SCENE_NAME_FIGHT);
+    RaidBattle::load(fight);
+    const auto raid = std::make_shared<RaidBattle>(fight, 0);
+    scene->addChild(raid);
+    raid_ = raid;
+    raid_->AddListener(this, Event::EVENT_PLUNDER_GET_INFO,
+                       [this] { leaveRaid(Event::EVENT_GLOBAL_MAIN_SCENE_GOTO_PLUNDER); });
+  });
+}
+
+void PlunderController::startRaid() {
+  const FightData fight = raidOn(plunderModel->GetTarget());
+  mercenaryModel->DeleteDeployInfo();
+  closeTarget();
+  closeWindow();
+  notify(Event::EVENT_SHOP_HIDE);
+  resourceProxy->LoadStart();
+  RaidBattle::load(fight);
+  raidLoads_ = true;
+  const auto open = [this, fight] {
+    if (std::exchange(raidLoads_, false)) openRaid(fight);
+  };
+  sceneProxy->ReplaceScene(
+      {.initScene = [] { return sceneProxy->CreateScene(SCENE_NAME_FIGHT); }, .onInitView = open});
+}
+
+void PlunderController::openRaid(const FightData& fight) {
+  raid_ = openWindow<RaidBattle>(0, fight, PlunderModel::GetPlunderExtraTime());
+  raid_->AddListener(this, Event::EVENT_PLUNDER_DELETE_MONSTER,
+                     [](int trap) { plunderService->deleteMonster(trap); });
+  raid_->AddListener(this, Event::EVENT_PLUNDER_USE_MAGIC, [](int id) { plunderService->UseMagic(id); });
+  raid_->AddListener(this, Event::EVENT_CHARACTER_COMBO,
+                     [](const CharacterCombo& combo) { notify(Event::EVENT_CHARACTER_COMBO, combo); });
+  raid_->AddListener(this, Event::EVENT_PLUNDER_FIGHT_OVER, [](const pb::plunder::over& outcome) {
+    sound->playEffect(SOUND_EXIT_GAME);
+    plunderService->over(outcome);
+  });
+  raid_->AddListener(this, Event::EVENT_PLUNDER_ENTER_RESULT, [] { notify(GEvent::GEVENT_CLICK, {}); });
+  raid_->AddListener(this, Event::EVENT_PLUNDER_GET_INFO,
+                     [this] { leaveRaid(Event::EVENT_GLOBAL_MAIN_SCENE_GOTO_PLUNDER); });
+  raid_->AddListener(this, Event::EVENT_REVENGE_BACK_TO_MAIL,
+                     [this] { leaveRaid(Event::EVENT_GLOBAL_MAIN_SCENE_GOTO_MAIL); });
+
+  plunderService->begin(fight.is_revenge ? mailModel->GetRevengeIndex() : std::nullopt);
+  if (!fight.is_revenge) sound->playMusic(BACKGROUND_MUSIC_PLUNDER);
+  reportGuide(GEvent::GEVENT_OPEN_VIEW, {"OP_GEVENT_PLUNDER_BEGIN_BTN"});
+}
+
+void PlunderController::leaveRaid(const zarn::Event<>& jump) {
+  raid_->removeFromParent();
+  roleModel->Refresh();  // heals the mercenaries, which were the hero's own records
+  notify(jump);
+  closeWindow();
+}

@@ -1,0 +1,51 @@
+#include "modules/lueduo/lueduo_m.h"
+
+#include "formula/effect.h"
+#include "modules/lingdi/lingdi_m.h"
+
+namespace {
+
+constexpr int PLUNDER_TECH_BLOOD = 202;
+
+template <class Reply>
+void takeTarget(RaidTarget& target, const Reply& reply, bool isRevenge) {
+  target.rival = reply.rival();
+  target.defenceInfo.Clear();
+  for (const pb::Building& building : reply.defenceinfo()) {
+    if (building.remain() <= 0) *target.defenceInfo.Add() = building;
+  }
+  if (reply.has_mercenary()) target.beastInfo = reply.mercenary();
+  for (const pb::Tech& tech : reply.military()) target.techs.levels[tech.id()] = tech.level();
+  target.winScore = reply.winscore();
+  target.loseScore = reply.losescore();
+  target.isRevenge = isRevenge;
+}
+
+}  // namespace
+
+void PlunderModel::SetPlunderInfo(const pb::player::Update::Plunder& snapshot) {
+  state_.raided = snapshot.remain();
+  state_.cooldown = snapshot.cd_time();
+}
+
+void PlunderModel::initPlunderInfo(const pb::plunder::onGetInfo& info) {
+  state_.info = info;
+  state_.cooldown = info.remain();
+}
+
+void PlunderModel::InitTarget(const pb::plunder::onMatch& reply) { takeTarget(state_.target, reply, false); }
+
+void PlunderModel::InitTarget(const pb::plunder::onRevenge& reply) { takeTarget(state_.target, reply, true); }
+
+int PlunderModel::GetPlunderExtraTime() {
+  const auto& techs = manorModel->GetPlunder_data();
+  const auto blood = techs.find(PLUNDER_TECH_BLOOD);
+  if (blood == techs.end()) return 0;
+  return static_cast<int>(formula::manor_plunder(blood->second.level, PLUNDER_TECH_BLOOD));
+}
+
+bool PlunderModel::CheckPlunderRemain() {
+  if (state_.raided <= 0) return false;
+  --state_.raided;
+  return true;
+}

@@ -1,0 +1,33 @@
+# A search, the next target, a team, a raid with a magic, its result, and the way back.
+start
+login 1001 veteran
+tap iconPlunderBtn
+wait "寻找对手"
+read ziyuanshu01 = 20
+picture plunder-search
+tap "寻找对手"
+pass 0.3
+picture plunder-matching
+wait plunderBeginBtn
+server got 1 plunder.match is_first=1
+tap plunderNextBtn
+disabled plunderBeginBtn
+pass 2
+server got 1 plunder.match is_first=0
+read resource.ziyuanshu00 = 16
+picture plunder-target
+tap plunderBeginBtn
+wait magic101
+pass 4.2
+server got 1 plunder.begin
+tap magic101
+read magic101.count = 2
+server got 1 plunder.UseMagic id=101
+picture plunder-raid
+fight plunder_promptresult
+pass 1.5
+server got 1 plunder.over
+picture plunder-result
+tap "确定"
+wait "立刻掠夺"
+picture plunder-cooldown
