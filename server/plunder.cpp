@@ -168,7 +168,8 @@ pb::plunder::onMatch findMatch(Player& player, const pb::plunder::match& request
 
 pb::plunder::onRevenge findRaider(Player& player, const pb::plunder::revenge& request) {
   release(player);
-  Player* rival = unrevengedRaidBy(player, request.rival_id()) ? player.server.withId(request.rival_id()) : nullptr;
+  Player* rival =
+      unrevengedRaidBy(player, request.rival_id()) ? player.server.withId(request.rival_id()) : nullptr;
   RevengeReason reason = rival && shieldOf(player) <= 0 ? obstacleOf(*rival) : kNoReason;
   if (reason == kAllowed && purseOf(player).tokens() < tokensPerMatch()) reason = kNoTokens;
   pb::plunder::onRevenge reply;
@@ -224,7 +225,9 @@ Match plunder::termsOf(Player& raider, Player& rival) {
 
 void servePlunder() {
   game->onElapsed(passTime);
-  game->givers["plunder_token"] = [](Player& player, const data::Reward& reward) { addTokens(player, reward.cnt); };
+  game->givers["plunder_token"] = [](Player& player, const data::Reward& reward) {
+    addTokens(player, reward.cnt);
+  };
   game->answer<pb::plunder::getInfo>(tellInfo);
   game->answer<pb::plunder::match>(findMatch);
   game->answer<pb::plunder::revenge>(findRaider);
@@ -239,7 +242,8 @@ void servePlunder() {
   });
   game->answer<pb::plunder::cancelProtectedForRevenge>(
       [](Player& player, const pb::plunder::cancelProtectedForRevenge&) { dropShield(player); });
-  game->answer<pb::plunder::leaveMatch>([](Player& player, const pb::plunder::leaveMatch&) { release(player); });
+  game->answer<pb::plunder::leaveMatch>(
+      [](Player& player, const pb::plunder::leaveMatch&) { release(player); });
   game->answer<pb::plunder::delTmpPlunder>(
       [](Player& player, const pb::plunder::delTmpPlunder&) { release(player); });
 }

@@ -15,7 +15,9 @@ using Match = pb::state::PlunderMatch;
 enum Tech { kQuick = 201, kBlood, kDefence, kCrazy };
 double effectOf(Player& player, Tech tech);  // 0 until he has researched it
 
-inline pb::player::Update::Plunder& standingOf(Player& player) { return *player.mirrored().mutable_plunder(); }
+inline pb::player::Update::Plunder& standingOf(Player& player) {
+  return *player.mirrored().mutable_plunder();
+}
 inline int shieldOf(Player& player) { return player.role().protected_().remain(); }  // seconds
 
 // What a raid of one on the other can bring and cost.

@@ -15,7 +15,8 @@ using namespace plunder;
 namespace {
 
 constexpr int kPlunderFunction = 128, kLeastCastle = 3;
-constexpr int kExposedSeconds = 12 * 3600;  // from one raid to the next
+constexpr int kExposedSeconds = 25 * 3600;  // from one raid to the next
+constexpr int kGrudgeSeconds = 3600;        // until one whom he has beaten strikes back
 constexpr int kMostRaids = 3;               // in one absence
 constexpr int kNeighbours = 4;              // by level, of whom one comes
 constexpr int kAllStars = 3;
@@ -24,8 +25,9 @@ constexpr double kSharePerStar = 0.2;
 Player& drawRaider(Player& player) {
   std::vector<InhabitantRow> rows = inhabitant_list().rows();
   const int level = player.role().hero().level();
-  std::ranges::stable_sort(rows, {}, [level](const InhabitantRow& row) { return std::abs(row.level - level); });
-  return *player.server.withId(rows[(*chance)(kNeighbours) - 1].id);
+  std::ranges::stable_sort(rows, {},
+                           [level](const InhabitantRow& row) { return std::abs(row.level - level); });
+  return *player.server.withId(rows[(*chance)(kNeighbours)-1].id);
 }
 
 bool isPrey(Player& player) {
@@ -36,10 +38,14 @@ bool isPrey(Player& player) {
 void raidAbsent(Player& player, std::int64_t) {
   auto& state = player.get<pb::state::Plunder>();
   if (!state.has_safe_until()) return;
-  while (state.safe_until() + kExposedSeconds <= gameClock->seconds() && state.unseen_size() < kMostRaids &&
-         isPrey(player)) {
-    state.set_safe_until(state.safe_until() + kExposedSeconds);
-    Player& raider = drawRaider(player);
+  const auto next = [&state] {
+    return state.safe_until() + (state.has_grudge() ? kGrudgeSeconds : kExposedSeconds);
+  };
+  while (next() <= gameClock->seconds() && state.unseen_size() < kMostRaids && isPrey(player)) {
+    Player* beaten = player.server.withId(state.grudge());
+    Player& raider = beaten ? *beaten : drawRaider(player);
+    state.set_safe_until(next());
+    state.clear_grudge();
     const int stars = (*chance)(0, kAllStars);
     settle(raider, player, termsOf(raider, player), {stars, kSharePerStar * stars, state.safe_until()});
   }

@@ -83,6 +83,8 @@ pb::plunder::onOver endRaid(Player& player, const pb::plunder::over& report) {
        status::PARAM_WRONG);
   const Match match = player.get<Match>();
   auto loot = settle(player, rival, match, {stars, shareOf(match, report), gameClock->seconds()});
+  if (stars > 0 && rival.isInhabitant() && !match.is_revenge())
+    player.get<pb::state::Plunder>().set_grudge(rival.id);
   forget(player);
   return loot;
 }
@@ -140,7 +142,8 @@ void noteRaid(Player& rival, Player& raider, std::int64_t at) {
 
 }  // namespace
 
-pb::plunder::onOver plunder::settle(Player& raider, Player& rival, const Match& match, const Outcome& outcome) {
+pb::plunder::onOver plunder::settle(Player& raider, Player& rival, const Match& match,
+                                    const Outcome& outcome) {
   pb::plunder::onOver loot;
   loot.set_silver(carryOff(raider, rival, "silver", match.loot().silver(), outcome.share));
   loot.set_jewel(carryOff(raider, rival, "jewel", match.loot().jewel(), outcome.share));
@@ -176,7 +179,8 @@ void plunder::tellOfRaids(Player& player, bool atOnce) {
     auto& item = *news.add_item();
     item.set_level(raid.level());
     item.set_nick(raid.nick());
-    item.set_after_plunder_time(static_cast<int>(std::max<std::int64_t>(1, gameClock->seconds() - raid.at())));
+    item.set_after_plunder_time(
+        static_cast<int>(std::max<std::int64_t>(1, gameClock->seconds() - raid.at())));
   }
   state.clear_unseen();
   player.send(news);

@@ -5,12 +5,13 @@
 #include "config/fortress.h"
 
 constexpr int kRowsPerScreen = 15;
-constexpr int kGroundColumn = 3;  // higher up, a building needs bricks under it
+constexpr int kGroundColumn = 3;                       // higher up, a building needs bricks under it
 constexpr Point kFirstCell{5 * Fortress::kCell, 110};  // on the ground, on screens of any width
 
 Point Fortress::basePoint(const PlacedBuilding& building) {
-  return kFirstCell + Point{static_cast<float>(building.row - 1),
-                            static_cast<float>(building.column - kGroundColumn)} * kCell;
+  return kFirstCell +
+         Point{static_cast<float>(building.row - 1), static_cast<float>(building.column - kGroundColumn)} *
+             kCell;
 }
 
 void Fortress::add(Character& character, const PlacedBuilding& building) {

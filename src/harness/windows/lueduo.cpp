@@ -11,12 +11,11 @@ void raidSampler() {
   constexpr int kCastle = 5, kLevel = 30;
   constexpr struct {
     int kind, row, column;
-  } kBuildings[] = {{ID_FREEZEN_TRAP, 1, 3},  {ID_BOOM_BALLOON, 2, 4},    {ID_SPRING_TRAP, 3, 3},
-                    {ID_BOOM_TRAP, 4, 3},     {ID_BRICK, 6, 3},           {ID_GOBLIN, 6, 5},
-                    {ID_SPIDER, 9, 3},        {ID_MAGIC_EYE, 11, 3},      {ID_BOX, 14, 3},
-                    {ID_STAB, 16, 3},         {ID_FOLLOW_BALLOON, 18, 6}, {ID_BATHOLE, 21, 3},
-                    {ID_DRAGON, 23, 3},       {ID_ARROW, 25, 3},          {ID_BRICK, 29, 3},
-                    {ID_BOX, 29, 5}};
+  } kBuildings[] = {
+      {ID_FREEZEN_TRAP, 1, 3}, {ID_BOOM_BALLOON, 2, 4}, {ID_SPRING_TRAP, 3, 3},     {ID_BOOM_TRAP, 4, 3},
+      {ID_BRICK, 6, 3},        {ID_GOBLIN, 6, 5},       {ID_SPIDER, 9, 3},          {ID_MAGIC_EYE, 11, 3},
+      {ID_BOX, 14, 3},         {ID_STAB, 16, 3},        {ID_FOLLOW_BALLOON, 18, 6}, {ID_BATHOLE, 21, 3},
+      {ID_DRAGON, 23, 3},      {ID_ARROW, 25, 3},       {ID_BRICK, 29, 3},          {ID_BOX, 29, 5}};
   PlunderTarget target;
   target.rival.set_town_level(kCastle);
   target.rival.set_level(kLevel);

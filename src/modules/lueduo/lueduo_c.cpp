@@ -10,7 +10,6 @@
 #include "modules/lueduo/events.h"
 #include "modules/lueduo/interface/popups.h"
 #include "modules/lueduo/interface/raidbattle.h"
-#include "modules/lueduo/interface/raidresult.h"
 #include "modules/lueduo/interface/searchwindow.h"
 #include "modules/lueduo/interface/targetscreen.h"
 #include "modules/lueduo/lueduo_m.h"

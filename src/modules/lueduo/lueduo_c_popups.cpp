@@ -39,8 +39,8 @@ void PlunderController::listenToPopups() {
 void PlunderController::showReport(const pb::plunder::Notify& report) {
   resourceProxy->LoadResourceByModule("lueduo");
   if (!report_) {
-    report_ =
-        openWindow<OfflineReportPopup>(ZORDER_NOTICE, [] { onReportClosed("OP_GEVENT_OFFLINE_FIGHT_REPORT_OK_BTN"); });
+    report_ = openWindow<OfflineReportPopup>(ZORDER_NOTICE,
+                                             [] { onReportClosed("OP_GEVENT_OFFLINE_FIGHT_REPORT_OK_BTN"); });
     report_->AddListenerCLose([] { onReportClosed("OP_GEVENT_OFFLINE_FIGHT_REPORT_BACK"); });
   }
   report_->Show(report);
@@ -51,7 +51,8 @@ void PlunderController::showReport(const pb::plunder::Notify& report) {
 void PlunderController::showPlundered() {
   if (plundered_) return;
   resourceProxy->LoadResourceByModule("lueduo");
-  plundered_ = openWindow<BeingPlunderedPopup>(ZORDER_NOTICE, [] { notify(Event::EVENT_GLOBAL_MAIN_GOTOCOPY); });
+  plundered_ =
+      openWindow<BeingPlunderedPopup>(ZORDER_NOTICE, [] { notify(Event::EVENT_GLOBAL_MAIN_GOTOCOPY); });
 }
 
 void PlunderController::hidePlundered() {

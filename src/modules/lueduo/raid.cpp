@@ -3,19 +3,19 @@
 #include <algorithm>
 #include <array>
 
-#include "battle/character.h"
 #include "config/fortress.h"
 #include "enginewrap/display.h"
 #include "native/physics.h"
 
 namespace {
 
-constexpr std::array kTraps{ID_FREEZEN_TRAP, ID_SPRING_TRAP, ID_BOOM_BALLOON, ID_FOLLOW_BALLOON, ID_BOOM_TRAP};
+constexpr std::array kTraps{ID_FREEZEN_TRAP, ID_SPRING_TRAP, ID_BOOM_BALLOON, ID_FOLLOW_BALLOON,
+                            ID_BOOM_TRAP};
 constexpr std::array kAttackers{ID_ARROW, ID_MAGIC_EYE, ID_SPIDER, ID_DRAGON, ID_GOBLIN};
 constexpr int kBrickCells = 2;
 constexpr int kStarsBeforeBeast = 2, kAllStars = 3;
 constexpr float kLairWidth = display::CONFIG_SCREEN_WIDTH * DEFENCE_MAP_CAMERA_SCALE;
-constexpr float kLockedReach = 400;    // into the lair
+constexpr float kLockedReach = 400;   // into the lair
 constexpr Point kLairEntry{10, 200};  // where the mercenaries are put
 
 // 0 for what is no building: heroes and mercenaries have ids of the same range.

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "battle/battlefield.h"
+#include "battle/character.h"
 
 // The rules of one raid: solid bricks and what they carry, the damage to the treasure boxes, the stars, and
 // the way to the guard beast. Its screen tells it of every hurt and death.

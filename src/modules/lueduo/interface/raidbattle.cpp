@@ -1,6 +1,5 @@
 #include "modules/lueduo/interface/raidbattle.h"
 
-#include "battle/character.h"
 #include "battle/joystick.h"
 #include "battle/skill/magics.h"
 #include "config/battle.h"
@@ -49,8 +48,8 @@ void RaidBattle::load(const FightData& fight) {
   loader::LoadBattlefield(fight.cast());
   loader::LoadJoystick();
   HpLine::load();
-  for (const char* module : {"zhandou", "tongyong", "lueduo", "plunder_star", "plunder_coin", "plunder_jewel",
-                             "plunder_elem"})
+  for (const char* module :
+       {"zhandou", "tongyong", "lueduo", "plunder_star", "plunder_coin", "plunder_jewel", "plunder_elem"})
     resourceProxy->LoadResourceByModule(module);
 }
 
@@ -106,8 +105,9 @@ void RaidBattle::listen() {
                       [this](const CharacterDeath& death) { onDeath(*death.target); });
   field_->AddListener(this, Event::EVENT_CHARACTER_COMBO,
                       [this](const CharacterCombo& combo) { Dispatch(Event::EVENT_CHARACTER_COMBO, combo); });
-  field_->AddListener(this, Event::EVENT_CHARACTER_SP_NOT_ENOUGH,
-                      [] { uiManager->CreateAlert({say("能量不足"), MSG_WARM, kAlertSeconds}); });
+  field_->AddListener(this, Event::EVENT_CHARACTER_SP_NOT_ENOUGH, [] {
+    uiManager->CreateAlert({say("能量不足"), MSG_WARM, kAlertSeconds});
+  });
 }
 
 void RaidBattle::countDown() {
@@ -122,9 +122,9 @@ void RaidBattle::countDown() {
     };
     return sequence({once(show), scaleTo(0.2, 1), wait(0.8)});
   };
-  digit->runAction(sequence({beat("ui_battle_num3.png"), wait(1), beat("ui_battle_num2.png"),
-                             beat("ui_battle_num1.png"), together({beat("ui_novice_go.png"), fadeOut(1)}),
-                             removeSelf()}));
+  digit->runAction(
+      sequence({beat("ui_battle_num3.png"), wait(1), beat("ui_battle_num2.png"), beat("ui_battle_num1.png"),
+                together({beat("ui_novice_go.png"), fadeOut(1)}), removeSelf()}));
   field_->after(kStartDelay, [this] { start(); });
 }
 
@@ -165,7 +165,8 @@ void RaidBattle::onDeath(Character& dead) {
 void RaidBattle::spillLoot(const Character& box) {
   const auto kinds = std::size(kSpills) - (funcModel->GetFuncSwitch(kEssenceMine) ? 0 : 1);
   const auto& spill = kSpills[(*chance)(static_cast<double>(kinds)) - 1];
-  field_->layer().addChild(newSparkle(spill.animation, box.getPosition() + spill.offset), ORDER_OBJECT_MONSTER);
+  field_->layer().addChild(newSparkle(spill.animation, box.getPosition() + spill.offset),
+                           ORDER_OBJECT_MONSTER);
 }
 
 void RaidBattle::useMagic(int id) {
@@ -191,7 +192,8 @@ void RaidBattle::askToQuit() {
     outcome_ = outcome;
     showResult();
   };
-  const auto question = uiManager->CreateDialog({.content = say("确定要退出掠夺?"), .func = answered, .num = 2});
+  const auto question =
+      uiManager->CreateDialog({.content = say("确定要退出掠夺?"), .func = answered, .num = 2});
   addChild(question, ORDER_OBJECT_UI + 1);
   question_ = question;
 }

@@ -34,13 +34,13 @@ void fly(Node& star, Point from) {
   star.setVisible(true);
   star.setPosition(place + from);
   star.setScale(kStartScale);
-  star.runAction(sequence({together({moveTo(kStarFlight, place), scaleTo(kStarFlight, scale)}), once(shine)}));
+  star.runAction(
+      sequence({together({moveTo(kStarFlight, place), scaleTo(kStarFlight, scale)}), once(shine)}));
 }
 
 }  // namespace
 
 RaidResult::RaidResult(const std::function<void()>& onOk) : BaseWindow("lueduo", "plunder_promptresult") {
-  setName("plunder_promptresult");
   get<TextButton>("textbutton1")->AddListener(onOk);
   setDisplayFrame(*get<Sprite>("subpane2.m_commonSprite0"), "ui_main_up_resources_icon02.png");
   setDisplayFrame(*get<Sprite>("subpane3.m_commonSprite0"), "ui_main_up_resources_icon01.png");

@@ -53,7 +53,8 @@ void SearchWindow::RefreshMyPlunder() {
 void SearchWindow::RefreshCooldown() {
   if (searching_) return;
   const int seconds = plunderModel->GetPlunderCD();
-  for (const char* name : {"m_commonSprite1", "strokelabel2", "timer1"}) get<Node>(name)->setVisible(seconds > 0);
+  for (const char* name : {"m_commonSprite1", "strokelabel2", "timer1"})
+    get<Node>(name)->setVisible(seconds > 0);
   get<Node>("ready")->setVisible(seconds <= 0);
   get<TimeShow>("timer1")->SetNum(seconds);
   get<TextButton>("textbutton1")->setString(seconds > 0 ? say("立刻掠夺") : say("寻找对手"));
@@ -69,7 +70,8 @@ void SearchWindow::setSearching(bool searching) {
   RefreshCooldown();
 }
 
-MatchingShow::MatchingShow(const std::function<void()>& onEnd) : BaseCustomPane("lueduo", "plunder_matching") {
+MatchingShow::MatchingShow(const std::function<void()>& onEnd)
+    : BaseCustomPane("lueduo", "plunder_matching") {
   align(*this);
   const auto place = get<Node>("glass");
   const auto effect = uiManager->newStudioAnimation("ui_xunzhaoduishou", place->getPosition());

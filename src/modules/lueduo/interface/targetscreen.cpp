@@ -72,8 +72,9 @@ void TargetScreen::addPanels() {
   const auto stocks = uiManager->CreatePane("lueduo", "plunder_ziyuan");
   const Size size = stocks->getContentSize();
   stocks->setName("resource");
-  stocks->setPosition(std::max((display::width() - size.width) / 2, rival->getContentSize().width + 2 * kMargin),
-                      display::height() - kMargin - size.height);
+  stocks->setPosition(
+      std::max((display::width() - size.width) / 2, rival->getContentSize().width + 2 * kMargin),
+      display::height() - kMargin - size.height);
   addChild(stocks);
 
   const auto clock = std::make_shared<RaidClock>(0);
@@ -100,8 +101,9 @@ void TargetScreen::addButtons() {
   exit->setName("exitBtn");
   exit->setStandalone();
   exit->setPosition(display::width() - 30, display::height() - 30);
-  exit->AddListener(
-      [this] { Dispatch(isRevenge_ ? Event::EVENT_REVENGE_TARGET_BACK : Event::EVENT_PLUNDER_EXIT_TO_MAIN); });
+  exit->AddListener([this] {
+    Dispatch(isRevenge_ ? Event::EVENT_REVENGE_TARGET_BACK : Event::EVENT_PLUNDER_EXIT_TO_MAIN);
+  });
   addChild(exit);
 }
 
@@ -118,7 +120,7 @@ void TargetScreen::RefreshTarget(const RaidTarget& target) {
 
 void TargetScreen::showRival(const RaidTarget& target) {
   const pb::Rival& rival = target.rival;
-  const auto name = get<Label>("rival.mingcheng");
+  const auto name = get<Label>("mingcheng");
   name->setString(oneLine(rival.nick(), kShownNick) + "  Lv." + std::to_string(rival.level()));
   name->setColor(colorOfRival(manorModel->getCastleLevel() - rival.town_level()));
   const std::int64_t numbers[] = {rival.silver(), rival.jewel(), rival.element(), target.winScore,

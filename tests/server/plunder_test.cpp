@@ -1,0 +1,164 @@
+#include "plunder.h"
+
+#include "defence.h"
+#include "mail.h"
+#include "rules.h"
+#include "states.h"
+
+namespace {
+
+using namespace plunder;
+
+constexpr int kHour = 3600;
+
+class PlunderRules : public Rules {
+ protected:
+  PlunderRules() : bob(makeHero(*game->servers[0], "bob", "Bob", 1002)) {
+    for (Player* each : {player, &bob}) {
+      applyState(*each, "midgame");
+      each->role().set_guide(0);
+      each->role().set_gold(1000);
+      standingOf(*each).set_score(500);
+    }
+    setFortress(bob, designFortress(4, 1));
+  }
+
+  int findBob() { return ask("plunder.match", "is_first=1 account=bob"); }
+  void beginOnBob() {
+    ASSERT_EQ(findBob(), status::SUCCESS);
+    terms = player->get<Match>();
+    ASSERT_EQ(ask("plunder.begin", ""), status::SUCCESS);
+  }
+  int tokens() {
+    ask("plunder.getPlunderToken", "");
+    return reply.at("plunder_token");
+  }
+  static void pass(int seconds) {
+    gameClock->advance(seconds);
+    game->change([] {});
+  }
+
+  Player& bob;
+  Match terms;
+};
+
+TEST_F(PlunderRules, ASearchCostsTokensStonesAndDuringTheCooldownDiamonds) {
+  const auto stones = wealth(*player, "jewel");
+  standingOf(*player).set_cd_time(3000);
+  ASSERT_EQ(ask("plunder.match", "is_first=1"), status::SUCCESS);
+  const int first = player->get<Match>().rival_id();
+  ASSERT_EQ(ask("plunder.match", "is_first=0"), status::SUCCESS);
+  EXPECT_NE(player->get<Match>().rival_id(), first);
+  EXPECT_EQ(tokens(), 16);
+  EXPECT_EQ(wealth(*player, "jewel"), stones - 800);
+  EXPECT_EQ(wealth(*player, "gold"), 950);
+
+  player->get<pb::state::Plunder>().set_tokens(1);
+  EXPECT_EQ(findBob(), status::PLUNDER_MATCH);
+  give(*player, data::Reward{.type = "plunder_token", .cnt = 3});
+  pass(kHour);
+  EXPECT_EQ(tokens(), 6);
+  set("role.protected.remain=600");
+  EXPECT_EQ(findBob(), status::IN_PROTECT);
+  ask("plunder.cancelProtected", "");
+  EXPECT_EQ(findBob(), status::SUCCESS);
+}
+
+TEST_F(PlunderRules, TheLootGoesFromOneToTheOtherAndOverkillDoesNotCount) {
+  const auto own = wealth(*player, "silver"), his = wealth(bob, "silver");
+  beginOnBob();
+  EXPECT_GT(standingOf(bob).remain(), 120);
+  EXPECT_EQ(terms.loot().silver(), his / 4);
+  EXPECT_EQ(ask("plunder.over", "star=1 winner=1 beastDead=1"), status::PARAM_WRONG);
+  const char* outcome =
+      R"({"star": 2, "winner": 1, "box": [{"screen": 1, "hurt": 99999999}, {"screen": 1, "hurt": 5}]})";
+  ASSERT_EQ(ask("plunder.over", outcome), status::SUCCESS);
+  EXPECT_EQ(ask("plunder.over", outcome), status::PLUNDER_MATCH);
+
+  const auto taken = std::llround(0.6 * static_cast<double>(terms.loot().silver()));
+  EXPECT_EQ(wealth(*player, "silver"), own + taken);
+  EXPECT_EQ(wealth(bob, "silver"), his - taken);
+  EXPECT_EQ(standingOf(*player).score(), 516);
+  EXPECT_EQ(standingOf(bob).score(), 484);
+  EXPECT_EQ(standingOf(bob).remain(), 0);
+  EXPECT_EQ(defenceReportAt(bob, 1)->silver(), taken);
+  EXPECT_EQ(player->get<pb::state::Reports>().attacks(0).nick(), "Bob");
+  EXPECT_EQ(findBob(), status::PLUNDER_MATCH) << "he has a shield now";
+}
+
+TEST_F(PlunderRules, TrapsAndMagicsAreUsedUpOnlyInARaid) {
+  const fortress::Grid grid = fortressOf(bob);
+  const auto trap = std::ranges::find_if(grid.buildings(),
+                                         [](const auto& entry) { return entry.second.kind == ID_BOOM_TRAP; });
+  ASSERT_NE(trap, grid.buildings().end());
+  const std::string which = "monster_id=" + std::to_string(static_cast<int>(trap->first));
+  set(R"({"role": {"magics": [{"id": 101, "count": 1}]}})");
+  EXPECT_EQ(ask("plunder.begin", ""), status::PLUNDER_MATCH);
+  findBob();
+  EXPECT_EQ(ask("plunder.deleteMonster", which), status::PLUNDER_MATCH);
+  EXPECT_EQ(ask("plunder.UseMagic", "id=101"), status::PLUNDER_MATCH);
+  ask("plunder.begin", "");
+  ask("plunder.deleteMonster", which);
+  EXPECT_FALSE(fortressOf(bob).find(trap->first));
+  EXPECT_EQ(ask("plunder.UseMagic", "id=101"), status::SUCCESS);
+  EXPECT_EQ(ask("plunder.UseMagic", "id=101"), status::PARAM_WRONG);
+}
+
+TEST_F(PlunderRules, ARaidThatIsNeverFinishedIsLost) {
+  beginOnBob();
+  ask("plunder.getInfo", "");
+  EXPECT_EQ(reply.at("score"), 500 - terms.lose_score());
+  EXPECT_GT(reply.at("remain"), 0);
+  EXPECT_EQ(defenceReportAt(bob, 1)->star(), 0);
+  EXPECT_EQ(shieldOf(bob), 0);
+}
+
+TEST_F(PlunderRules, ARevengeIsTakenOnceAndOnlyOnARaiderWhoIsFree) {
+  const auto reason = [this] {
+    ask("plunder.revenge", "rival_id=" + std::to_string(bob.id));
+    return reply.at("reason").get<int>();
+  };
+  EXPECT_EQ(reason(), 7) << "he has done nothing";
+  addDefenceReport(*player, reportAbout(bob));
+  bob.role().mutable_protected_()->set_remain(60);
+  EXPECT_EQ(reason(), 2);
+  pass(60);
+  standingOf(bob).set_remain(60);
+  EXPECT_EQ(reason(), 3);
+  pass(60);
+  player->get<pb::state::Plunder>().set_tokens(1);
+  EXPECT_EQ(reason(), 6);
+  player->get<pb::state::Plunder>().set_tokens(2);
+  EXPECT_EQ(reason(), 1);
+  EXPECT_EQ(ask("plunder.begin", ""), status::PLUNDER_MATCH);
+  EXPECT_EQ(ask("plunder.begin", "is_revenge=1 mail_index=1"), status::SUCCESS);
+  ask("plunder.over", "star=0");
+  EXPECT_EQ(defenceReportAt(*player, 1)->revenge_status(), kRevenged);
+  EXPECT_EQ(defenceReportAt(bob, 1)->revenge_status(), kNoRevenge);
+  EXPECT_EQ(reason(), 7);
+}
+
+TEST_F(PlunderRules, InhabitantsRaidAnAbsentPlayerOnceHisShieldHasEnded) {
+  const auto& state = player->get<pb::state::Plunder>();
+  set("role.protected.remain=86400");
+  pass(1);
+  pass(48 * kHour);
+  EXPECT_EQ(state.unseen_size(), 0);
+  pass(2 * kHour);
+  ASSERT_EQ(state.unseen_size(), 1);
+  EXPECT_TRUE(player->server.withId(defenceReportAt(*player, 1)->role_id())->isInhabitant());
+  pass(1000 * kHour);
+  EXPECT_EQ(state.unseen_size(), 3);
+}
+
+TEST_F(PlunderRules, ABeatenInhabitantStrikesBackSoon) {
+  player->get<pb::state::Plunder>().set_safe_until(gameClock->seconds());
+  ask("plunder.match", "is_first=1 account=小满");
+  ask("plunder.begin", "");
+  ask("plunder.over", "star=1 winner=1");
+  pass(kHour);
+  ASSERT_TRUE(defenceReportAt(*player, 1));
+  EXPECT_EQ(defenceReportAt(*player, 1)->nick(), "小满");
+}
+
+}  // namespace
