@@ -27,3 +27,10 @@ see iconRoleBtn
 
 tap main_ziyuan.btnbuysilver
 wait "用少量钻石换取大量金币"
+
+# While a store reviews the build there are no rankings.
+server conf {"review": 1}
+start
+login
+see iconTaskbtn
+not iconRankbtn

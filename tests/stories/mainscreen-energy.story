@@ -23,6 +23,14 @@ wait "体力+120"
 read main_role.tili = "130/250"
 read main_ziyuan.zuanshishu = "450"
 
+# A price with a fraction is rounded up.
+server drop shop.GetBuyEnergyLeftTimes
+tap main_role.zengjia
+server say shop.OnGetBuyEnergyLeftTimes left_times=2 need_gold=12.5 buy_energy_value=60
+wait manor_common_12
+see "13"
+tap closeButton
+
 server set role.buy_energy_times=30
 tap main_role.zengjia
 wait "今天购买次数已用完"

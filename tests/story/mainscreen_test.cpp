@@ -10,6 +10,7 @@
 #include "modules/jingjichang/jingjichang_m.h"
 #include "modules/juese/juese_m.h"
 #include "modules/lingdi/events.h"
+#include "modules/lueduo/events.h"
 #include "modules/lueduo/lueduo_m.h"
 #include "modules/zhanghao/zhanghao_s.h"
 #include "played.h"
@@ -170,6 +171,15 @@ TEST_F(MainScreenTest, TheClockCountsDownUntilTheGameIsLeft) {
   plunderModel->SetPlunderCD(5);
   play("pass 3");
   EXPECT_EQ(plunderModel->GetPlunderCD(), 5);
+}
+
+TEST_F(MainScreenTest, ARaidOnThePlayerIsCountedDownOnce) {
+  login("newcomer");
+  Listener listener;
+  listener.on(Event::EVENT_PLUNDER_CHECKINGREMAIN_CHANGE, [this] { heard.emplace_back("change"); });
+  listener.on(Event::EVENT_PLUNDER_CHECKINGREMAIN_HIDE, [this] { heard.emplace_back("hide"); });
+  play("server say player.Update plunder.remain=3\npass 6");  // its arrival counts the first second
+  EXPECT_THAT(heard, ElementsAre("change", "change", "hide"));
 }
 
 TEST_F(MainScreenTest, TheMapPansAsFarAsItsZoomSays) {

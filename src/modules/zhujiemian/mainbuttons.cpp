@@ -35,10 +35,10 @@ void MainGameController::cover() {
   notify(Event::EVENT_CHAT_HIDE);
 }
 
-// Opens such a feature, which brings the screen back when it closes. So nothing is hidden unless one listens.
+// Opens such a feature, which brings the screen back when it closes.
 template <class Body, class... Args>
 void MainGameController::callPane(const zarn::Event<Body>& show, const Args&... body) {
-  if (appFacade->hasObservers(show.name)) cover();
+  cover();
   closeWindow();
   toggleWindow(show, body...);
 }

@@ -42,9 +42,8 @@ void loadResources() {
     sound->preloadEffect(effect);
 }
 
-// A window that nobody opens would never close, and keep all others waiting.
 void queuePopup(Popup priority, const zarn::Event<>& show) {
-  if (appFacade->hasObservers(show.name)) popupManager->Show(priority, [show] { notify(show); });
+  popupManager->Show(priority, [show] { notify(show); });
 }
 
 void queuePlunderPopups() {
