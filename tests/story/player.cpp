@@ -45,8 +45,7 @@ std::shared_ptr<Battlefield> findBattle(const std::shared_ptr<Node>& node, int d
 // The battle that the joystick steers now.
 std::shared_ptr<Battlefield> openBattle() {
   auto field = findBattle(director->getRunningScene());
-  const auto button = field ? Eyes::findElement("joystick.attack") : nullptr;
-  return field && field->joystick() && !(button && Eyes::isCovered(*button)) ? field : nullptr;
+  return field && field->joystick() && !Eyes::isCovered(*field->joystick()->find("attack")) ? field : nullptr;
 }
 
 Point goalOf(const Battlefield& field) {
