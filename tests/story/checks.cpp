@@ -22,7 +22,10 @@ void checkNames(const std::string& path) {
       for (const char* part : {"resource/layout", "src", "tests/gallery"}) {
         if (!std::filesystem::is_directory(folder / part)) continue;
         for (const auto& file : std::filesystem::recursive_directory_iterator(folder / part)) {
-          if (file.is_regular_file()) all += '"' + file.path().stem().string() + readFile(file).value_or("");
+          // Not the object files, which lie in the build folder's "src".
+          const auto kind = file.path().extension();
+          if (kind == ".json" || kind == ".cpp" || kind == ".h")
+            all += '"' + file.path().stem().string() + readFile(file).value_or("");
         }
       }
     }
