@@ -189,7 +189,11 @@ void serveFriend() {
   game->answer<wire::getVerifiedList>(listInvitations);
   game->answer<wire::getGiftList>(listFriends);
   game->answer<wire::getFriendList>(
-      [](Player&, const wire::getFriendList&) { return wire::onGetFriendList(); });
+      [](Player& player, const wire::getFriendList&) {
+        wire::onGetFriendList reply;
+        *reply.mutable_list() = listFriends(player, {}).list();
+        return reply;
+      });
   game->answer<wire::presentEnergy>(present);
   game->answer<wire::acceptEnergy>(acceptGift);
   game->afterChange([](Player& player) {

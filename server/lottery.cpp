@@ -17,6 +17,8 @@
 namespace {
 
 constexpr int kTenDraws = 10;
+constexpr int kMercenaryBox = 1000, kCopper = 1, kSilver = 2;
+constexpr int kFriendshipPrice = 10;  // points for one draw
 
 // One card of one box, for one player.
 class Lottery {
@@ -42,13 +44,24 @@ class Lottery {
     return card;
   }
 
-  pb::Reward drawOne() {
+  int freeLeft() const { return std::max(0, card_->free_single_times - free_->used()); }
+
+  pb::Reward drawOne() { return freeLeft() > 0 ? drawFree() : drawPaid(); }
+
+  pb::Reward drawFree() {
+    need(freeLeft() > 0, status::IN_CDTIME);
+    useFreeDraw();
+    return draw();
+  }
+
+  pb::Reward drawPaid() {
     need(isOpen(), status::VIP_LEVEL_NOT_ENOUGH);
-    if (freeLeft() > 0) {
-      useFreeDraw();
-    } else {
-      charge(card_->single_cost_ty, card_->single_cost_num);
-    }
+    charge(card_->single_cost_ty, card_->single_cost_num);
+    return draw();
+  }
+
+  pb::Reward draw() {  // the caller has charged for it
+    need(isOpen(), status::VIP_LEVEL_NOT_ENOUGH);
     return win(pickWeighted(pools().single_lottery, &data::DropPool::rate));
   }
 
@@ -61,15 +74,12 @@ class Lottery {
     for (int left = kTenDraws; left > 0; --left) {
       const bool isBetter = (*chance)(left) <= better;
       better -= isBetter ? 1 : 0;
-      items.push_back(win(isBetter ? pools().high_quality_item
-                                   : pickWeighted(pools().single_lottery, &data::DropPool::rate)));
+      items.push_back(isBetter ? win(pools().high_quality_item) : draw());
     }
     return items;
   }
 
  private:
-  int freeLeft() const { return std::max(0, card_->free_single_times - free_->used()); }
-
   bool isOpen() const {
     if (card_->name != "gold_box") return true;
     return std::ranges::any_of(data::vip_base(), [this](const data::VipRow& row) {
@@ -124,9 +134,35 @@ class Lottery {
   pb::state::Allowance* free_ = nullptr;
 };
 
+void drawForFriendship(Player& player, int draws) {
+  const int left = player.role().friendship_point() - draws * kFriendshipPrice;
+  need(left >= 0, status::NOT_ENOUGH_TOKEN);
+  player.role().set_friendship_point(left);
+  for (int made = 0; made < draws; ++made) Lottery(player, kMercenaryBox, kCopper).draw();
+}
+
+// The requests of an earlier shop draw from the mercenary box. Their replies do not say what was won.
+void serveEarlierDraws() {
+  using namespace pb::shop;
+  game->answer<GetCallInfo>([](Player&, const GetCallInfo&) { return onGetCallInfo(); });
+  game->answer<FreeCall>([](Player& player, const FreeCall& call) {
+    Lottery(player, kMercenaryBox, call.id()).drawFree();
+    return onFreeCall();
+  });
+  game->answer<CostCall>([](Player& player, const CostCall& call) {
+    Lottery(player, kMercenaryBox, call.id()).drawPaid();
+    return onCostCall();
+  });
+  game->answer<UseGoldOne>([](Player& player, const UseGoldOne&) { Lottery(player, kMercenaryBox, kSilver).drawPaid(); });
+  game->answer<UseGoldTen>([](Player& player, const UseGoldTen&) { Lottery(player, kMercenaryBox, kSilver).drawTen(); });
+  game->answer<UseFriendShipOne>([](Player& player, const UseFriendShipOne&) { drawForFriendship(player, 1); });
+  game->answer<UseFriendShipTen>([](Player& player, const UseFriendShipTen&) { drawForFriendship(player, kTenDraws); });
+}
+
 }  // namespace
 
 void serveLottery() {
+  serveEarlierDraws();
   game->answer<pb::shop::EnterBox>([](Player& player, const pb::shop::EnterBox& enter) {
     const auto* box = data::shop_box_base().find(enter.box_id());
     need(box, status::BUY_TYPE_NOT_EXIST);

@@ -1,6 +1,7 @@
 // The goods that the namespace "shop" always sells. Boxes and rack have files of their own.
 #include "data/shop.h"
 
+#include <charge.pb.h>
 #include <shop.pb.h>
 
 #include "config/resources.h"
@@ -54,6 +55,8 @@ void sellActionPoint(Player& player, const data::ShopGoods& goods) {
 }  // namespace
 
 void serveShop() {
+  // It names no product and brings no receipt: diamonds are bought through the namespace "recharge".
+  game->answer<pb::charge::charge>([](Player&, const pb::charge::charge&) { throw Refusal(status::NOT_EXIST_PRODUCT_ID); });
   sell<pb::shop::BuyPeriodProtect>("period_protect", sellShield);
   sell<pb::shop::BuyActivity>("activity", sellActionPoint);
   sell<pb::shop::BuyResource>("resource", [](Player& player, const data::ShopGoods& goods) {

@@ -46,7 +46,9 @@ struct Tutor : BaseController {
     on(GEvent::GEVENT_CLICK, [this](const GuideReport& report) { steps.push_back(report.name); });
     for (const auto* probe :
          {&GEvent::GEVENT_SHOP_CARD, &GEvent::GEVENT_SHOP_SUPER_CALL, &GEvent::GEVENT_SHOP_GOD_CALL,
-          &GEvent::GEVENT_SHOP_BACK, &GEvent::GEVENT_PUMP_CARD})
+          &GEvent::GEVENT_SHOP_NORMAL_CALL, &GEvent::GEVENT_SHOP_BACK, &GEvent::GEVENT_PUMP_CARD,
+          &GEvent::GEVENT_PUMP_MER_LIST, &GEvent::GEVENT_PUMP_RESET_MER_BTN, &GEvent::GEVENT_PUMP_RESET_TURN_BTN,
+          &GEvent::GEVENT_PUMP_BACK})
       on(probe->answer, [this](const GuideComponentInfo& info) { found = info.container.lock(); });
   }
 
@@ -150,6 +152,7 @@ TEST_F(ShopTest, LeadsTheTutorialToADraw) {
   tutor.tap(GEvent::GEVENT_SHOP_CARD);
   receive<pb::shop::OnEnterBox>("cards { card_id: 2 is_useable: true } cards { card_id: 3 }");
   EXPECT_EQ(tutor.find(GEvent::GEVENT_SHOP_GOD_CALL), "anniu02") << "it has ten draws only";
+  EXPECT_EQ(tutor.find(GEvent::GEVENT_SHOP_NORMAL_CALL), "") << "the server has listed no copper card";
   tutor.tap(GEvent::GEVENT_SHOP_SUPER_CALL);
   tutor.tap(GEvent::GEVENT_SHOP_BACK);
   EXPECT_THAT(tutor.steps,
@@ -168,4 +171,8 @@ TEST_F(ShopTest, LeadsTheTutorialToTheFirstHiddenTavernCard) {
   receive<PumpModel::State>("stage: 1 card_list { type: 'seal' } card_list { status: 1 }");
   tutor.tap(GEvent::GEVENT_PUMP_CARD);
   EXPECT_THAT(tutor.steps, ElementsAre("OP_GEVENT_MANOR_BULIDINGHeroAltar", "OP_GEVENT_PUMP_CARD2"));
+  EXPECT_EQ(tutor.find(GEvent::GEVENT_PUMP_MER_LIST), "role02");
+  EXPECT_EQ(tutor.find(GEvent::GEVENT_PUMP_RESET_MER_BTN), "anniu01");
+  EXPECT_EQ(tutor.find(GEvent::GEVENT_PUMP_RESET_TURN_BTN), "anniu02");
+  EXPECT_EQ(tutor.find(GEvent::GEVENT_PUMP_BACK), "closeButton");
 }

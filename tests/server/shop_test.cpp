@@ -87,6 +87,26 @@ TEST_F(Shop, KeepsTheGoldCardForVipsAndPutsABetterOneAmongTen) {
   EXPECT_EQ(ask("shop.DrawLottery", "box_id=1000 card_id=4"), status::BUY_TYPE_NOT_EXIST);
 }
 
+TEST_F(Shop, ChargesForTheDrawsOfTheEarlierShop) {
+  set("role.gold=1100 role.friendship_point=110");
+  const struct {
+    const char *request, *fields;
+    int things, refusal;  // what it brings, and why the last try fails
+  } kDraws[] = {{"shop.FreeCall", "id=2", 1, status::IN_CDTIME},
+                {"shop.CostCall", "id=2", 1, status::NOT_ENOUGH_TOKEN},
+                {"shop.UseGoldOne", "{}", 1, status::NOT_ENOUGH_TOKEN},
+                {"shop.UseGoldTen", "{}", 10, status::NOT_ENOUGH_TOKEN},
+                {"shop.UseFriendShipOne", "{}", 1, status::NOT_ENOUGH_TOKEN},
+                {"shop.UseFriendShipTen", "{}", 10, status::NOT_ENOUGH_TOKEN}};
+  for (const auto& draw : kDraws) {
+    const int before = things();
+    EXPECT_EQ(ask(draw.request, draw.fields), status::SUCCESS) << draw.request;
+    EXPECT_EQ(things(), before + draw.things) << draw.request;
+  }
+  for (const auto& draw : kDraws) EXPECT_EQ(ask(draw.request, draw.fields), draw.refusal) << draw.request;
+  EXPECT_EQ(diamonds(), 0);
+}
+
 TEST_F(Shop, SellsWhatIsOnTheRackOnceUntilItChanges) {
   set("manor.town.silver=10000 role.gold=20");
   ask("shop.EnterShop", "{}");

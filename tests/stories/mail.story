@@ -60,3 +60,7 @@ touch "月下独酌"
 tap "查看要塞"
 gone plunder_grand
 server got 1 view.findPlunderInfo roleId=9040 index=1
+tap fanhui
+wait "月下独酌"
+tap closeButton
+see iconMailBtn

@@ -2,6 +2,8 @@
 #include "harness/windows.h"
 #include "modules/liaotian/interface/chatlists.h"
 #include "proxy/uimanager.h"
+#include "modules/liaotian/interface/liaotianpane.h"
+#include "modules/liaotian/liaotian_s.h"
 
 namespace {
 
@@ -32,5 +34,7 @@ void showPersonalList() {
 HarnessWindows liaotianWindows() {
   return {{"chat-world-list", showGlobalList<&GlobalTableView::refreshViewWorld>},
           {"chat-private-list", showGlobalList<&GlobalTableView::refreshViewPlayer>},
-          {"chat-personal-list", showPersonalList}};
+          {"chat-personal-list", showPersonalList},
+          {"chat-personal-page", [] { openWindow<ChatPane>(ZORDER_MANOR)->showPage(ChatPane::Page::personal); }},
+          {"chat-answer", [] { chatService->SendPlayerMessage("hello"); }}};
 }

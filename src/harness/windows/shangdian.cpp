@@ -7,6 +7,9 @@
 #include "modules/lianjin/events.h"
 #include "modules/shangdian/events.h"
 #include "zarn/facade.h"
+#include "proxy/uimanager.h"
+
+static void showTipsOf(const data::Reward& reward) { uiManager->CreateRewardInfo(reward).tip_func(); }
 
 HarnessWindows shopWindows() {
   return {
@@ -14,6 +17,9 @@ HarnessWindows shopWindows() {
       {"shop-resource", [] { notify(Event::EVENT_SHOP_SHOW, {.item = "resource"}); }},
       {"shop-rune", [] { notify(Event::EVENT_SHOP_SHOW, {.item = "rune"}); }},
       {"shop-military-exploit", [] { notify(Event::EVENT_SHOP_SHOW, {.item = "military_exploit"}); }},
+      {"reward-gem", [] { showTipsOf({.type = "gem", .id = 3}); }},
+      {"reward-equip", [] { showTipsOf({.type = "equip", .id = 101, .quality = 2, .prefix = 4}); }},
+      {"reward-mercenary", [] { showTipsOf({.type = "mercenary", .id = 1001}); }},
       {"tavern", [] { notify(Event::EVENT_CLICK_HOTEL); }},
       {"alchemy", [] { notify(Event::EVENT_EXCHANGE_OPEN); }},
       {"bag", [] { notify(Event::EVENT_RESLIST_SHOW); }},

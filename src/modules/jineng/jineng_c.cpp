@@ -6,9 +6,9 @@
 #include "modules/jineng/interface/jinengpane.h"
 #include "modules/jineng/jineng_s.h"
 #include "modules/juese/events.h"
-#include "modules/juese/juese_m.h"
 #include "modules/lingdi/events.h"
 #include "proxy/resourceproxy.h"
+#include "modules/shangdian/shared/checkcost.h"
 
 SkillController::SkillController() : GuidedController("skillController2013-03-16") {
   const auto refresh = [this] {
@@ -45,10 +45,7 @@ void SkillController::train(const SkillUpgrade& asked) {
     skillService->Upgrade(asked.skill_id);
     if (camp_) camp_->playAni(asked.btnIndex);
   };
-  if (!roleModel->IsEnoughResource(DLL_MILTARY, asked.cost))
-    return notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH,
-                  {.type = SPEND_MILTARY, .resource = asked.cost, .callback = send});
-  send();
+  if (!checkcost::whenAffordable(SPEND_MILTARY, asked.cost, send)) return;
   reportGuide(GEvent::GEVENT_CLICK, {zarn::format("OP_GEVENT_SKILL_UPGRADE_BTN%d", asked.btnIndex + 1)});
 }
 

@@ -7,9 +7,9 @@
 #include "modules/jiuguan/jiuguan_m.h"
 #include "modules/jiuguan/jiuguan_s.h"
 #include "modules/juese/events.h"
-#include "modules/juese/juese_m.h"
 #include "modules/lingdi/events.h"
 #include "proxy/resourceproxy.h"
+#include "modules/shangdian/shared/checkcost.h"
 
 static constexpr int kSoberPrice = 200;  // essence
 
@@ -80,13 +80,10 @@ void TavernController::answerProbes() {
 
 // Taps are locked until the reply, so that nothing is paid twice.
 void TavernController::spendEssence(int price, const std::function<void()>& send) {
-  const auto sendAndWait = [this, send] {
+  checkcost::whenAffordable(SPEND_ELMENT, price, [this, send] {
     if (pane_) pane_->awaitReply();
     send();
-  };
-  if (roleModel->IsEnoughResource(SPEND_ELMENT, price)) return sendAndWait();
-  notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH,
-         {.type = SPEND_ELMENT, .resource = price, .callback = sendAndWait});
+  });
 }
 
 void TavernController::seeCard(int pos) {

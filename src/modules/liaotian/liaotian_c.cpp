@@ -21,6 +21,15 @@ static void showSystemDialog(const std::string& content) {
   gameQueries->currentScene()->addChild(dialog, ZORDER_MAIN_DAILOG);
 }
 
+// The main screen also comes back under windows that are still open, as when the recharge window closes over the
+// blacksmith. The bar stays under those.
+static int barOrder() {
+  int order = ZORDER_MANOR;
+  for (const auto& node : gameQueries->currentScene()->getChildren())
+    if (dynamic_cast<const LiteFrame*>(node.get())) order = std::min(order, node->getZ() - 1);
+  return order;
+}
+
 ChatController::ChatController() : BaseController("chatController2013-11-09") {
   const auto resize = [this](bool isLong) {
     return [this, isLong] {
@@ -43,7 +52,7 @@ ChatController::ChatController() : BaseController("chatController2013-11-09") {
 void ChatController::showBar() {
   if (bar_) return;
   resourceProxy->LoadResourceByModule("liaotian");
-  bar_ = openWindow<ChatBar>(ZORDER_MANOR, [this] { openChat(); });
+  bar_ = openWindow<ChatBar>(barOrder(), [this] { openChat(); });
   bar_->setLong(!chatModel->menu_visible);
 }
 

@@ -9,7 +9,9 @@
 enum class ShopReturn { stay, mainMenu };
 
 struct ShopShow {
-  std::string item;  // the page: "mercenary_box", "mystery_box", "shop", "protect"; any other opens none
+  // The page: "mercenary_box", "mystery_box", "shop" or "protect". Any other opens none; "recharge" opens the
+  // recharge window over the main layer.
+  std::string item;
   ShopReturn type = ShopReturn::stay;
   std::function<void()> reopen;  // opens the screen that the player came from, once the shop has closed
 };

@@ -6,7 +6,6 @@
 #include "config/opcode.h"
 #include "config/zorder.h"
 #include "modules/juese/events.h"
-#include "modules/juese/juese_m.h"
 #include "modules/juexing/events.h"
 #include "modules/lingdi/events.h"
 #include "modules/zhuangbei/interface/advancetab.h"
@@ -17,6 +16,7 @@
 #include "modules/zhuangbei/zhuangbei_s.h"
 #include "proxy/resourceproxy.h"
 #include "ui/toast.h"
+#include "modules/shangdian/shared/checkcost.h"
 
 namespace {
 
@@ -27,10 +27,7 @@ Weak<Blacksmith> openTab() {
 constexpr Weak<Blacksmith> (*kTabs[])() = {openTab<StrengthenTab>, openTab<GemTab>, openTab<AdvanceTab>,
                                            openTab<EnchantTab>};
 
-void spendCoins(int cost, const std::function<void()>& send) {
-  if (roleModel->IsEnoughResource(DLL_SILVER, cost)) return send();
-  notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH, {.type = SPEND_SILVER, .resource = cost, .callback = send});
-}
+void spendCoins(int cost, const std::function<void()>& send) { checkcost::whenAffordable(SPEND_SILVER, cost, send); }
 
 int slotOf(const GuideProbe& probe) {
   int slot = 0;

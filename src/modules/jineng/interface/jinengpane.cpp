@@ -12,7 +12,6 @@
 
 namespace {
 
-constexpr double kTapLock = 0.4;  // seconds
 
 // A sentence about a skill's damage: a caption and three parts, of which the second is the number.
 struct EffectLine {
@@ -119,8 +118,7 @@ void TrainingCamp::drawEffects(const Vo_Jineng_Class& skill, bool atTop) {
 
 void TrainingCamp::upgrade() {
   const Vo_Jineng_Class* skill = skillIn(selected_);
-  if (!skill || !std::exchange(ready_, false)) return;
-  runAction(action::sequence({action::wait(kTapLock), action::call([this] { ready_ = true; })}));
+  if (!skill || !tapLock_.accepts()) return;
   Dispatch(Event::EVENT_SKILL_UPGRADE,
            {.skill_id = skill->id, .cost = static_cast<int>(skill->GetExploits()), .btnIndex = selected_});
 }

@@ -6,6 +6,7 @@
 #include "ui/customtableview.h"
 #include "ui/textbutton.h"
 #include "zarn/subject.h"
+#include "util/taplock.h"
 
 struct Vo_Jineng_Class;
 
@@ -34,7 +35,7 @@ class TrainingCamp : public BaseWindow, public subject {
 
   const std::vector<int> skills_;
   int selected_ = 0;
-  bool ready_ = true;
+  TapLock tapLock_{400};
   const Weak<CustomTableView> list_ = get<CustomTableView>("zipane.jineng");
   const Weak<TextButton> button_ = get<TextButton>("anniu01");
   Weak<Node> hint_;

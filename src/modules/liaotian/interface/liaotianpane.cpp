@@ -32,8 +32,7 @@ std::string headerOf(const ChatMessage& line) {
 }  // namespace
 
 ChatPane::ChatPane() : BaseWindow("liaotian", "chat_shijie") {
-  get<Button>("textbutton1")->setSelected(true);
-  get<Button>("textbutton1")->setTouchEnabled(false);
+  get<Button>("textbutton1")->AddListener([this] { showPage(Page::world); });
   get<Button>("textbutton3")->AddListener([this] { send(); });
   runAction(action::sequence({action::wait(kInputDelay), action::call([this] { addInputBox(); })}));
 
@@ -43,6 +42,16 @@ ChatPane::ChatPane() : BaseWindow("liaotian", "chat_shijie") {
     const ChatMessage& line = lineAt(cell->getIndex());
     if (line.type == ChatMessage::message_other) openPlayerMenu(line.from);
   });
+  showPage(Page::world);
+}
+
+void ChatPane::showPage(Page page) {
+  page_ = page;
+  const bool world = page == Page::world;
+  get<Button>("textbutton1")->setSelected(world);
+  get<Button>("textbutton1")->setTouchEnabled(!world);
+  get<Node>("customtableview1")->setVisible(world);
+  get<Node>("textbutton4")->setVisible(!world);
   refreshViewWorld();
 }
 
@@ -55,7 +64,7 @@ void ChatPane::refreshViewWorld() {
   const auto list = get<CustomTableView>("customtableview1");
   list->DoUpdate(static_cast<int>(std::min(chatModel->world().size(), kListedLines)));
   list->ResetPosition();
-  get<Node>("kong")->setVisible(chatModel->world().empty());
+  get<Node>("kong")->setVisible(page_ == Page::world && chatModel->world().empty());
 }
 
 void ChatPane::addInputBox() {
@@ -67,11 +76,9 @@ void ChatPane::send() {
   const auto box = std::dynamic_pointer_cast<EditBox>(find("editbox"));
   if (!box) return;
   const std::string line = box->getText();
-  if (line.empty() || line == say("请输入")) {
-    uiManager->CreateMsg({say("输入内容不能为空"), MSG_WARM});
-  } else {
-    chatService->reqSayAll(line);
-  }
+  const bool blank = line.empty() || line == say("请输入");
+  if (page_ == Page::world)
+    blank ? uiManager->CreateMsg({say("输入内容不能为空"), MSG_WARM}) : chatService->reqSayAll(line);
   box->setText("");
   box->setPlaceholder("", {});
 }

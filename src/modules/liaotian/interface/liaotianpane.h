@@ -5,9 +5,12 @@
 // The chat window: the last lines of the world channel, the newest at the top, over a field for the next one.
 class ChatPane : public BaseWindow {
  public:
+  enum class Page { world, personal };
+
   ChatPane();
 
   void refreshViewWorld();
+  void showPage(Page page);  // no control leads to the personal one
 
  protected:
   void onExit() override;
@@ -18,5 +21,6 @@ class ChatPane : public BaseWindow {
   void fill(Node& row, int index);
   void openPlayerMenu(int role_id);
 
+  Page page_ = Page::world;
   Weak<Node> popup_;
 };

@@ -9,6 +9,7 @@
 #include "proxy/uimanager.h"
 #include "util/iconmanager.h"
 #include "util/pictures.h"
+#include "modules/shangdian/shared/checkcost.h"
 
 namespace {
 
@@ -88,15 +89,13 @@ class GoodsCard : public Layer {
 };
 
 void purchase(const FixedGoods& goods) {
-  const bool enough = roleModel->IsEnoughResource(goods.currency, goods.price);
-  if (!enough && goods.currency == SPEND_GOLD) return uiManager->CreateMsg({say("钻石不足"), MSG_WARM, 2});
-  if (!enough) {
-    return notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH,
-                  {.type = goods.currency, .resource = goods.price, .callback = goods.buy});
-  }
-  if (goods.question.empty()) return goods.buy();
-  notify(Event::EVENT_GLOBAL_USEGOLD_CONFIRM,
-         {.title = goods.title, .content = goods.question, .cost = goods.price, .func = goods.buy});
+  if (goods.currency == SPEND_GOLD && !roleModel->IsEnoughResource(SPEND_GOLD, goods.price))
+    return uiManager->CreateMsg({say("钻石不足"), MSG_WARM, 2});
+  checkcost::whenAffordable(goods.currency, goods.price, [goods] {
+    if (goods.question.empty()) return goods.buy();
+    notify(Event::EVENT_GLOBAL_USEGOLD_CONFIRM,
+           {.title = goods.title, .content = goods.question, .cost = goods.price, .func = goods.buy});
+  });
 }
 
 class FixedGoodsPage : public ShopPage {

@@ -28,7 +28,7 @@ void showGoods(Node& card, const GoodsPage::Goods* goods) {
   const RewardView view = uiManager->CreateRewardInfo(row.goods);
   showIcon(*card.get<Sprite>("m_image6"), view.icon, kIconSide);
   const auto name = card.get<Label>("strokelabel1");
-  name->setString(view.prefix_name + view.name);
+  name->setString(view.prefix_name.empty() ? view.name : view.prefix_name + "\n" + view.name);
   name->setColor(view.prefix_name.empty() ? COLOR_WHITE : view.color.value_or(COLOR_WHITE));
   card.get<Label>("shuliang02")->setString(zarn::format("x%s", row.goods.cnt));
   showIcon(*card.get<Sprite>("m_image4"), Vo_Daibi_Class(row.currency_id).row->icon, kCurrencySide);

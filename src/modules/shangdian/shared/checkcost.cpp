@@ -53,4 +53,13 @@ bool CheckCost(int id, std::int64_t amount, bool show) {
   return enough;
 }
 
+bool whenAffordable(Spend currency, int price, const std::function<void()>& send) {
+  if (!roleModel->IsEnoughResource(currency, price)) {
+    notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH, {.type = currency, .resource = price, .callback = send});
+    return false;
+  }
+  send();
+  return true;
+}
+
 }  // namespace checkcost

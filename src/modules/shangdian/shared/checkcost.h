@@ -1,7 +1,10 @@
 #pragma once
 
 #include <cstdint>
+#include <functional>
 #include <string_view>
+
+#include "config/events.h"
 
 // Compares a price with what the player holds, before a request is sent. Currencies are rows of
 // data::token_base(); one that the player has no holding of counts as 0.
@@ -19,5 +22,8 @@ void showNotEnoughWarm(int id);
 
 // True when the player can pay. Otherwise it shows that dialog, unless `show` is false.
 bool CheckCost(int id, std::int64_t amount, bool show = true);
+
+// Runs `send` if the player can pay, and returns whether he can. Otherwise the main screen tells him what he lacks.
+bool whenAffordable(Spend currency, int price, const std::function<void()>& send);
 
 }  // namespace checkcost

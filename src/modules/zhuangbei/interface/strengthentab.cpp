@@ -9,7 +9,6 @@
 
 namespace {
 
-constexpr double kTapLock = 0.8;  // seconds
 constexpr int kAboveAll = 1000;
 
 constexpr const char* kSlotClicks[] = {"OP_GEVENT_EQUIP_WEAPON_BTN", "OP_GEVENT_EQUIP_HAT_BTN",
@@ -87,8 +86,7 @@ int StrengthenTab::cost() const {
 }
 
 void StrengthenTab::upgrade() {
-  if (!std::exchange(ready_, false)) return;
-  runAction(action::sequence({action::wait(kTapLock), action::call([this] { ready_ = true; })}));
+  if (!tapLock_.accepts()) return;
   Dispatch(Event::EVENT_EQUIP_UPGRADE_EQUIP, {.equip_id = selected().id, .cost = cost(), .slot = slot()});
 }
 

@@ -2,6 +2,7 @@
 
 #include "modules/zhuangbei/interface/zhuangbeipane.h"
 #include "ui/textbutton.h"
+#include "util/taplock.h"
 
 // Raises the level of the selected piece for coins, as far as the equipment institute allows.
 class StrengthenTab : public Blacksmith {
@@ -20,5 +21,5 @@ class StrengthenTab : public Blacksmith {
   void upgrade();
 
   const Weak<TextButton> button_ = get<TextButton>("qianghua.anniu");
-  bool ready_ = true;
+  TapLock tapLock_{800};
 };

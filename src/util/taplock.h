@@ -1,0 +1,21 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/clock.h"
+
+// Lets a tap through, and then no other for a while.
+class TapLock {
+ public:
+  explicit TapLock(int milliseconds) : length_(milliseconds) {}
+
+  bool accepts() {
+    if (gameClock->milliseconds() < openAt_) return false;
+    openAt_ = gameClock->milliseconds() + length_;
+    return true;
+  }
+
+ private:
+  int length_;
+  std::int64_t openAt_ = 0;
+};
