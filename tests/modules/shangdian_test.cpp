@@ -5,6 +5,7 @@
 #include "engine/clock.h"
 #include "modules/baoguo/interface/bagitems.h"
 #include "modules/baoguo/interface/cardgrids.h"
+#include "modules/gongyong/shared/burst.h"
 #include "modules/jiuguan/events.h"
 #include "modules/jiuguan/jiuguan_c.h"
 #include "modules/jiuguan/jiuguan_m.h"
@@ -17,6 +18,8 @@
 #include "modules/shangdian/shangdian_m.h"
 #include "modules/shangdian/shangdian_s.h"
 #include "modules/zhuangbei/zhuangbei_m.h"
+#include "native/armature.h"
+#include "proxy/sceneproxy.h"
 
 using testing::ElementsAre;
 
@@ -140,6 +143,18 @@ TEST_F(ShopTest, BeastHasDefaultsAndItsPowerAtLevelOne) {
   const Beast beast = beastData(message<pb::reslist::onGetBeastInfo>("level: 30 hp_aptitude: 0.9"));
   EXPECT_EQ(beast.level, 30);
   EXPECT_EQ(beast.power, formula::get_power(1, 1, {0.9, 0.2, 0.2, 0.2}));
+}
+
+TEST_F(ShopTest, ABurstThatNeverEndsCountsAsEndedAfterThreeSeconds) {
+  const auto dark = newDarkLayer(100, nullptr);
+  sceneProxy->GetCurrentScene()->addChild(dark);
+  int ends = 0;
+  playBurst(*dark, "ui_effect_1039", [&ends] { ++ends; });
+  powerArmature->setCallBackFunc(std::dynamic_pointer_cast<EffectFigure>(dark->getChildren().back()), [] {});
+  pass(2.9);
+  EXPECT_EQ(ends, 0);
+  pass(1);
+  EXPECT_EQ(ends, 1);
 }
 
 TEST_F(ShopTest, LeadsTheTutorialToADraw) {

@@ -1,3 +1,4 @@
+#include <chat.pb.h>
 #include <social_state.pb.h>
 
 #include "inhabitants.h"
@@ -85,6 +86,32 @@ TEST_F(Friends, RefuseWhatPlayersMayNotDo) {
   };
   for (const auto& step : steps)
     EXPECT_EQ(send(step.sender, step.request, step.other), step.status) << "step " << &step - steps;
+}
+
+TEST_F(Friends, InvitationsChatBagAndFreeDrawsOutlastARestart) {
+  const int anna = player->id, other = bob.id;
+  give(*player, {.type = "equip", .id = 101});
+  ASSERT_EQ(ask("shop.DrawLottery", "box_id=1000 card_id=2"), status::SUCCESS);
+  ASSERT_EQ(ask("chat.SayAll", "content=hello"), status::SUCCESS);
+  ask("equip.OpenEquipList", "{}");
+  const Json bag = reply;
+  ASSERT_EQ(send(bob, "invite", anna), status::SUCCESS);
+
+  const Json kept = game->save(), shared = game->saveShared();
+  auto& server = player->server;
+  client.reset();
+  server.players.clear();
+  server.shared.get<pb::chat::onLoginSayAll>().Clear();
+  game->load(kept);
+  game->loadShared(shared);
+  player = server.withId(anna);
+  client = std::make_unique<ClientConnection>(server, std::make_shared<Link>(asio::ip::tcp::socket(*io)));
+
+  EXPECT_EQ(send(*player, "agree", other), status::SUCCESS);
+  ask("equip.OpenEquipList", "{}");
+  EXPECT_EQ(reply, bag);
+  EXPECT_EQ(ask("shop.FreeCall", "id=2"), status::IN_CDTIME);
+  EXPECT_EQ(server.shared.get<pb::chat::onLoginSayAll>().info_size(), 1);
 }
 
 TEST_F(Friends, AreTwentyAndTenOfTheirGiftsCountADay) {

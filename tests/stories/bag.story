@@ -100,6 +100,7 @@ tap closeButton
 server set reslist.onGetBeastList {"beast_list": [{"beast_id": 5, "id": 1001, "level": 3}, {"beast_id": 6, "id": 7}]}
 window bag-beasts
 pass 4
+picture bag-beasts
 tap "lv.3"
 wait fort_monster_i
 picture bag-beast

@@ -36,7 +36,9 @@ tap "确定"
 server arrive 1001 midgame
 wait zhanghao.loginbtn 20
 tap zhanghao.zhanghao
-type "b"
+type "le"
+tap zhanghao.mima
+type "secret2"
 tap zhanghao.registerbtn
 wait "注册成功"
 tap zhanghao.loginbtn

@@ -4,8 +4,8 @@ start
 login 1002 veteran
 tap iconRoleBtn
 tap role_role.juexing
-wait "装备进阶"
-covered chat_chat.open
+wait "点击巨人查看技能"
+not chat_chat.open
 tap closeButton
 tap iconRoleBtn
 tap role_role.jinjie
@@ -13,3 +13,39 @@ wait "咒物"
 tap closeButton
 tap chat_chat.open
 tap closeButton
+
+# Tasks lead to the chat and to the friends.
+server set task.onRoleDailyTask {"task_info": [{"id": 11001, "type": 11, "task_type": 11, "target": 3, "show_target": 3}]}
+tap iconTaskbtn
+tap "前往"
+wait "世界聊天"
+covered chat_chat.open
+tap closeButton
+server set task.onRoleDailyTask {"task_info": [{"id": 12001, "type": 12, "task_type": 12, "target": 3, "show_target": 3}]}
+tap iconTaskbtn
+tap "前往"
+wait "还没有好友，去查找一位吧"
+covered chat_chat.open
+tap closeButton
+
+# From a shortage at the blacksmith through alchemy to the VIP window and the recharge window.
+server set manor.town.silver=0 manor.silver_repository.store=0 role.gold=0
+tap buildings.Strengthen
+tap popup.anniu02
+tap qianghua.anniu
+tap "确定"
+wait subpane1.spendgold
+tap btnbuy
+tap "确定"
+wait product1
+tap closeButton
+server say exchange.OnGetExchangeInfo remain_times=0 total_times=5
+tap "查看VIP"
+pass 0.3
+covered closepane
+tap closeButton
+tap closepane
+see qianghua.anniu
+covered chat_chat.open
+tap closeButton
+see chat_chat.open

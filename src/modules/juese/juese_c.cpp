@@ -43,8 +43,8 @@ void RoleController::offerWays() {
   for (const Way& way : kWays) {
     if (!funcModel->GetFuncSwitch(way.function)) continue;
     screen_->offer(way.button, [this, go = way.go] {
-      go();  // first, so that the main screen comes back under its window
       hide();
+      go();
     });
   }
 }

@@ -20,22 +20,59 @@ struct Entry {
   std::function<void()> tap;
 };
 
-void list(LiteFrame& window, const std::string& title, std::vector<Entry> entries) {
-  std::erase_if(entries, [](const Entry& entry) { return entry.quality < 1 || entry.quality > 4; });
-  std::ranges::stable_sort(entries, std::greater(), &Entry::quality);
+constexpr Size kCard{125, 170}, kView{750, 400};
+constexpr Point kViewPlace{25, 16};
+constexpr int kPerRow = 6;
+constexpr float kStripHeight = 40;
+constexpr struct Group {
+  int quality;
+  const char* strip;
+} kGroups[] = {{4, "ui_color_bg.png"}, {3, "ui_color_bg2.png"}, {2, "ui_color_bg3.png"}, {1, "ui_color_bg4.png"}};
+
+std::shared_ptr<Node> newCard(const Entry& entry) {
+  const auto card = uiManager->CreatePane("baoguo", "resources_card");
+  setDisplayFrame(*card->get<Sprite>("di"), IconManager::GetCardSmallBgViaQuality(entry.quality));
+  showIcon(*card->get<Sprite>("touxiang"), entry.icon, 96);
+  card->get<Label>("mingzi")->setString(entry.name);
+  card->get<Label>("jishu")->setString(entry.note);
+  auto button = MenuItem::create(card, card, card, [tap = entry.tap](int) { tap(); });
+  button->setAnchor({0, 0});
+  return button;
+}
+
+// Adds a strip and the cards of its quality below the height `top`, and returns the height where they end.
+float addGroup(Menu& page, const Group& group, const std::vector<Entry>& entries, float top) {
+  if (std::ranges::count(entries, group.quality, &Entry::quality) == 0) return top;
+  const auto strip = Sprite::create(group.strip);
+  strip->setPosition(kPerRow * kCard.width / 2, top - kStripHeight / 2);
+  page.addChild(strip);
+  float y = top - kStripHeight;
+  int placed = 0;
+  for (const Entry& entry : entries) {
+    if (entry.quality != group.quality) continue;
+    const int column = placed++ % kPerRow;
+    if (column == 0) y -= kCard.height;
+    const auto card = newCard(entry);
+    card->setPosition(static_cast<float>(column) * kCard.width, y);
+    page.addChild(card);
+  }
+  return y;
+}
+
+void list(LiteFrame& window, const std::string& title, const std::vector<Entry>& entries) {
+  const auto page = Menu::create();  // filled from its origin downwards
+  float bottom = 0;
+  for (const Group& group : kGroups) bottom = addGroup(*page, group, entries, bottom);
+  page->setPosition(0, -bottom);
+
+  const auto view = std::make_shared<ScrollView>(kView, ScrollView::Direction::vertical);
+  view->getContent()->addChild(page);
+  view->setScrollSize({kView.width, -bottom});
+  view->scrollToStart();
+  view->setPosition(kViewPlace);
+  window.containLayer->addChild(view);
   window.SetTitleText(title);
-  window.get<Node>("kong")->setVisible(entries.empty());
-  const auto show = [entries](Node& card, int index, auto&) {
-    const Entry& entry = entries.at(index);
-    setDisplayFrame(*card.get<Sprite>("di"), IconManager::GetCardSmallBgViaQuality(entry.quality));
-    showIcon(*card.get<Sprite>("touxiang"), entry.icon, 96);
-    card.get<Label>("mingzi")->setString(entry.name);
-    card.get<Label>("jishu")->setString(entry.note);
-  };
-  window.get<CustomTableView>("liebiao")->AddCell(
-      {.total = static_cast<int>(entries.size()), .update = show, .tap = [entries](Node&, int index, auto&) {
-         entries.at(index).tap();
-       }});
+  window.get<Node>("kong")->setVisible(page->getChildren().empty());
 }
 
 }  // namespace
@@ -46,7 +83,7 @@ MercenaryGrid::MercenaryGrid() : BaseWindow("baoguo", "resources_cards") {
     entries.push_back({mercenary->row->quality, mercenary->GetNormalIconHeadName(), say(mercenary->row->name),
                        say("%d星", mercenary->star), [kind = mercenary->row->id] { showCardKind(kind); }});
   }
-  list(*this, say("佣兵"), std::move(entries));
+  list(*this, say("佣兵"), entries);
 }
 
 Beast beastData(const pb::reslist::onGetBeastInfo& reply) {
@@ -74,7 +111,7 @@ BeastGrid::BeastGrid(const pb::reslist::onGetBeastList& beasts) : BaseWindow("ba
                        say("lv.") + std::to_string(beast.level()),
                        [uid = beast.beast_id()] { reslistService->getBeastInfo(uid); }});
   }
-  list(*this, say("守护兽"), std::move(entries));
+  list(*this, say("守护兽"), entries);
 }
 
 void BeastGrid::beastInfo(const Beast& beast) {
