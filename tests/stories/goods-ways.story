@@ -25,7 +25,7 @@ server set task.onRoleDailyTask {"task_info": [{"id": 12001, "type": 12, "task_t
 tap iconTaskbtn
 tap "前往"
 wait "还没有好友，去查找一位吧"
-covered chat_chat.open
+not chat_chat.open
 tap closeButton
 
 # From a shortage at the blacksmith through alchemy to the VIP window and the recharge window.

@@ -12,6 +12,7 @@
 #include "modules/yongbing/yongbing_m.h"
 #include "modules/yongbing/yongbing_s.h"
 #include "modules/zhuangbei/events.h"
+#include "modules/liaotian/events.h"
 #include "proxy/loadingproxy.h"
 #include "proxy/resourceproxy.h"
 
@@ -58,6 +59,7 @@ void BagWindowController::listenForBeasts() {
 void BagWindowController::show_bag() {
   close();
   resourceProxy->LoadResourceByModule("baoguo");
+  notify(Event::EVENT_CHAT_HIDE);  // its bar would lie above this window
   pane_ = openWindow<BagPane>(ZORDER_MAINGAME);
   pane_->AddListenerCLose([this] {
     notify(Event::EVENT_GLOBAL_MAIN_MENU_SHOW);

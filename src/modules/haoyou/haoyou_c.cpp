@@ -5,6 +5,7 @@
 #include "modules/haoyou/haoyou_s.h"
 #include "modules/haoyou/interface/haoyoupane.h"
 #include "modules/juese/events.h"
+#include "modules/liaotian/events.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
 
@@ -50,6 +51,7 @@ FriendsController::FriendsController() : BaseController("friendsController2013-0
 void FriendsController::open() {
   close();
   resourceProxy->LoadResourceByModule("haoyou");
+  notify(Event::EVENT_CHAT_HIDE);  // its bar would lie above this window
   pane_ = openWindow<FriendsPane>(kWindowOrder);
   pane_->AddListenerCLose([this] {
     notify(Event::EVENT_GLOBAL_MAIN_MENU_SHOW);

@@ -1,0 +1,19 @@
+# Revenge for the third report, under a shield.
+server fresh
+start
+login 1003 veteran
+server set role.protected.remain=600
+tap iconMailBtn
+wait "月下独酌"
+drag 400 100 400 400 0.5
+pass 1
+tap row3.anniu02
+wait "你还在保护期中，复仇会使保护失效。"
+tap "确定"
+wait plunderBeginBtn
+not plunder_grand
+server got 1 plunder.cancelProtectedForRevenge
+server got 1 plunder.revenge rival_id=9043
+tap plunderBeginBtn
+pass 0.5
+server got 1 plunder.begin is_revenge=1 mail_index=3
