@@ -188,12 +188,11 @@ void serveFriend() {
   game->answer<wire::delete_>(part);
   game->answer<wire::getVerifiedList>(listInvitations);
   game->answer<wire::getGiftList>(listFriends);
-  game->answer<wire::getFriendList>(
-      [](Player& player, const wire::getFriendList&) {
-        wire::onGetFriendList reply;
-        *reply.mutable_list() = listFriends(player, {}).list();
-        return reply;
-      });
+  game->answer<wire::getFriendList>([](Player& player, const wire::getFriendList&) {
+    wire::onGetFriendList reply;
+    *reply.mutable_list() = listFriends(player, {}).list();
+    return reply;
+  });
   game->answer<wire::presentEnergy>(present);
   game->answer<wire::acceptEnergy>(acceptGift);
   game->afterChange([](Player& player) {

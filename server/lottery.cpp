@@ -153,10 +153,14 @@ void serveEarlierDraws() {
     Lottery(player, kMercenaryBox, call.id()).drawPaid();
     return onCostCall();
   });
-  game->answer<UseGoldOne>([](Player& player, const UseGoldOne&) { Lottery(player, kMercenaryBox, kSilver).drawPaid(); });
-  game->answer<UseGoldTen>([](Player& player, const UseGoldTen&) { Lottery(player, kMercenaryBox, kSilver).drawTen(); });
-  game->answer<UseFriendShipOne>([](Player& player, const UseFriendShipOne&) { drawForFriendship(player, 1); });
-  game->answer<UseFriendShipTen>([](Player& player, const UseFriendShipTen&) { drawForFriendship(player, kTenDraws); });
+  game->answer<UseGoldOne>(
+      [](Player& player, const UseGoldOne&) { Lottery(player, kMercenaryBox, kSilver).drawPaid(); });
+  game->answer<UseGoldTen>(
+      [](Player& player, const UseGoldTen&) { Lottery(player, kMercenaryBox, kSilver).drawTen(); });
+  game->answer<UseFriendShipOne>(
+      [](Player& player, const UseFriendShipOne&) { drawForFriendship(player, 1); });
+  game->answer<UseFriendShipTen>(
+      [](Player& player, const UseFriendShipTen&) { drawForFriendship(player, kTenDraws); });
 }
 
 }  // namespace

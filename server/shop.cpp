@@ -56,7 +56,8 @@ void sellActionPoint(Player& player, const data::ShopGoods& goods) {
 
 void serveShop() {
   // It names no product and brings no receipt: diamonds are bought through the namespace "recharge".
-  game->answer<pb::charge::charge>([](Player&, const pb::charge::charge&) { throw Refusal(status::NOT_EXIST_PRODUCT_ID); });
+  game->answer<pb::charge::charge>(
+      [](Player&, const pb::charge::charge&) { throw Refusal(status::NOT_EXIST_PRODUCT_ID); });
   sell<pb::shop::BuyPeriodProtect>("period_protect", sellShield);
   sell<pb::shop::BuyActivity>("activity", sellActionPoint);
   sell<pb::shop::BuyResource>("resource", [](Player& player, const data::ShopGoods& goods) {

@@ -50,8 +50,8 @@ struct Tutor : BaseController {
     for (const auto* probe :
          {&GEvent::GEVENT_SHOP_CARD, &GEvent::GEVENT_SHOP_SUPER_CALL, &GEvent::GEVENT_SHOP_GOD_CALL,
           &GEvent::GEVENT_SHOP_NORMAL_CALL, &GEvent::GEVENT_SHOP_BACK, &GEvent::GEVENT_PUMP_CARD,
-          &GEvent::GEVENT_PUMP_MER_LIST, &GEvent::GEVENT_PUMP_RESET_MER_BTN, &GEvent::GEVENT_PUMP_RESET_TURN_BTN,
-          &GEvent::GEVENT_PUMP_BACK})
+          &GEvent::GEVENT_PUMP_MER_LIST, &GEvent::GEVENT_PUMP_RESET_MER_BTN,
+          &GEvent::GEVENT_PUMP_RESET_TURN_BTN, &GEvent::GEVENT_PUMP_BACK})
       on(probe->answer, [this](const GuideComponentInfo& info) { found = info.container.lock(); });
   }
 

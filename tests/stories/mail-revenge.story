@@ -15,5 +15,6 @@ not plunder_grand
 server got 1 plunder.cancelProtectedForRevenge
 server got 1 plunder.revenge rival_id=9043
 tap plunderBeginBtn
-pass 0.5
+wait magic101
+pass 4.2
 server got 1 plunder.begin is_revenge=1 mail_index=3

@@ -1,9 +1,9 @@
 #include "config/zorder.h"
 #include "harness/windows.h"
 #include "modules/liaotian/interface/chatlists.h"
-#include "proxy/uimanager.h"
 #include "modules/liaotian/interface/liaotianpane.h"
 #include "modules/liaotian/liaotian_s.h"
+#include "proxy/uimanager.h"
 
 namespace {
 
@@ -32,9 +32,10 @@ void showPersonalList() {
 }  // namespace
 
 HarnessWindows liaotianWindows() {
-  return {{"chat-world-list", showGlobalList<&GlobalTableView::refreshViewWorld>},
-          {"chat-private-list", showGlobalList<&GlobalTableView::refreshViewPlayer>},
-          {"chat-personal-list", showPersonalList},
-          {"chat-personal-page", [] { openWindow<ChatPane>(ZORDER_MANOR)->showPage(ChatPane::Page::personal); }},
-          {"chat-answer", [] { chatService->SendPlayerMessage("hello"); }}};
+  return {
+      {"chat-world-list", showGlobalList<&GlobalTableView::refreshViewWorld>},
+      {"chat-private-list", showGlobalList<&GlobalTableView::refreshViewPlayer>},
+      {"chat-personal-list", showPersonalList},
+      {"chat-personal-page", [] { openWindow<ChatPane>(ZORDER_MANOR)->showPage(ChatPane::Page::personal); }},
+      {"chat-answer", [] { chatService->SendPlayerMessage("hello"); }}};
 }

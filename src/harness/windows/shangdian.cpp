@@ -6,8 +6,8 @@
 #include "modules/jiuguan/events.h"
 #include "modules/lianjin/events.h"
 #include "modules/shangdian/events.h"
-#include "zarn/facade.h"
 #include "proxy/uimanager.h"
+#include "zarn/facade.h"
 
 static void showTipsOf(const data::Reward& reward) { uiManager->CreateRewardInfo(reward).tip_func(); }
 

@@ -9,10 +9,10 @@
 #include "modules/baoguo/interface/baoguopane.h"
 #include "modules/baoguo/interface/cardgrids.h"
 #include "modules/beibao/events.h"
+#include "modules/liaotian/events.h"
 #include "modules/yongbing/yongbing_m.h"
 #include "modules/yongbing/yongbing_s.h"
 #include "modules/zhuangbei/events.h"
-#include "modules/liaotian/events.h"
 #include "proxy/loadingproxy.h"
 #include "proxy/resourceproxy.h"
 

@@ -7,8 +7,8 @@
 #include "modules/jineng/jineng_s.h"
 #include "modules/juese/events.h"
 #include "modules/lingdi/events.h"
-#include "proxy/resourceproxy.h"
 #include "modules/shangdian/shared/checkcost.h"
+#include "proxy/resourceproxy.h"
 
 SkillController::SkillController() : GuidedController("skillController2013-03-16") {
   const auto refresh = [this] {

@@ -8,8 +8,8 @@
 #include "modules/jiuguan/jiuguan_s.h"
 #include "modules/juese/events.h"
 #include "modules/lingdi/events.h"
-#include "proxy/resourceproxy.h"
 #include "modules/shangdian/shared/checkcost.h"
+#include "proxy/resourceproxy.h"
 
 static constexpr int kSoberPrice = 200;  // essence
 

@@ -21,8 +21,8 @@ static void showSystemDialog(const std::string& content) {
   gameQueries->currentScene()->addChild(dialog, ZORDER_MAIN_DAILOG);
 }
 
-// The main screen also comes back under windows that are still open, as when the recharge window closes over the
-// blacksmith. The bar stays under those.
+// The main screen also comes back under windows that are still open, as when the recharge window closes over
+// the blacksmith. The bar stays under those.
 static int barOrder() {
   int order = ZORDER_MANOR;
   for (const auto& node : gameQueries->currentScene()->getChildren())

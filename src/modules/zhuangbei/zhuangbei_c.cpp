@@ -8,6 +8,7 @@
 #include "modules/juese/events.h"
 #include "modules/juexing/events.h"
 #include "modules/lingdi/events.h"
+#include "modules/shangdian/shared/checkcost.h"
 #include "modules/zhuangbei/interface/advancetab.h"
 #include "modules/zhuangbei/interface/enchanttab.h"
 #include "modules/zhuangbei/interface/gemtab.h"
@@ -16,7 +17,6 @@
 #include "modules/zhuangbei/zhuangbei_s.h"
 #include "proxy/resourceproxy.h"
 #include "ui/toast.h"
-#include "modules/shangdian/shared/checkcost.h"
 
 namespace {
 
@@ -27,7 +27,9 @@ Weak<Blacksmith> openTab() {
 constexpr Weak<Blacksmith> (*kTabs[])() = {openTab<StrengthenTab>, openTab<GemTab>, openTab<AdvanceTab>,
                                            openTab<EnchantTab>};
 
-void spendCoins(int cost, const std::function<void()>& send) { checkcost::whenAffordable(SPEND_SILVER, cost, send); }
+void spendCoins(int cost, const std::function<void()>& send) {
+  checkcost::whenAffordable(SPEND_SILVER, cost, send);
+}
 
 int slotOf(const GuideProbe& probe) {
   int slot = 0;

@@ -27,7 +27,8 @@ constexpr float kStripHeight = 40;
 constexpr struct Group {
   int quality;
   const char* strip;
-} kGroups[] = {{4, "ui_color_bg.png"}, {3, "ui_color_bg2.png"}, {2, "ui_color_bg3.png"}, {1, "ui_color_bg4.png"}};
+} kGroups[] = {
+    {4, "ui_color_bg.png"}, {3, "ui_color_bg2.png"}, {2, "ui_color_bg3.png"}, {1, "ui_color_bg4.png"}};
 
 std::shared_ptr<Node> newCard(const Entry& entry) {
   const auto card = uiManager->CreatePane("baoguo", "resources_card");

@@ -12,7 +12,6 @@
 
 namespace {
 
-
 // A sentence about a skill's damage: a caption and three parts, of which the second is the number.
 struct EffectLine {
   const char *caption, *before, *percent, *after;

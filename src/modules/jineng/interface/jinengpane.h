@@ -5,8 +5,8 @@
 #include "ui/basepane.h"
 #include "ui/customtableview.h"
 #include "ui/textbutton.h"
-#include "zarn/subject.h"
 #include "util/taplock.h"
+#include "zarn/subject.h"
 
 struct Vo_Jineng_Class;
 

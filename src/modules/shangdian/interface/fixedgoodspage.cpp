@@ -6,10 +6,10 @@
 #include "modules/juese/juese_m.h"
 #include "modules/shangdian/interface/fixedgoods.h"
 #include "modules/shangdian/interface/shoppage.h"
+#include "modules/shangdian/shared/checkcost.h"
 #include "proxy/uimanager.h"
 #include "util/iconmanager.h"
 #include "util/pictures.h"
-#include "modules/shangdian/shared/checkcost.h"
 
 namespace {
 

@@ -23,7 +23,8 @@ void showNotEnoughWarm(int id);
 // True when the player can pay. Otherwise it shows that dialog, unless `show` is false.
 bool CheckCost(int id, std::int64_t amount, bool show = true);
 
-// Runs `send` if the player can pay, and returns whether he can. Otherwise the main screen tells him what he lacks.
+// Runs `send` if the player can pay, and returns whether he can. Otherwise the main screen tells him what he
+// lacks.
 bool whenAffordable(Spend currency, int price, const std::function<void()>& send);
 
 }  // namespace checkcost
