@@ -12,9 +12,24 @@ file(CONFIGURE OUTPUT empty.cpp CONTENT "")
 set(screen_headers ${common_headers} <proxy/uimanager.h> <proxy/callserver.h> <proxy/guide.h> <message/service.h>
                    <valueobject/juese_vo.h> <zarn/log.h> <zarn/model.h> <zarn/say.h> <zarn/subject.h>)
 set(server_headers ${common_headers} <player.pb.h> <message/codec.h>)
+
+# Options for a precompiled header and all who use it. Little time is spent in tests, features and server rules, so
+# optimising them would cost more than it saves, except in the game that players get.
+set(test_headers_options -O0 -fno-sanitize=undefined)
+if(SANITIZE)
+  set(screen_headers_options -O0)
+  set(server_headers_options -O0)
+endif()
+
+function(precompiled name headers)
+  target_precompile_headers(${name} REUSE_FROM ${headers})
+  target_compile_options(${name} PRIVATE ${${headers}_options})
+endfunction()
+
 foreach(headers common_headers test_headers screen_headers server_headers)
   add_library(${headers} OBJECT ${CMAKE_BINARY_DIR}/empty.cpp)
   target_precompile_headers(${headers} PRIVATE ${${headers}})
+  target_compile_options(${headers} PRIVATE ${${headers}_options})
 endforeach()
 target_link_libraries(test_headers PRIVATE GTest::gmock)
 foreach(headers screen_headers server_headers)
@@ -30,7 +45,7 @@ function(library name)
   endif()
   add_library(${name} STATIC ${p_UNPARSED_ARGUMENTS})
   target_compile_options(${name} PRIVATE ${warnings})
-  target_precompile_headers(${name} REUSE_FROM ${p_HEADERS})
+  precompiled(${name} ${p_HEADERS})
   target_link_libraries(${name} PUBLIC ${p_USES})
 endfunction()
 
@@ -45,6 +60,9 @@ function(layer name)
   endif()
   library(${name} ${sources} USES ${ARGN})
   target_include_directories(${name} PUBLIC ${CMAKE_SOURCE_DIR}/src)
+  if(SANITIZE)  # what guides the fuzzers; tracing comparisons as well would make every story several times slower
+    target_compile_options(${name} PRIVATE -fsanitize-coverage=inline-8bit-counters,pc-table)
+  endif()
 endfunction()
 
 # program(NAME SOURCES... USES LIBRARIES...): an executable in build/bin.
@@ -57,9 +75,9 @@ function(program name)
   target_compile_options(${name} PRIVATE ${warnings})
   target_link_libraries(${name} PRIVATE ${p_USES})
   if(GTest::gmock IN_LIST p_USES)
-    target_precompile_headers(${name} REUSE_FROM test_headers)
+    precompiled(${name} test_headers)
   else()
-    target_precompile_headers(${name} REUSE_FROM common_headers)
+    precompiled(${name} common_headers)
   endif()
 endfunction()
 
