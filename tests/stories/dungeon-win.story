@@ -51,5 +51,6 @@ tap deal2.button1
 pass 0.8
 tap deal3.button1
 tap textbutton1
+wait banner.words
 wait copy1007
 server got 1 copy.quitCopy

@@ -1,9 +1,4 @@
 // The world map where a story cannot see it: what is drawn, what is recorded, and what others rely on.
-#include <gmock/gmock.h>
-#include <unistd.h>
-
-#include <fstream>
-
 #include "config/events.h"
 #include "engine/screen.h"
 #include "isolated/versions.h"
@@ -11,36 +6,19 @@
 #include "modules/fuben/shared/deploybar.h"
 #include "modules/shijieditu/events.h"
 #include "modules/yongbing/yongbing_m.h"
+#include "played.h"
 #include "proxy/guide.h"
-#include "story.h"
 
 namespace {
 
-namespace fs = std::filesystem;
-
-struct Listener : BaseController {
-  Listener() : BaseController("listener") {}
-  using BaseController::on;
-};
-
-class WorldmapTest : public testing::Test {
+class WorldmapTest : public Played {
  protected:
-  WorldmapTest() { fs::create_directories(folder_); }
-  ~WorldmapTest() override { fs::remove_all(folder_); }
-
-  void play(const std::string& lines) {
-    std::ofstream(folder_ / "worldmap.story") << lines;
-    EXPECT_EQ(story_.play(folder_ / "worldmap.story").value_or(""), "");
-  }
   void openMap(const std::string& state) {
     play("start\nlogin 1001 " + state + "\ntap iconTranscriptBtn\nwait exitBtn\npass 0.2");
   }
   static std::shared_ptr<Node> find(const std::string& name) {
     return gameQueries->currentScene()->find(name);
   }
-
-  const fs::path folder_ = fs::temp_directory_path() / ("worldmap_test" + std::to_string(::getpid()));
-  Story story_{{.pictures = folder_}};
 };
 
 TEST_F(WorldmapTest, BuildsPagesAroundTheViewAndTakesFewDrawCalls) {
@@ -86,6 +64,32 @@ TEST_F(WorldmapTest, TheTutorialsFrameLiesOnTheDeploySlots) {
   }
 }
 
+TEST_F(WorldmapTest, ProbesFindTheirWidgetsAndNothingForANumberWithoutOne) {
+  openMap("veteran");
+  const auto finds = [](const ProbeEvent& probe, const std::string& param = "") {
+    bool found = false;
+    Listener tutorial;
+    tutorial.on(probe.answer, [&](const GuideComponentInfo& info) { found = static_cast<bool>(info.container); });
+    notify(probe, {param});
+    return found;
+  };
+  using namespace GEvent;
+  EXPECT_TRUE(finds(GEVENT_WORLD_MAP_COPY, "1001") && finds(GEVENT_WORLD_MAP_START, "1"));
+  EXPECT_TRUE(finds(GEVENT_WORLD_MAP_BACK) && finds(GEVENT_WORLD_MAP_SWITCH_COPY_BTN));
+  EXPECT_FALSE(finds(GEVENT_WORLD_MAP_COPY, "1145") || finds(GEVENT_WORLD_MAP_START, "12"));
+
+  play("tap starbox1.baoxiang\nwait tiaojian01");
+  EXPECT_TRUE(finds(GEVENT_COPY_EVALUATE_RESOURCE) && finds(GEVENT_COPY_EVALUATE_BACK));
+  EXPECT_TRUE(finds(GEVENT_COPY_EVALUATE_REWARD, "3"));
+  EXPECT_FALSE(finds(GEVENT_COPY_EVALUATE_REWARD, "4"));
+
+  play("tap closeButton\ntap copy1001\nwait zhandou");
+  EXPECT_TRUE(finds(GEVENT_COPY_FIGHT_BTN) && finds(GEVENT_COPY_HANGUP_BTN) && finds(GEVENT_HANGUP_BACK));
+  play("tap zipane.guaji\nwait guaji.guaji");
+  EXPECT_TRUE(finds(GEVENT_HANGUP_SURE));
+  EXPECT_FALSE(finds(GEVENT_COPY_FIGHT_BTN) || finds(GEVENT_HANGUP_RESULT_OK_BTN));
+}
+
 TEST_F(WorldmapTest, ARaiderWhomTheServerHasNotAcceptedStaysAtHome) {
   openMap("veteran");
   const auto bar = std::make_shared<DeployBar>(TYPE_COYP_PLUNDER);
@@ -103,6 +107,13 @@ TEST_F(WorldmapTest, ARaiderWhomTheServerHasNotAcceptedStaysAtHome) {
   EXPECT_EQ(mercenaryModel->GetPlunderDeployFirst(), 6);
   play("tap slot1\nnot slot1.roleicon\nserver got 0 deploy.delDeployInfo");
   EXPECT_FALSE(mercenaryModel->GetPlunderDeployFirst());
+
+  const std::string spirit = "tap slot3\ntap \"毒之精灵\"\ntap textbutton1\n";
+  play("server refuse deploy.deploySprite 30\n" + spirit + "tap \"确定\"\npass 0.5");
+  play("server got 1 deploy.deploySprite type=2");
+  EXPECT_FALSE(mercenaryModel->GetPlunderDeployThird());
+  play("server set manor.town.silver=0 manor.silver_repository.store=0\npass 0.2\n" + spirit);
+  play("pass 0.3\nnot \"是否花费选择精灵上阵?\"\nserver got 0 deploy.deploySprite");
 }
 
 TEST_F(WorldmapTest, ExtraPacksAreCheckedAndRecordedUnderTheirOwnKey) {
@@ -114,7 +125,10 @@ TEST_F(WorldmapTest, ExtraPacksAreCheckedAndRecordedUnderTheirOwnKey) {
   play("tap iconTranscriptBtn\ntap textbutton1\nwait \"重试\"\ntap closeButton\nwait iconTranscriptBtn");
   EXPECT_EQ(get_current_res_version(), "extra.1");
 
-  play("stop\nserver fresh\nserver extras 3\nstart\nlogin 1001 veteran");
+  // Killed in the middle of the third.
+  play("stop\nserver fresh\nserver extras 3\nserver slow package.extra.3 30\nstart\nlogin 1001 veteran");
+  play("tap iconTranscriptBtn\ntap textbutton1\npass 5\nsee \"资源下载中...\"\nstop\nserver mend\nstart\nlogin");
+  EXPECT_EQ(get_current_res_version(), "extra.2");
   EXPECT_EQ(get_current_version(), main);
   play("tap iconTranscriptBtn\ntap textbutton1\nwait \"更新完成\"\ntap textbutton1\nwait title1");
   EXPECT_EQ(get_current_res_version(), "extra.3");

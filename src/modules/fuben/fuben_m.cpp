@@ -80,7 +80,6 @@ bool CopyModel::IsCopyOpen(int id, bool nextAllowed) const {
 }
 
 int CopyModel::GetCopyType(int id) { return column(id, &data::CopyRow::copy_type); }
-int CopyModel::IsBossCopy(int id) { return column(id, &data::CopyRow::boss_type); }
 int CopyModel::GetCopyPreId(int id) { return column(id, &data::CopyRow::pre_id); }
 int CopyModel::GetEachEnergy(int id) { return column(id, &data::CopyRow::energy_cost); }
 
@@ -136,8 +135,7 @@ void CopyModel::SetDifficult(const std::string& conditions) {
 
 int CopyModel::GetChapterCopyStar(int chapter) const {
   int sum = 0;
-  for (const auto& [id, stars] : state_.stars)
-    if (GetChapterByCopyId(id) == chapter) sum += stars;
+  for (const int id : GetCopyByChapter(chapter)) sum += GetCopyStar(id);
   return sum;
 }
 

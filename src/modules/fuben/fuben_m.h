@@ -56,7 +56,6 @@ class CopyModel : public BaseModel {
 
   // Of the tables. An id without a row gives 0 or nothing.
   static int GetCopyType(int id);
-  static int IsBossCopy(int id);  // the boss
   static int GetCopyPreId(int id);
   static int GetEachEnergy(int id);
   static std::optional<int> GetChapterByCopyId(int id);

@@ -7,28 +7,11 @@
 #include "modules/fuben/interface/fubenhookpane.h"
 #include "modules/fuben/interface/sweepwaits.h"
 #include "modules/juese/juese_m.h"
-#include "modules/shangdian/events.h"
+#include "modules/shangdian/shared/rechargeprompt.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
 
-namespace {
-
-void reportStep(const char* name) { reportGuide(GEvent::GEVENT_CLICK, {name}); }
-
-class RechargePrompt : public BaseWindow {
- public:
-  RechargePrompt() : BaseWindow("lingdi", "manor_common_6") {
-    get<Label>("strokelabel1")->setString(say("充值吗?"));
-    get<Label>("strokelabel2")->setString(say("钻石不足，马上充值吧!"));
-    get<TextButton>("textbutton1")->setString(say("充值"));
-    get<TextButton>("textbutton1")->AddListener([this] {
-      CloseFrame();
-      notify(Event::EVENT_SHOP_SHOW, {.item = "recharge"});
-    });
-  }
-};
-
-}  // namespace
+static void reportStep(const char* name) { reportGuide(GEvent::GEVENT_CLICK, {name}); }
 
 template <class Window, class... Args>
 void SweepController::open(Args&&... args) {
@@ -87,10 +70,7 @@ void SweepController::showOver(const SweepResult& result) {
 }
 
 void SweepController::skipCooldown(int price) {
-  if (!roleModel->IsEnoughResource(SPEND_GOLD, price)) {
-    openWindow<RechargePrompt>(ZORDER_MAIN_DAILOG);
-    return;
-  }
+  if (!roleModel->IsEnoughResource(SPEND_GOLD, price)) return showRechargePrompt();
   reportStep("OP_GEVENT_HANGUP_COMPLETE");
   copyService->costResetHangUpTimes();
 }

@@ -84,7 +84,8 @@ void WorldmapController::answerProbes() {
   });
   onProbe(GEVENT_COPY_EVALUATE_RESOURCE, [this] { return rewards_ ? rewards_->row(2) : nullptr; });
   onProbe(GEVENT_COPY_EVALUATE_REWARD, [this](const GuideProbe& tier) {
-    return rewards_ ? rewards_->row(std::max(1, numberOf(tier)))->find("anniu01") : nullptr;
+    const auto row = rewards_ ? rewards_->row(std::max(1, numberOf(tier))) : nullptr;
+    return row ? row->find("anniu01") : nullptr;
   });
   onProbe(GEVENT_COPY_EVALUATE_BACK, [this] { return rewards_ ? rewards_->GetCloseBtn() : nullptr; });
 }

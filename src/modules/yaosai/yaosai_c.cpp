@@ -15,6 +15,11 @@
 #include "proxy/resourceproxy.h"
 #include "util/sound.h"
 
+static void load() {
+  defenceService->get();
+  mercenaryService->getMercenaryList();
+}
+
 DefenceController::DefenceController() : GuidedController("defenceController2013-02-26") {
   on(Event::EVENT_DEFENCE_SHOW, [this] { open(); });
   on(Event::EVENT_DEFENCE_TEST, [this] {
@@ -28,7 +33,7 @@ DefenceController::DefenceController() : GuidedController("defenceController2013
   on(Event::EVENT_SYSTEM_REFUSAL, [this] {
     requested_.clear();
     picksGuard_ = false;
-    if (std::exchange(aheadOfServer_, false) && editor_) defenceService->get();
+    if (std::exchange(aheadOfServer_, false) && editor_) load();
   });
   on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] {
     close();
@@ -51,8 +56,7 @@ DefenceController::DefenceController() : GuidedController("defenceController2013
 DefenceController::~DefenceController() { timers->cancel(buildUpgradeTimer_); }
 
 void DefenceController::open() {
-  defenceService->get();
-  mercenaryService->getMercenaryList();
+  load();
   showEditor();
   if (!buildUpgradeTimer_) buildUpgradeTimer_ = timers->every(1, [this](double) { UpgradeUpdate(); });
 }

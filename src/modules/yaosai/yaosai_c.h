@@ -52,7 +52,6 @@ class DefenceController : public GuidedController {
   void listenToGuard();
   void createDeployGuard();
   void deploy_beast(int card);
-  void dispatch(int card);
 
   Weak<FortressEditor> editor_;
   Weak<BuildListWindow> buildList_;

@@ -1,9 +1,9 @@
 // Posting a mercenary as the guard of the fortress.
 #include "config/zorder.h"
-#include "modules/juese/juese_m.h"
 #include "modules/yaosai/interface/yaosaipane.h"
 #include "modules/yaosai/yaosai_c.h"
 #include "modules/yaosai/yaosai_s.h"
+#include "modules/yongbing/shared/cardduty.h"
 #include "modules/yongbing/shared/cardpicker.h"
 #include "proxy/uimanager.h"
 
@@ -46,26 +46,16 @@ void DefenceController::listenToGuard() {
 
 void DefenceController::createDeployGuard() {
   if (picker_) return;
-  picker_ = MercenaryPicker::Show({.deployFunc = [this](int card) { deploy_beast(card); }});
+  picker_ = MercenaryPicker::Show({.deployFunc = [this](int card) { confirmNewDuty(card, [this, card] { deploy_beast(card); }); }});
   reportGuide(GEvent::GEVENT_ENTER_DEFENCE_MER_DEPLOY);
   reportGuide(GEvent::GEVENT_OPEN_VIEW, {"OP_GEVENT_DEFENSE_DISPATCH_BTN"});
 }
 
 void DefenceController::deploy_beast(int card) {
-  const bool inTeam = card == roleModel->GetMercenaryFirst() || card == roleModel->GetMercenarySecond();
-  if (!inTeam && card != roleModel->GetDefenceMercenary()) return dispatch(card);
-  const std::string duty = inTeam ? say("上阵") : say("派遣");
-  openWindow<Dialog>(ZORDER_DEFENCE_WINDOW,
-                     DialogOptions{.content = say("佣兵正在%s中，是否取消%s?", duty, duty),
-                                   .func = [this, card](int) { dispatch(card); }});
-}
-
-void DefenceController::dispatch(int card) {
   MercenaryCard* chosen = mercenaryModel->GetMercenaryDataById(card);
   if (!chosen) return;
   reportGuide(GEvent::GEVENT_CLICK, {"OP_GEVENT_DEFENSE_BEAST_DISPATCH_BTN"});
-  if (card == roleModel->GetMercenaryFirst()) roleModel->SetMercenaryFirst();
-  if (card == roleModel->GetMercenarySecond()) roleModel->SetMercenarySecond();
+  if (card != defenceModel->getUserDeployGuard()) relieveOfDuty(card);
   if (MercenaryCard* former = mercenaryModel->GetMercenaryDataById(defenceModel->getUserDeployGuard()))
     former->status = CARD_FREE;
   chosen->status = CARD_DISPATCHED;

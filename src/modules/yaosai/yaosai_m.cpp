@@ -4,7 +4,6 @@
 
 #include "modules/juese/juese_m.h"
 #include "modules/lingdi/lingdi_m.h"
-#include "modules/yongbing/yongbing_m.h"
 #include "zarn/format.h"
 #include "zarn/log.h"
 
@@ -143,7 +142,6 @@ std::string DefenceModel::GetBuildInfoIconName(int kind, int level) {
   return zarn::format("ui_icon_yaoshai_%ss.png", Kind(kind).at(level).pic_name);
 }
 
-bool DefenceModel::IsBuildVisible(int kind) { return Kind(kind).exists() && !Kind(kind)->disvisible; }
 
 std::optional<int> DefenceModel::GetBuildOpenLevel(int kind) {
   for (const data::DefenseScreens& castle : data::defense_screen()) {
@@ -152,10 +150,8 @@ std::optional<int> DefenceModel::GetBuildOpenLevel(int kind) {
   return {};
 }
 
-std::string DefenceModel::GetBeastResource(int id) { return MercenaryModel::GetMercenaryResource(id); }
 
-std::string DefenceModel::GetCircleCardIcon(int id) {
-  return zarn::format("ui_smallhead02_mercenary_%s.png", id);
+std::string DefenceModel::GetCircleCardIcon(int mercenary) {
+  return zarn::format("ui_smallhead02_mercenary_%s.png", mercenary);
 }
 
-std::optional<int> DefenceModel::GetCardQuality(int id) { return MercenaryModel::GetCardQuality(id); }

@@ -9,7 +9,6 @@
 #include "formula/beast.h"
 #include "formula/fortress.h"
 #include "modules/yaosai/events.h"
-#include "valueobject/jianzhu_vo.h"
 #include "zarn/model.h"
 
 struct FortressState {
@@ -111,17 +110,11 @@ class DefenceModel : public BaseModel {
   void applyUpgrade(const BeastGrowth& growth);  // to the main card; the materials are used up
 
   // Of a kind of building, by its id.
-  static int GetScreenNumByRow(int row) { return fortress::screenOf(row); }
-  static Vo_Jianzhu_Class GetBuildInfo(int kind) { return Vo_Jianzhu_Class(kind); }
   static std::string GetBuildPicName(int kind, int level);
   static std::string GetBuildInfoIconName(int kind, int level);
-  static bool IsBuildVisible(int kind);  // to raiders and visitors
   static std::optional<int> GetBuildOpenLevel(int kind);
 
-  // Of a kind of mercenary.
-  static std::string GetBeastResource(int id);
-  static std::string GetCircleCardIcon(int id);
-  static std::optional<int> GetCardQuality(int id);
+  static std::string GetCircleCardIcon(int mercenary);
 
  private:
   fortress::Grid grid_{2};

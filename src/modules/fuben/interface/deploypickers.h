@@ -10,5 +10,6 @@ struct DeployPick {
 
 // Windows of portraits from which one candidate for a team is chosen.
 void pickSpirit(const DeployPick& pick);
-void pickMercenary(
-    const DeployPick& pick);  // of those who are not in the team; the deploy bar uses the card picker
+
+// Lists those who are not in the team. The deploy bar uses the card picker instead.
+void pickMercenary(const DeployPick& pick);

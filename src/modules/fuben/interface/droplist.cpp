@@ -8,6 +8,14 @@
 
 static constexpr float kIconSide = 56, kSparkleScale = 0.68F;
 
+void addSparkle(Node& picture) {
+  const auto sparkle = Sprite::create();
+  sparkle->setPosition(picture.getPosition());
+  sparkle->setScale(kSparkleScale);
+  picture.getParent()->addChild(sparkle);
+  AnimationProxy::Play(*sparkle, "rewardstar_effect", {.times = AnimationProxy::forever});
+}
+
 void showDrops(Node& pane, int copy, const std::string& icon, const std::string& name) {
   const auto drops = CopyModel::GetBoxReward(copy);
   for (int place = 1; const auto cell = pane.find(zarn::format("daoju0%d", place)); ++place) {
@@ -18,11 +26,6 @@ void showDrops(Node& pane, int copy, const std::string& icon, const std::string&
     showIcon(*cell->get<Sprite>(icon), view.icon, kIconSide);
     cell->get<Label>(name)->setString(view.name);
     cell->get<Label>(name)->setColor(view.color.value_or(COLOR_WHITE));
-
-    const auto sparkle = Sprite::create();
-    sparkle->setPosition(cell->get<Node>(icon)->getPosition());
-    sparkle->setScale(kSparkleScale);
-    cell->addChild(sparkle);
-    AnimationProxy::Play(*sparkle, "rewardstar_effect", {.times = AnimationProxy::forever});
+    addSparkle(*cell->get<Node>(icon));
   }
 }

@@ -40,7 +40,7 @@ CopyWindow::CopyWindow(const Vo_Fuben_Class& copy)
   setTag(TAG_COPYPANE);
   containLayer->setScale(std::min(1.0F, display::width() / containLayer->getContentSize().width));
   SetTitleText(kind() == TYPE_MAP_NORMAL ? zarn::format("Lv.%d%s", row.open_level, row.name) : row.name);
-  get<Label>("shuoming")->setString(row.desc);
+  get<Label>("shuoming")->setString(kind() == TYPE_MAP_REWARD ? row.name : row.desc);
   get<Label>("tilishuzi")->setString(std::to_string(row.energy_cost));
   const auto emblem = get<Button>("guankaicon");
   emblem->SetTextureNormal(WorldmapModel::GetCopyIcon(row.id));
@@ -60,6 +60,7 @@ CopyWindow::CopyWindow(const Vo_Fuben_Class& copy)
 void CopyWindow::showStarsAndTeam() {
   for (int star = 1; star <= kStars; ++star)
     get<Node>(zarn::format("star0%d", star))->setVisible(star <= copy_.star);
+  addSparkle(*get<Node>("star02"));
   get<Button>("guankaicon")->AddListener([this] { showStarConditions(copy_); });
   get<Node>("guaji")->setVisible(copy_.star > 0);
   get<Node>("guajibg")->setVisible(copy_.star > 0);

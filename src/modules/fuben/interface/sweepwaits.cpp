@@ -4,6 +4,7 @@
 #include "enginewrap/nodetimers.h"
 #include "modules/fuben/fuben_m.h"
 #include "modules/gongyong/shared/burst.h"
+#include "native/armature.h"
 #include "proxy/uimanager.h"
 #include "util/pictures.h"
 
@@ -15,10 +16,7 @@ std::shared_ptr<Node> newSweepCountdown(std::function<void()> end) {
   using namespace action;
   auto layer = newDarkLayer(COLOR_OPACTITY_DARK.a, {});
   layer->setName("countdown");
-  const auto swords = Sprite::create("ui_checkpoint_saodang.png");
-  swords->setPosition(display::center() + Point{0, 80});
-  swords->runAction(forever(sequence({rotateTo(0.12, -10), rotateTo(0.12, 10)})));
-  layer->addChild(swords);
+  layer->addChild(uiManager->newStudioAnimation("guajidonghua", display::center() + Point{0, 80}));
 
   const auto number = Sprite::create();
   number->setPosition(display::center() - Point{0, 80});

@@ -1,12 +1,14 @@
 #include "modules/fuben/shared/deploybar.h"
 
 #include "config/events.h"
+#include "config/zorder.h"
 #include "modules/fuben/fuben_s.h"
 #include "modules/fuben/interface/deploygrid.h"
 #include "modules/fuben/interface/deploypickers.h"
 #include "modules/fuben/shared/deployinfo.h"
 #include "modules/juese/juese_m.h"
 #include "modules/lingdi/lingdi_m.h"
+#include "modules/yongbing/shared/cardduty.h"
 #include "modules/yongbing/shared/cardpicker.h"
 #include "proxy/guide.h"
 #include "proxy/uimanager.h"
@@ -35,12 +37,6 @@ void setRaider(int pos, std::optional<int> id) {
   if (pos == POS_PLAYED_MERCENARY2) mercenaryModel->SetPlunderDeployFirst(id);
   if (pos == POS_PLAYED_MERCENARY3) mercenaryModel->SetPlunderDeploySecond(id);
   if (pos == POS_PLAYED_SPIRIT) mercenaryModel->SetPlunderDeployThird(id);
-}
-
-std::shared_ptr<Dialog> ask(const std::string& question, const std::function<void()>& yes) {
-  auto dialog = Dialog::create({.content = question, .func = [yes](int) { yes(); }});
-  gameQueries->currentScene()->addChild(dialog, ZORDER_DEFENCE_WINDOW);
-  return dialog;
 }
 
 }  // namespace
@@ -110,23 +106,15 @@ void DeployBar::withdraw(int pos) {
   isRaid() ? RefreshDeploy({team_, pos}) : deployService->delDeployInfo({team_, pos});
 }
 
-// A card serves in one place at a time.
 void DeployBar::selectMercenary(int pos, int uid) {
-  const bool guards = uid == roleModel->GetDefenceMercenary();
-  if (!guards && uid != roleModel->GetMercenaryFirst() && uid != roleModel->GetMercenarySecond())
-    return deployMercenary(pos, uid);
-  const std::string duty = guards ? say("派遣") : say("上阵");
-  ask(say("佣兵正在%s中，是否取消%s?", duty, duty),
-      whileAlive(this, [this, pos, uid] { deployMercenary(pos, uid); }));
+  confirmNewDuty(uid, whileAlive(this, [this, pos, uid] { deployMercenary(pos, uid); }));
 }
 
 void DeployBar::deployMercenary(int pos, int uid) {
   const auto card = mercenaryModel->GetMercenaryVoById(uid);
   if (!card) return;
   afterPaying(card->GetDeployCost(), say("是否花费选择佣兵上阵"), [this, pos, uid] {
-    if (uid == roleModel->GetDefenceMercenary()) roleModel->SetDefenceMercenary();
-    if (uid == roleModel->GetMercenaryFirst()) roleModel->SetMercenaryFirst();
-    if (uid == roleModel->GetMercenarySecond()) roleModel->SetMercenarySecond();
+    relieveOfDuty(uid);
     deployService->deployMercenary({team_, pos, uid}, reserve(pos, uid));
     reportGuide(GEvent::GEVENT_OPEN_VIEW, {"OP_GEVENT_DEFENSE_BEAST_DISPATCH_BTN"});
   });
@@ -145,10 +133,11 @@ void DeployBar::afterPaying(double cost, const std::string& question, const std:
   if (!isRaid()) return send();
   const int coins = static_cast<int>(cost);
   const std::function<void()> paid = whileAlive(this, send);
-  if (roleModel->IsEnoughResource(SPEND_SILVER, coins))
-    return ask(question, paid)->SetOneButtonRes(SPEND_SILVER, coins);
-  notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH,
-         {.type = SPEND_SILVER, .resource = coins, .callback = paid});
+  if (!roleModel->IsEnoughResource(SPEND_SILVER, coins))
+    return notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH,
+                  {.type = SPEND_SILVER, .resource = coins, .callback = paid});
+  openWindow<Dialog>(ZORDER_DEFENCE_WINDOW, DialogOptions{.content = question, .func = [paid](int) { paid(); }})
+      ->SetOneButtonRes(SPEND_SILVER, coins);
 }
 
 std::function<void()> DeployBar::reserve(int pos, int id) const {

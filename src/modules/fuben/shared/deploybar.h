@@ -21,7 +21,6 @@ class DeployBar : public Layer {
  public:
   explicit DeployBar(int team);
 
-  int GetType() const { return team_; }
   void RefreshDeploy(const DeploySlot& slot);  // one of the other team is ignored; an id of 0 empties it
 
   // For the tutorial; null when there is none.

@@ -7,26 +7,12 @@
 #include "modules/jingjichang/jingjichang_m.h"
 #include "modules/jingjichang/jingjichang_s.h"
 #include "modules/juese/juese_m.h"
-#include "modules/shangdian/events.h"
 #include "modules/shangdian/shared/costgold.h"
+#include "modules/shangdian/shared/rechargeprompt.h"
 #include "proxy/sceneproxy.h"
 #include "proxy/uimanager.h"
 
 namespace {
-
-class RechargeNotice : public BaseWindow {
- public:
-  RechargeNotice() : BaseWindow("lingdi", "manor_common_6") {
-    get<Label>("strokelabel1")->setString(say("充值吗?"));
-    get<Label>("strokelabel2")->setString(say("钻石不足，马上充值吧!"));
-    const auto recharge = get<TextButton>("textbutton1");
-    recharge->setString(say("充值"));
-    recharge->AddListener([this] {
-      CloseFrame();
-      notify(Event::EVENT_SHOP_SHOW, {.item = "recharge"});
-    });
-  }
-};
 
 void buyChallenge(int price) {
   if (roleModel->IsEnoughResource(SPEND_GOLD, price)) return arenaService->buyChallengeTimes();
@@ -51,10 +37,7 @@ void offerChallenge() {
 
 void offerCooldownReset() {
   const int price = coliseumModel->GetNeedGold();
-  if (!roleModel->IsEnoughResource(SPEND_GOLD, price)) {
-    openWindow<RechargeNotice>(ZORDER_MAIN_DAILOG);
-    return;
-  }
+  if (!roleModel->IsEnoughResource(SPEND_GOLD, price)) return showRechargePrompt();
   costgold::Show({.title = say("确定?"),
                   .content = say("是否重置挑战时间?"),
                   .cost = price,

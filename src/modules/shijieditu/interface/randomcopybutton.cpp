@@ -20,6 +20,7 @@ RandomCopyButton::RandomCopyButton(std::function<void()> enter)
 void RandomCopyButton::take(const pb::copy::OnQueryRandomCopy& reply) {
   answer_ = reply;
   if (reply.retcode() != status::SUCCESS) return setGray(true);
+  get<Node>("cishudi")->setVisible(true);
   show();
   const auto tick = [this] {
     if (answer_->remain_time() <= 0) return;

@@ -14,8 +14,8 @@ struct BeastSheet {
 
   explicit BeastSheet(const BeastDetails& beast);
 
-  static BeastDetails ofKind(int kind,
-                             int level = 1);  // with the kind's own aptitudes, and its power at level 1
+  // With the kind's own aptitudes, and its power at level 1.
+  static BeastDetails ofKind(int kind, int level = 1);
 
   const data::BeastRow& kind;
   std::array<Line, 6> attributes;

@@ -12,8 +12,8 @@
 // A row of building cards to choose from: the catalogue, or the repository with its four tabs.
 class BuildListWindow : public BaseWindow {
  public:
-  using OnSelect =
-      std::function<void(const BuildOffer& offer, int position)>;  // the window has closed by then
+  // The window has closed by then.
+  using OnSelect = std::function<void(const BuildOffer& offer, int position)>;
 
   explicit BuildListWindow(OnSelect onSelect);  // the catalogue
   BuildListWindow(OnSelect onSelect, std::vector<StoredBuildings> stored);

@@ -12,6 +12,7 @@ using data::DefenseLevel;
 namespace {
 
 constexpr int kTopCastle = 10;
+constexpr float kCaptionLeft = 42, kValueLeft = 146;  // in a bar; the captions differ in length
 
 struct Value {
   int DefenseLevel::*field;
@@ -89,7 +90,11 @@ void BuildUpgradeWindow::showValues() {
       return most > 0 ? static_cast<float>(part) / static_cast<float>(most) : 0;
     };
     setDisplayFrame(*row->get<Sprite>("m_commonSprite1"), value->icon);
-    setDisplayFrame(*row->get<Sprite>("m_commonSprite0"), value->caption);
+    const auto caption = row->get<Sprite>("m_commonSprite0");
+    setDisplayFrame(*caption, value->caption);
+    caption->setAnchor({0, 0.5});
+    caption->setPosition(kCaptionLeft, caption->getPosition().y);
+    row->get<Label>("labelatlas1")->setPosition(kValueLeft, row->get<Label>("labelatlas1")->getPosition().y);
     row->get<Label>("labelatlas1")->setString(std::to_string(now));
     row->get<Label>("labelatlas2")->setString(zarn::format("+%d", next - now));
     row->get<LoadingBar>("loadingbar1")->SetPercentage(share(next), 1);

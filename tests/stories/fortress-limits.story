@@ -1,0 +1,54 @@
+# What stands in the way of a building, and what a damaged reply or a restart of the server leaves.
+server fresh
+start
+login 1003 veteran
+error "defence"
+server garble defence.get
+tap iconDefenseBtn
+pass 7
+not building1
+tap exitBtn
+tap iconDefenseBtn
+wait building1
+
+# A stored brick is set up. A second balloon of one kind is not on offer.
+tap screen2
+pass 0.4
+tap showStoreBtn
+tap "城墙"
+tap card0
+tap confirm_icon
+pass 0.2
+server got 1 defence.DeployFromRep id=1012 level=3
+tap showBuildBtn
+scroll customtableview1 card9
+tap card9
+see card9
+tap closeButton
+
+# The fifth brick of a screen is the last.
+tap showBuildBtn
+scroll customtableview1 card4
+tap card4
+tap confirm_icon
+pass 0.2
+tap confirm_icon
+wait "单个屏幕只能摆放5个"
+picture fortress-full
+tap "取消"
+not dragLayer
+
+# Without diamonds nothing is finished at once.
+server set role.gold=0
+tap building21
+tap info_directBtn
+tap "确定"
+wait "钻石不足，马上去充值吧!"
+server got 0 defence.costComplete
+
+server restart
+start
+login
+tap iconDefenseBtn
+tap screen2
+wait building21.buildBar
