@@ -1,36 +1,19 @@
 // The fortress in the running game: what the tutorial gets of it, and a finger that drags at random.
-#include <gmock/gmock.h>
-#include <unistd.h>
-
-#include <fstream>
-
 #include "engine/director.h"
 #include "engine/input.h"
 #include "engine/random.h"
 #include "modules/yaosai/interface/editortouch.h"
 #include "modules/yaosai/yaosai_m.h"
+#include "played.h"
 #include "proxy/guide.h"
-#include "story.h"
+#include "zarn/format.h"
 
 namespace {
 
-namespace fs = std::filesystem;
 using namespace GEvent;
 
-struct Listener : BaseController {
-  Listener() : BaseController("listener") {}
-  using BaseController::on;
-};
-
-class FortressTest : public testing::Test {
+class FortressTest : public Played {
  protected:
-  FortressTest() { fs::create_directories(folder_); }
-  ~FortressTest() override { fs::remove_all(folder_); }
-
-  void play(const std::string& lines) {
-    std::ofstream(folder_ / "fortress.story") << lines;
-    ASSERT_EQ(story_.play(folder_ / "fortress.story").value_or(""), "");
-  }
   void open(const std::string& state) {
     play("start\nlogin 1001 " + state + "\ntap iconDefenseBtn\nwait building1");
   }
@@ -42,10 +25,6 @@ class FortressTest : public testing::Test {
     notify(probe, {param});
     return widget;
   }
-
- private:
-  const fs::path folder_ = fs::temp_directory_path() / ("fortress_test" + std::to_string(::getpid()));
-  Story story_{{.pictures = folder_}};
 };
 
 }  // namespace
