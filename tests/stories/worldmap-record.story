@@ -20,3 +20,11 @@ drag 600 400 300 400 0.2
 pass 0.5
 see title2
 picture worldmap-record
+
+# The copy of the day's task is marked.
+tap exitBtn
+server say task.onRoleDailyTask {"task_info": [{"id": 4001, "type": 2, "task_type": 4, "copy_id": 1005, "star": 3, "is_copy_task_over": 0}]}
+pass 0.2
+tap iconTranscriptBtn
+wait taskmark
+picture worldmap-task

@@ -16,7 +16,7 @@ std::shared_ptr<Node> newSweepCountdown(std::function<void()> end) {
   using namespace action;
   auto layer = newDarkLayer(COLOR_OPACTITY_DARK.a, {});
   layer->setName("countdown");
-  layer->addChild(uiManager->newStudioAnimation("guajidonghua", display::center() + Point{0, 80}));
+  layer->addChild(uiManager->newStudioAnimation("guajidonghua", display::center() + Point{0, 100}));
 
   const auto number = Sprite::create();
   number->setPosition(display::center() - Point{0, 80});
