@@ -69,7 +69,8 @@ TEST_F(WorldmapTest, ProbesFindTheirWidgetsAndNothingForANumberWithoutOne) {
   const auto finds = [](const ProbeEvent& probe, const std::string& param = "") {
     bool found = false;
     Listener tutorial;
-    tutorial.on(probe.answer, [&](const GuideComponentInfo& info) { found = static_cast<bool>(info.container); });
+    tutorial.on(probe.answer,
+                [&](const GuideComponentInfo& info) { found = static_cast<bool>(info.container); });
     notify(probe, {param});
     return found;
   };
@@ -127,7 +128,9 @@ TEST_F(WorldmapTest, ExtraPacksAreCheckedAndRecordedUnderTheirOwnKey) {
 
   // Killed in the middle of the third.
   play("stop\nserver fresh\nserver extras 3\nserver slow package.extra.3 30\nstart\nlogin 1001 veteran");
-  play("tap iconTranscriptBtn\ntap textbutton1\npass 5\nsee \"资源下载中...\"\nstop\nserver mend\nstart\nlogin");
+  play(
+      "tap iconTranscriptBtn\ntap textbutton1\npass 5\nsee \"资源下载中...\"\nstop\nserver "
+      "mend\nstart\nlogin");
   EXPECT_EQ(get_current_res_version(), "extra.2");
   EXPECT_EQ(get_current_version(), main);
   play("tap iconTranscriptBtn\ntap textbutton1\nwait \"更新完成\"\ntap textbutton1\nwait title1");

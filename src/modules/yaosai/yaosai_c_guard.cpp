@@ -46,7 +46,8 @@ void DefenceController::listenToGuard() {
 
 void DefenceController::createDeployGuard() {
   if (picker_) return;
-  picker_ = MercenaryPicker::Show({.deployFunc = [this](int card) { confirmNewDuty(card, [this, card] { deploy_beast(card); }); }});
+  picker_ = MercenaryPicker::Show(
+      {.deployFunc = [this](int card) { confirmNewDuty(card, [this, card] { deploy_beast(card); }); }});
   reportGuide(GEvent::GEVENT_ENTER_DEFENCE_MER_DEPLOY);
   reportGuide(GEvent::GEVENT_OPEN_VIEW, {"OP_GEVENT_DEFENSE_DISPATCH_BTN"});
 }

@@ -142,7 +142,6 @@ std::string DefenceModel::GetBuildInfoIconName(int kind, int level) {
   return zarn::format("ui_icon_yaoshai_%ss.png", Kind(kind).at(level).pic_name);
 }
 
-
 std::optional<int> DefenceModel::GetBuildOpenLevel(int kind) {
   for (const data::DefenseScreens& castle : data::defense_screen()) {
     if (Kind(kind).allowance(castle.id) > 0) return castle.id;
@@ -150,8 +149,6 @@ std::optional<int> DefenceModel::GetBuildOpenLevel(int kind) {
   return {};
 }
 
-
 std::string DefenceModel::GetCircleCardIcon(int mercenary) {
   return zarn::format("ui_smallhead02_mercenary_%s.png", mercenary);
 }
-

@@ -136,7 +136,8 @@ void DeployBar::afterPaying(double cost, const std::string& question, const std:
   if (!roleModel->IsEnoughResource(SPEND_SILVER, coins))
     return notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH,
                   {.type = SPEND_SILVER, .resource = coins, .callback = paid});
-  openWindow<Dialog>(ZORDER_DEFENCE_WINDOW, DialogOptions{.content = question, .func = [paid](int) { paid(); }})
+  openWindow<Dialog>(ZORDER_DEFENCE_WINDOW,
+                     DialogOptions{.content = question, .func = [paid](int) { paid(); }})
       ->SetOneButtonRes(SPEND_SILVER, coins);
 }
 
