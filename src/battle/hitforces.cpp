@@ -1,5 +1,6 @@
 #include "battle/hitforces.h"
 
+#include "config/build.h"
 #include "data/fighter.h"
 
 namespace {
@@ -37,7 +38,9 @@ auto* pairIn(Rows& rows, std::string_view avatar, ActionState state, HitType typ
 }  // namespace
 
 HitForces::HitForces()
-    : own_(rowsOf(data::character_hit_force())), defaults_(rowsOf(data::default_hit_force())) {}
+    : own_(rowsOf(data::character_hit_force())), defaults_(rowsOf(data::default_hit_force())) {
+  if (app && app->env == APP_DEVELOP) ResetCharacterHitForce();  // a restart keeps what is being tuned
+}
 
 Point HitForces::find(const std::string& avatar, ActionState state, HitType type) const {
   for (const std::string_view name : {std::string_view(avatar), std::string_view("normal")}) {

@@ -59,8 +59,10 @@ std::shared_ptr<Joystick> Joystick::create(const Weak<Battlefield>& field) {
   joystick->runAction(action::forever(action::call([self = joystick.get()] { self->annouceCirce(); })));
 
   const auto keys = joystick->keys_ = std::make_shared<KeyCommands>(field, *joystick);
-  input->onKey = whileAlive(joystick.get(),
-                            [keys = keys.get()](int code, bool down) { keys->WindowsKeyDown(code, down); });
+  input->onKey = [weak = std::weak_ptr(keys)](int code, bool down) {
+    const auto alive = weak.lock();
+    alive ? alive->WindowsKeyDown(code, down) : KeyCommands::outsideBattle(code, down);
+  };
   joystick->addChild(std::make_shared<GestureLayer>([keys = keys.get()](int code) { keys->fire(code); }));
   return joystick;
 }

@@ -9,7 +9,7 @@
 #include "engine/director.h"
 #include "engine/keys.h"
 #include "engine/screen.h"
-#include "ui/layouts.h"
+#include "zarn/facade.h"
 
 namespace {
 
@@ -21,7 +21,6 @@ enum OtherKey {
   keypad2,
   plus = 107,
   minus = 109,
-  f1 = 112,
   f7 = 118,
   f11 = 122
 };
@@ -34,12 +33,18 @@ constexpr std::pair<int, Joystick::Button> kButtonKeys[] = {{'J', Joystick::atta
                                                             {'U', Joystick::jump}};
 constexpr int kTestBuffs[] = {1011, 1012, 1007, 1008};  // on the keys 1 to 4
 
+bool isDevelopment() { return app && app->env == APP_DEVELOP; }
+
 }  // namespace
 
 void KeyCommands::WindowsKeyDown(int code, bool down) {
   const bool repeats = down ? !held_.insert(code).second : held_.erase(code) == 0;
   if (repeats || steer(code, down)) return;
-  if (down && app && app->env == APP_DEVELOP) fire(code);
+  if (down && isDevelopment()) fire(code);
+}
+
+void KeyCommands::outsideBattle(int code, bool down) {
+  if (down && isDevelopment()) notify(Event::EVENT_BATTLE_VIEWER_KEY, {code});
 }
 
 // The key pressed last gives the direction; when it is released, one that is still held takes over.
@@ -68,10 +73,9 @@ void KeyCommands::fire(int code) {
       return director->end();
     case f7:
       return field->SetBorder(0, 4400);
-    case f1:
+    case readFilesAgain:
       zoomOffset_ = 0;
       field->hits().forces().ResetCharacterHitForce();
-      layouts->drop();
       break;
     case pageUp:
       joystick_.isShown() ? joystick_.hide() : joystick_.show();
@@ -82,6 +86,7 @@ void KeyCommands::fire(int code) {
       break;
   }
   field->Dispatch(Event::EVENT_BATTLE_VIEWER_KEY, {code});
+  notify(Event::EVENT_BATTLE_VIEWER_KEY, {code});
 }
 
 bool KeyCommands::commandCharacters(Battlefield& field, int code) {

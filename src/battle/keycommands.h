@@ -13,9 +13,11 @@ class Joystick;
 // lists them.
 class KeyCommands {
  public:
-  // Codes that gestures fire too.
+  // Codes that gestures fire too, or that the harness answers.
   enum Code {
     changeToGiant = 'R',
+    runTestCode = 'Z',
+    readFilesAgain = 112,
     restartViewer = 119,
     nextTestHero = 501,
     previousTestEnemy,
@@ -26,6 +28,9 @@ class KeyCommands {
 
   void WindowsKeyDown(int code, bool down);
   void fire(int code);  // the command of a code, in every environment
+
+  // The keyboard while there is no battle: the developers' keys still reach the harness.
+  static void outsideBattle(int code, bool down);
 
  private:
   bool steer(int code, bool down);

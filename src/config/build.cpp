@@ -51,6 +51,12 @@ Build::Build(const Settings& changes) {
   bbsurl = in.at("bbsurl");
   check_url = in.at("check_url");
   view = in.at("view");
+  window = in.at("window");
+  if (env == APP_DEVELOP) {
+    dev_account = in.at("dev_account");
+    dev_password = in.at("dev_password");
+    dev_server = in.at("dev_server");
+  }
   debug_traceback = choose<bool>(in, "debug_traceback", {{"false", false}, {"true", true}});
   network = choose<std::optional<NetworkType>>(in, "network",
                                                {{"", std::nullopt},

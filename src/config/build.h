@@ -25,7 +25,8 @@ struct Build {
   ServerType server_type;
   std::string sdk_platform, sdk_stat, ios_app_id, currency, bbsurl;
   std::string check_url;
-  std::string view;  // what a developer's start opens
+  std::string view, window;                           // what a developer's start opens
+  std::string dev_account, dev_password, dev_server;  // empty outside of the development environment
   bool debug_traceback;
   std::optional<NetworkType> network;  // what to take the network for
 };

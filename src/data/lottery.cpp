@@ -81,8 +81,10 @@ static void read(Cells& in, BoxPools& row) {
 
 const Table<BoxRow>& shop_box_base() { return tables->get<BoxRow>("shop_box_base"); }
 
+const Table<BoxPools>& shop_box_lib() { return tables->get<BoxPools>("shop_box_lib"); }
+
 const BoxPools* shop_box_lib(int box, int card, int stage) {
-  return tables->get<BoxPools>("shop_box_lib").find((box * 10 + card) * 100 + stage);
+  return shop_box_lib().find((box * 10 + card) * 100 + stage);
 }
 
 }  // namespace data

@@ -48,6 +48,8 @@ struct BoxPools {
 
 const Table<BoxRow>& shop_box_base();
 
+const Table<BoxPools>& shop_box_lib();
+
 // The pools of a box, a card and a stage of the ladder "shop_box"; null when there are none.
 const BoxPools* shop_box_lib(int box, int card, int stage);
 

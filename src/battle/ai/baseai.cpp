@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "battle/inputstates.h"
 #include "engine/random.h"
 
 namespace {
@@ -81,11 +82,8 @@ class BaseAi::Record : public Brain {
   }
 
   void attackAtRandom() {
-    constexpr const char* kAttacks[] = {"attackone", "attacktwo", "attackthree"};
-    if (myself_.getActionState() != kActionStateIdle || !happens(2, 200)) return;
-    myself_.playAnimationWithStr(kAttacks[(*chance)(0, 2)]);
-    myself_.setActionState(kActionStateSpecialSkill);
-    myself_.setFloatState(false);
+    if (myself_.getActionState() == kActionStateIdle && happens(2, 200))
+      PreEnter_Module::BossSkillFunc(myself_);
   }
 
   Character& myself_;

@@ -75,6 +75,13 @@ void RoleService::Login(const std::string& token, int role_id) {
   serviceProxy->Listen(*this, kLogin, {.func = tellLost});
 }
 
+void RoleService::Login(const std::string& token) {
+  pb::role::Login login;
+  login.set_token(token);
+  request(login);
+  serviceProxy->Listen(*this, kLogin, {.func = tellLost});
+}
+
 void RoleService::charge() { request(pb::charge::charge()); }
 
 void RoleService::Update(const pb::role::Update& push) {

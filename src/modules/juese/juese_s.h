@@ -16,6 +16,7 @@ class RoleService : public BaseService {
   void GetNick(int hero_id);
   void Create(const std::string& token, const std::string& nick, int hero_id);
   void Login(const std::string& token, int role_id);
+  void Login(const std::string& token);  // the account's hero, whichever it is
   void charge();
 
   void NoListen();  // no answer to Query() will come
