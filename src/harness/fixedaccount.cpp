@@ -19,7 +19,7 @@ constexpr int kDefaultPort = 6000;
 ServerEntry developerServer(const nlohmann::json& param) {
   const std::string& address = app->dev_server;
   if (address.empty()) {
-    const auto recommended = readServers(param, "recommendServer");
+    const auto recommended = readServers(param, "serverList");
     return recommended.empty() ? ServerEntry() : recommended.front();
   }
   const std::size_t colon = address.find(':');

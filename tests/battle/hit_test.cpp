@@ -239,6 +239,22 @@ TEST_F(Hits, AStatuePlaysItsStagesInOrderAndThenDies) {
   EXPECT_FALSE(statue.isRemoved());
 }
 
+TEST_F(Hits, ABossFallsAndFadesAndAMonsterIsThrownAndGone) {
+  const auto record = monsterRecord(2003);
+  record->isboss = true;
+  Character &boss = addMonster(1000, record), &small = addMonster(1400);
+  const auto bossNode = boss.weak(), smallNode = small.weak();
+  boss.BeKill(&hero());
+  small.BeKill(&hero());
+  frames(10);
+  EXPECT_GT(small.getPosition().y, kGround + 20);
+  frames(170);
+  EXPECT_FALSE(smallNode);
+  EXPECT_EQ(boss.getMovementID(), "die");
+  EXPECT_EQ(boss.getOpacity(), 255);
+  EXPECT_TRUE(until([&] { return !bossNode; }, 1.3));
+}
+
 TEST_F(Hits, AFallenHeroStaysDownUntilItIsRevived) {
   begin();
   hero().userdata->recover_hp = 50;

@@ -2,9 +2,13 @@
 #include <gmock/gmock.h>
 
 #include "arena.h"
+#include "battle/buff.h"
 #include "battle/inputstates.h"
 #include "battle/joystick.h"
+#include "battle/skill/skillset.h"
 #include "config/build.h"
+#include "engine/keys.h"
+#include "engine/label.h"
 
 namespace {
 
@@ -155,6 +159,43 @@ TEST_F(Steering, KeysSteerEverywhereButCommandOnlyInDevelopment) {
   build.env = APP_DEVELOP;
   type('H');
   EXPECT_TRUE(hero().isCloaked());
+}
+
+TEST_F(Steering, DeveloperKeysBuffAndZoom) {
+  owner.make<Build>(Build::Settings{{"env", "develop"}});
+  const auto type = [](int code) {
+    input->key(code, true);
+    input->key(code, false);
+  };
+  for (const auto& [key, buff] : {std::pair{'1', 1011}, {'2', 1012}, {'3', 1007}}) {
+    type(key);
+    EXPECT_EQ(hero().currentBuff()->config.id, buff);
+  }
+  constexpr int kUp = 38, kPageUp = 33;
+  const std::pair<int, float> zooms[] = {
+      {Key::end, 1.6F}, {Key::home, 1}, {kUp, 1 + 5 * 0.98F / 412}, {Key::left, 1 + 5 * 0.99F / 412}};
+  for (const auto& [key, zoom] : zooms) {
+    type(key);
+    EXPECT_FLOAT_EQ(field->camera().GetScaleCamera(), zoom);
+  }
+  type(kPageUp);
+  EXPECT_FALSE(field->joystick()->isShown());
+}
+
+TEST_F(Steering, TheSprintCountsDownAndIsRefusedMeanwhile) {
+  const double cooldown = hero().GetSkillInfo(kActionStateSprint)->cd;
+  const auto countdown = field->joystick()->get<Label>("countdown");
+  input->tap(kSprint);
+  frames(1);
+  EXPECT_TRUE(countdown->isVisible());
+  EXPECT_EQ(countdown->getString(), std::to_string(static_cast<int>(std::ceil(cooldown))));
+  ASSERT_TRUE(reaches(kActionStateIdle));
+  input->tap(kSprint);
+  EXPECT_EQ(state(), kActionStateIdle);
+  ASSERT_TRUE(until([&] { return !countdown->isVisible(); }, cooldown));
+  frames(2);
+  input->tap(kSprint);
+  EXPECT_EQ(state(), kActionStateSprint);
 }
 
 TEST_F(Steering, LeftThenDownAsksForTheGiant) {

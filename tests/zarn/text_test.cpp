@@ -66,11 +66,15 @@ TEST(Text, Pieces) {
   EXPECT_THAT(split("a, b,,c", ","), ElementsAre("a", " b", "c"));
   EXPECT_THAT(split(",,", ","), IsEmpty());
   EXPECT_THAT(explode(",a,,b", ","), ElementsAre("", "a", "", "b"));
+  EXPECT_THAT(split(",a b;c", ",; "), ElementsAre("a", "b", "c"));
+  EXPECT_THAT(explode("a, b, c, d", ","), ElementsAre("a", " b", " c", " d"));
   EXPECT_THAT(explode("copy.getList", "."), ElementsAre("copy", "getList"));
   EXPECT_THAT(explode("", ","), ElementsAre(""));
   const auto csv = std::filesystem::path(testing::TempDir()) / "player.csv";
   ASSERT_TRUE(replaceFile(csv, "name,age\nann,,18\n"));
   EXPECT_THAT(loadcsv(csv).value(), ElementsAre(ElementsAre("name", "age"), ElementsAre("ann", "", "18")));
+  ASSERT_TRUE(replaceFile(csv, "name,sex,age\n"));
+  EXPECT_THAT(loadcsv(csv).value(), ElementsAre(ElementsAre("name", "sex", "age")));
   EXPECT_FALSE(loadcsv(csv / "none"));
   EXPECT_EQ(replaceAll("SHOW_A_SHOW", "SHOW", "HIDE"), "HIDE_A_HIDE");
   EXPECT_EQ(trim(" \t a b\n"), "a b");
@@ -118,6 +122,9 @@ TEST_F(SayTest, TheLanguageThenTheFallbackThenTheKey) {
   EXPECT_EQ(say("取消"), "算了");
   EXPECT_EQ(say("体力+%d", 5), "体力+5");
   EXPECT_EQ(i18n->get("取消"), nullptr);
+  i18n->setnamespace("en");
+  i18n->set("确定", "OK %d");
+  EXPECT_EQ(say("确定", 1), "OK 1");
 }
 
 TEST_F(SayTest, ABrokenPatchLeavesThePackagedTexts) {

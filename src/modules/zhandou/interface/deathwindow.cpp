@@ -25,7 +25,7 @@ DeathWindow::DeathWindow(Opening opening)
   showCards();
   const std::string diamond = IconManager::GetMainResourceIcon(SPEND_GOLD);
   get<ResourceCount>("shuliang.ziyuan01")->ChangeIcon(diamond);
-  get<ResourceCount>("shuliang.ziyuan01")->setString(std::to_string(data::kRelivePrice));
+  get<ResourceCount>("shuliang.ziyuan01")->setString(data::kRelivePrice);
   get<Sprite>("ziyuan.m_commonSprite1")->setFrame(spriteFrames->get(diamond));
   get<Label>("ziyuan.shuzi")->setString(std::to_string(roleModel->GetResource(SPEND_GOLD)));
   get<Label>("fuhuo")->setString(say("复活次数") +

@@ -1,0 +1,27 @@
+# The fixed account goes straight to the main screen. None of the tools is there for a player.
+server fresh
+server hero anna
+start develop view=fiexed_account dev_account=anna dev_password=opensesame window=battle-award
+wait iconRoleBtn 20
+server got 1 role.Login
+server got 0 role.Query
+pass 1.5
+covered iconRoleBtn
+picture harness-account
+secret "opensesame"
+
+server refuse login
+start develop view=fiexed_account dev_account=anna
+pass 2
+server got 0 role.Login
+server mend
+
+start product view=map_viewer window=battle-award dev_account=anna
+login 1001 newcomer
+pass 2
+see iconRoleBtn
+server got activity.GetLimitRewardStatus
+key z
+key 112
+pass 0.2
+server got 0 activity.GetLimitRewardStatus
