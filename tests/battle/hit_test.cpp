@@ -240,6 +240,7 @@ TEST_F(Hits, AStatuePlaysItsStagesInOrderAndThenDies) {
 }
 
 TEST_F(Hits, ABossFallsAndFadesAndAMonsterIsThrownAndGone) {
+  begin();
   const auto record = monsterRecord(2003);
   record->isboss = true;
   Character &boss = addMonster(1000, record), &small = addMonster(1400);

@@ -2,11 +2,10 @@
 server fresh
 server hero anna
 start develop view=fiexed_account dev_account=anna dev_password=opensesame window=battle-award
-wait iconRoleBtn 20
+wait "领取奖励" 20
+covered iconRoleBtn
 server got 1 role.Login
 server got 0 role.Query
-pass 1.5
-covered iconRoleBtn
 picture harness-account
 secret "opensesame"
 

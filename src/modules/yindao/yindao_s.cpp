@@ -7,7 +7,7 @@
 
 GuideService::GuideService() {
   accept<pb::guide::OnFinishNode>([](const auto& reply) {
-    if (reply.has_node()) notify(Event::EVENT_GUIDE_ON_FINISH_NODE, {reply.node()}, "data");
+    if (reply.has_node()) notify(Event::EVENT_GUIDE_ON_FINISH_NODE, {reply.node()});
   });
 }
 
