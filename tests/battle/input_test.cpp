@@ -183,12 +183,12 @@ TEST_F(Steering, DeveloperKeysBuffAndZoom) {
 }
 
 TEST_F(Steering, TheSprintCountsDownAndIsRefusedMeanwhile) {
-  const double cooldown = hero().GetSkillInfo(kActionStateSprint)->cd;
+  const double cooldown = hero().GetSkillInfo(kActionStateSprint)->cd = 2;
   const auto countdown = field->joystick()->get<Label>("countdown");
   input->tap(kSprint);
   frames(1);
   EXPECT_TRUE(countdown->isVisible());
-  EXPECT_EQ(countdown->getString(), std::to_string(static_cast<int>(std::ceil(cooldown))));
+  EXPECT_EQ(countdown->getString(), "2");
   ASSERT_TRUE(reaches(kActionStateIdle));
   input->tap(kSprint);
   EXPECT_EQ(state(), kActionStateIdle);

@@ -11,6 +11,7 @@ window chat-world-list
 see "阿花 Lv1:"
 see "[系统:]今晚维护"
 not "悄悄话"
+picture chat-world-list
 tap closeButton
 window chat-private-list
 see "悄悄话"

@@ -16,6 +16,7 @@ tap closeButton
 
 window beast-upgrade
 disabled textbutton1
+picture beast-upgrade-empty
 tap button7
 see "请先选择主卡"
 tap "确定"
@@ -54,9 +55,11 @@ picture beast-info
 tap closeButton
 window beast-info-owned
 see "2/3"
+picture beast-info-owned
 tap closeButton
 window beast-blank
 see "哥布林食人魔"
+picture beast-blank
 tap 20 20
 
 # A visitor sees no traps, and reaches the guard by the scroll bar.

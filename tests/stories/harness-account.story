@@ -1,6 +1,13 @@
 # The fixed account goes straight to the main screen. None of the tools is there for a player.
 server fresh
-server hero anna
+start
+wait zhanghao.loginbtn 60
+tap zhanghao.zhanghao
+type "anna"
+login 1003 newcomer
+server got 1 role.Login
+server got role.Query
+
 start develop view=fiexed_account dev_account=anna dev_password=opensesame window=battle-award
 wait "领取奖励" 20
 covered iconRoleBtn

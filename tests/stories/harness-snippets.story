@@ -13,3 +13,10 @@ see iconRoleBtn
 window snippet-button
 tap testButton
 picture harness-button
+window online-reward
+pass 0.5
+picture harness-online-reward
+tap closeButton
+window raid
+wait joystick.attack
+picture harness-raid

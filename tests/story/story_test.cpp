@@ -68,8 +68,8 @@ TEST_F(StoryTest, NothingGoesOnAfterTheProgramHasQuit) {
 }
 
 TEST_F(StoryTest, AnErrorThatTheGameSurvivesFailsAllTheSame) {
-  EXPECT_THAT(play("start develop view=nowhere\npass 3\n"), HasSubstr("there is no view nowhere"));
-  EXPECT_EQ(play("start develop view=nowhere\nerror \"no view\"\npass 3\n"), "");
+  EXPECT_THAT(play("start develop view=fiexed_account dev_server=a:b\npass 3\n"), HasSubstr("has no port"));
+  EXPECT_EQ(play("start develop view=fiexed_account dev_server=a:b\nerror \"no port\"\npass 3\n"), "");
   EXPECT_THAT(play("start\nerror \"no view\"\npass 1\n"), HasSubstr("did not come"));
 }
 
