@@ -63,7 +63,10 @@ constexpr struct View {
     {"map_viewer", openDungeon, true},
     {"plunder_viewer", openRaid, true},
     {"arena_viewer", openArena},
-    {"battle_viewer", [](const TestConfig&) { openTestBattle({.monsters = {1003, 1002, 1007}}); }},
+    {"battle_viewer",
+     [](const TestConfig&) {
+       openTestBattle({.monsters = {1003, 1002, 1007}});
+     }},
     {"defence_viewer", openFortress},
     {"pane_viewer", openAwakening},
     {"ui_viewer", [](const TestConfig&) { openWorkbench(); }},

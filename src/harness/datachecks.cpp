@@ -19,7 +19,8 @@ static int checkPool(int box, const char* part, const data::DropPool& pool) {
 int check_shop_box_lib() {
   int rewards = 0;
   for (const data::BoxPools& box : data::shop_box_lib()) {
-    for (const data::DropPool& pool : box.single_lottery) rewards += checkPool(box.id, "single_lottery", pool);
+    for (const data::DropPool& pool : box.single_lottery)
+      rewards += checkPool(box.id, "single_lottery", pool);
     rewards += checkPool(box.id, "high_quality_item", box.high_quality_item);
   }
   return rewards;

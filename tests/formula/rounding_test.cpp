@@ -3,7 +3,8 @@
 #include <gtest/gtest.h>
 
 TEST(Rounding, HalvesGoUpAlsoBelowZero) {
-  const std::pair<double, double> cases[] = {{123.43234234, 123}, {654.978043234234, 655}, {0.5, 1}, {-0.5, 0}};
+  const std::pair<double, double> cases[] = {
+      {123.43234234, 123}, {654.978043234234, 655}, {0.5, 1}, {-0.5, 0}};
   for (const auto& [number, rounded] : cases) EXPECT_EQ(formula::halfUp(number), rounded);
   EXPECT_DOUBLE_EQ(formula::halfUp(123.43234234 * 100) / 100, 123.43);
   EXPECT_DOUBLE_EQ(formula::halfUp(654.978043234234 * 100) / 100, 654.98);

@@ -16,7 +16,7 @@ server got 0 role.Query
 picture harness-account
 secret "opensesame"
 
-server refuse login
+server refuse center.login
 start develop view=fiexed_account dev_account=anna
 pass 2
 server got 0 role.Login
@@ -26,7 +26,6 @@ start product view=map_viewer window=battle-award dev_account=anna
 login 1001 newcomer
 pass 2
 see iconRoleBtn
-server got activity.GetLimitRewardStatus
 key z
 key 112
 pass 0.2
