@@ -12,7 +12,8 @@ wait "注册成功"
 tap zhanghao.loginbtn
 wait zhanghao.serverpane
 tap zhanghao.button1
-wait iconMailBtn 20
+wait "登录奖励" 20
+tap closeButton
 window enchant
 wait card1
 tap closeButton
@@ -44,7 +45,8 @@ wait "注册成功"
 tap zhanghao.loginbtn
 wait zhanghao.serverpane
 tap zhanghao.button1
-wait iconMailBtn 20
+wait "登录奖励" 20
+tap closeButton
 server drop friend always
 server drop mail always
 server drop equip always
