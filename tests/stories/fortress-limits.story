@@ -11,6 +11,14 @@ tap exitBtn
 tap iconDefenseBtn
 wait building1
 
+# Spikes need five cells of ground in a row.
+tap showBuildBtn
+scroll customtableview1 card8
+tap card8
+see "空间不足，请切换要塞空间"
+tap "取消"
+not dragLayer
+
 # A stored brick is set up. A second balloon of one kind is not on offer.
 tap screen2
 pass 0.4

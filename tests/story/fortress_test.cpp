@@ -82,6 +82,14 @@ TEST_F(FortressTest, RefusesAnUpgradeBeyondTheCastleOrTheLastLevel) {
   play("see \"已达到最高等级，无法升级\"\nserver got 0 defence.upgrade");
 }
 
+TEST_F(FortressTest, FollowsWhatNoButtonSends) {
+  open("midgame");
+  play("server say defence.onCostUpgrade monster_id=6 level=3\npass 0.2\nread building6.level = \"Lv.3\"");
+  play("tap exitBtn\nwindow fortress-test\nsee building6\nserver got 1 defence.get");
+  notify(Event::EVENT_DEFENCE_QUICK_TO_COPY);
+  play("wait title2\nnot building6");
+}
+
 TEST_F(FortressTest, TheServerAgreesWithWhatRandomDragsLeave) {
   constexpr int kRounds = 6, kDrags = 50;
   open("veteran");
