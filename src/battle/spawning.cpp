@@ -1,4 +1,6 @@
 // How the battlefield turns records into characters.
+#include <algorithm>
+
 #include "battle/battlefield.h"
 #include "battle/character.h"
 #include "battle/skill/skillset.h"
@@ -75,6 +77,13 @@ void takeMercenarySkills(Character& character) {
   character.SetSkillWithName("mercenary_" + std::to_string(character.userdata->id));
 }
 
+// Figures of one kind share a texture. Drawn one after the other, a crowd takes a draw call for each kind
+// rather than for each monster.
+void groupByFigure(Node& layer, Battlefield::Characters monsters) {
+  std::ranges::stable_sort(monsters, {}, [](const auto& monster) { return monster->getName(); });
+  for (const auto& monster : monsters) layer.addChild(monster.lock(), monster->getZ());
+}
+
 bool hasOwnDeath(const std::string& boss) { return boss >= "monster_2001" && boss <= "monster_2012"; }
 
 }  // namespace
@@ -100,6 +109,7 @@ void Battlefield::InitCharacters(const FightData& fight) {
   }
   if (fight.spirit) spawnFairy(fight.spirit);
   for (const auto& [vo, position] : fight.monster) CreateMonster(vo, position);
+  groupByFigure(*layer_, monsters_);
   if (fight.beast) spawnBeast(fight.beast);
   for (const PlacedBuilding& building : fight.building) spawnBuilding(building);
 }

@@ -40,9 +40,9 @@ void SceneProxy::show() {
   if (GetIsChangingScene()) return;  // what was built has begun the next change already
   if (!scene) throw zarn::Error("initScene made no scene");
   director->replaceScene(scene, fade_ ? 2 : 0);
+  sensorProxy->Create(*scene);  // first, so that the new view can switch the back key off
   if (change.onInitView) change.onInitView();
   if (change.onCleanLastScene) change.onCleanLastScene();
-  sensorProxy->Create(*scene);
 }
 
 std::shared_ptr<Scene> SceneProxy::GetCurrentScene() {

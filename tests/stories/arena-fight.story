@@ -8,6 +8,8 @@ tap iconArenaBtn
 wait "今日挑战次数:10"
 tap paiming01.tiaozhan
 wait countdown
+key back
+not "退出游戏吗?"
 pass 3.5
 picture arena-count
 gone countdown 1

@@ -7,6 +7,8 @@ tap iconTranscriptBtn
 tap copy1002
 tap zhandou
 tap guide_jnjieshuo.anniu01
+key back
+not "退出游戏吗?"
 tap potion.button1
 wait "魔法已满"
 tap joystick.skill1

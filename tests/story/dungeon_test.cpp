@@ -5,6 +5,7 @@
 
 #include <fstream>
 
+#include "data/boss_opening.h"
 #include "engine/screen.h"
 #include "engine/texture.h"
 #include "modules/fuben/fuben_m.h"
@@ -13,6 +14,7 @@
 #include "modules/juexing/juexing_m.h"
 #include "modules/zhandou/events.h"
 #include "modules/zhandou/interface/battleview.h"
+#include "modules/zhandou/interface/minimap.h"
 #include "modules/zhandou/shared/fightbuilders.h"
 #include "proxy/sceneproxy.h"
 #include "story.h"
@@ -236,6 +238,65 @@ TEST_F(Dungeon, ANewLoginEndsThePauseWithoutARequest) {
   notify(Event::EVENT_GLOBAL_SYSTEM_SUSPEND);
   EXPECT_FALSE(director->isPaused());
   play("pass 0.1\nserver got 0 copy.startSubCopy\nserver got 0 copy.quitCopy");
+}
+
+TEST_F(Dungeon, FourShakesAskForTheGiant) {
+  play("server set giant.energy=300\npass 0.1");
+  enter(1016, 1);
+  play("pass 0.5\nshake\npass 0.3\nshake\npass 0.3\nshake\npass 0.3\nshake\npass 3");
+  EXPECT_TRUE(hero().isHeroChangeToGaint);
+}
+
+TEST_F(Dungeon, ABossWithAnOpeningCannotBeHurtUntilItsEnd) {
+  const auto [copy, sub] = where([](const auto& copy, int sub, const auto&) {
+    const auto boss = meta::GetFightData(copy, sub).boss;
+    return boss && data::boss_opening().find(boss->vo->GetAvatarName());
+  });
+  enter(copy, sub);
+  Character& boss = *field().GetBoss();
+  EXPECT_FALSE(boss.isVisible());
+  hero().setPosition(boss.getPosition() + Point{-380, 50});
+  play("wait boss.mingzi 1\nnot joystick.attack");
+  EXPECT_FALSE(boss.abilities[enableBeHurt]);
+  play("strip dungeon-opening 6 30\nwait joystick.attack");
+  EXPECT_TRUE(boss.isVisible());
+  EXPECT_TRUE(boss.abilities[enableBeHurt]);
+}
+
+TEST_F(Dungeon, TheScreenWarnsBelowATenthOfTheHealth) {
+  enter(1002, 1);
+  for (const auto& [share, warns] : {std::pair{0.11, false}, {0.08, true}, {0.5, false}}) {
+    hero().userdata->hp = hero().userdata->maxhp * share;
+    play("pass 0.05");
+    EXPECT_EQ(view().get<Node>("lowhealth")->isVisible(), warns) << share;
+  }
+}
+
+TEST_F(Dungeon, TheMinimapCanBeSwitchedOffAndOn) {
+  enter(1002, 1);
+  const auto minimap = view().get<MiniMap>("fight_ditu");
+  minimap->switch_mini_map();
+  play("not fight_ditu.bg01");
+  minimap->switch_mini_map();
+  play("see fight_ditu.bg01\nnot fight_ditu.anniu01");
+}
+
+TEST_F(Dungeon, ALateReliveClosesTheWindowThatCameBack) {
+  play("tap iconTranscriptBtn\nwait \"3/3\"\ntap tansuo\nwait joystick.attack");
+  kill(hero());
+  play("server slow copy.onRelive 12\ntap fhanniu\npass 9\nnot fhanniu\nwait fhanniu 2\ngone fhanniu 3");
+  EXPECT_TRUE(field().isStarted());
+  play(R"(server refuse copy.RandomResult
+          wait "service back fail" 60
+          wait tansuo)");
+}
+
+TEST_F(Dungeon, AWinAfterTheHerosDeathClosesTheDeathWindow) {
+  enter(1001, 2);
+  kill(hero());
+  play("wait fhanniu");
+  killMonsters();
+  play("not fhanniu\nwait jieguo01.anniu01");
 }
 
 int countNodes(const Node& node) {

@@ -1,3 +1,4 @@
+#include "battle/map/maplayout.h"
 #include "config/zorder.h"
 #include "enginewrap/display.h"
 #include "harness/windows.h"
@@ -8,6 +9,7 @@
 #include "modules/zhandou/shared/arenabars.h"
 #include "modules/zhandou/shared/fightbuilders.h"
 #include "modules/zhandou/shared/magicrow.h"
+#include "valueobject/guaiwu_vo.h"
 #include "zarn/facade.h"
 
 namespace {
@@ -33,6 +35,21 @@ void showHudPieces() {
   stars->SetRedTime(3725);
 }
 
+// The first monsters of a copy, many times over and close to the hero.
+void startCrowdedDungeon() {
+  constexpr int kCrowd = 24;
+  constexpr float kNearest = 150, kGap = 25;
+  FightData fight = meta::GetFightData(Vo_Fuben_Class(1003), 1);
+  const auto kinds = std::exchange(fight.monster, {});
+  for (int i = 0; i < kCrowd; ++i) {
+    const auto& kind = static_cast<const Vo_Guaiwu_Class&>(*kinds[i % kinds.size()].vo);
+    const Point ahead{kNearest + kGap * static_cast<float>(i), 100};
+    fight.monster.push_back(
+        {std::make_shared<Vo_Guaiwu_Class>(kind), mapLayout(1003, 1).startpoint.value() + ahead});
+  }
+  notify(Event::EVENT_FIGHT_ENTER_DIRECTLY, fight);
+}
+
 void showCopyAward() {
   const CopyAward::Pass pass{
       95, {{{say("副本通关"), true}, {say("通关时间少于4分钟"), true}, {say("血量高于50%")}}}};
@@ -43,8 +60,7 @@ void showCopyAward() {
 
 HarnessWindows zhandouWindows() {
   return {
-      {"dungeon",
-       [] { notify(Event::EVENT_FIGHT_ENTER_DIRECTLY, meta::GetFightData(Vo_Fuben_Class(1003), 1)); }},
+      {"dungeon", startCrowdedDungeon},
       {"battle-pieces", showHudPieces},
       {"battle-upgrades", [] { openWindow<UpgradeList>(ZORDER_NOTICE); }},
       {"battle-cards", [] { openWindow<CardDraw>(ZORDER_NOTICE); }},

@@ -46,14 +46,15 @@ NewbieController::~NewbieController() { sensorProxy->UnRegisterAccelerateHandler
 
 void NewbieController::EnterSubCopy(const FightData& fight) {
   newbieModel->SetCurrentCopy(fight.copyvo, fight.map.copy_sub_id);
-  sensorProxy->SetIsResponseBackClicked(false);
   resourceProxy->LoadStart();
   FirstBattlePane::load(fight);
-  sceneProxy->ReplaceScene({.initScene = [this, fight] {
+  const auto build = [this, fight] {
     auto scene = sceneProxy->CreateScene(SCENE_NAME_FIGHT);
     InitCopy(fight, *scene);
     return scene;
-  }});
+  };
+  sceneProxy->ReplaceScene(
+      {.initScene = build, .onInitView = [] { sensorProxy->SetIsResponseBackClicked(false); }});
   sceneProxy->AddChangingEndFunc([this] { LeaveFightScene(); });
 }
 

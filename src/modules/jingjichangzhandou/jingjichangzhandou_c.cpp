@@ -69,11 +69,12 @@ void ArenaController::spar() {
 }
 
 void ArenaController::end(bool won) {
-  sensorProxy->SetIsResponseBackClicked(true);
   leave();
   notify(Event::EVENT_COLISEUM_BACKFROM_ARENA, {.win = won ? 1 : 0});
 }
 
 void ArenaController::leave() {
-  if (std::exchange(active_, false)) resourceProxy->SetIsSubCopy(false);
+  if (!std::exchange(active_, false)) return;
+  resourceProxy->SetIsSubCopy(false);
+  sensorProxy->SetIsResponseBackClicked(true);
 }

@@ -79,15 +79,17 @@ void FightController::enter_sub_copy(FightData fight, const std::function<void()
 void FightController::changeScene(const FightData& fight, Mode mode, const std::function<void()>& onBuilt) {
   run_.mode = mode;
   fightModel->SetCurrentCopy(fight.copyvo.value(), fight.map.copy_sub_id);
-  sensorProxy->SetIsResponseBackClicked(false);
   resourceProxy->LoadStart();
   BattleView::load(fight);
-  sceneProxy->ReplaceScene({.initScene = [this, fight, onBuilt] {
+  const auto build = [this, fight, onBuilt] {
     auto scene = sceneProxy->CreateScene(SCENE_NAME_FIGHT);
+    if (!run_.isOn) return scene;  // suspended while it loaded
     InitCopy(*scene, fight);
     onBuilt();
     return scene;
-  }});
+  };
+  sceneProxy->ReplaceScene(
+      {.initScene = build, .onInitView = [this] { sensorProxy->SetIsResponseBackClicked(!run_.isOn); }});
 }
 
 void FightController::InitCopy(Node& scene, const FightData& fight) {
@@ -136,7 +138,6 @@ void FightController::pause() {
 
 void FightController::leave_copy() {
   if (!run_.isOn) return;
-  sensorProxy->SetIsResponseBackClicked(true);
   sendReport();
   copyService->quitCopy();
   abandon();
@@ -151,6 +152,7 @@ void FightController::abandon() {
   if (!run_.isOn) return;
   if (exitWindow_) exitWindow_->removeFromParent();
   director->resume();
+  sensorProxy->SetIsResponseBackClicked(true);
   clean_up();
   run_ = {};
   fightModel->ClearLootData();

@@ -73,6 +73,7 @@ void FightController::next_sub_copy() {
 
 void FightController::passCopy() {
   run_.isOver = run_.mysteryVisited = true;
+  if (deathLayer_) deathLayer_->close();  // a trap or a late shot has won for the fallen hero
   view_->showPass();
   run_.unsentReport = resultReport(roleModel->GetCurrentRole(), giantModel->GetGiantEnergy());
   view_->field().after(kReportDelay, [this] { sendReport(); });

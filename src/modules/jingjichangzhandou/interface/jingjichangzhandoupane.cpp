@@ -45,9 +45,7 @@ ArenaBattle::ArenaBattle(const FightData& fight, std::function<void(bool won)> o
     field->newJoystick(*this);
   }
   followBoth();
-  const auto numbers = DamageNumbers::create(field);
-  numbers->setVisible(false);  // hides the combo counter alone: the numbers rise on the battle's layer
-  addChild(numbers);
+  addChild(DamageNumbers::create(field), ORDER_OBJECT_UI);
   addChild(std::make_shared<ArenaBars>(fight.role, fight.enemy), ORDER_OBJECT_UI);
   countDown();
   sound->playMusic(BACKGROUND_MUSIC_FIGHTING);

@@ -197,6 +197,7 @@ void BattleView::BattlePause() {
   countdown_->stop();
   giant_->forbid();
   field_->chars().SetIsRunAI(false);
+  field_->GetHero()->abilities.setBase(enableBeHurt, false);  // shots may still be in flight
   field_->joystick()->SetPauseInput(true);
 }
 

@@ -2,6 +2,7 @@
 
 #include "battle/battlefield.h"
 #include "battle/character.h"
+#include "engine/label.h"
 #include "enginewrap/display.h"
 #include "modules/gongyong/shared/burst.h"
 #include "modules/zhandou/shared/sparkle.h"
@@ -11,9 +12,23 @@ namespace {
 constexpr Point kPlace{10, -124};      // from the upper left corner
 constexpr float kShownHeight = 0.78F;  // of the screen: above the fighters' heads
 constexpr float kShownScale = 0.4F, kFan = 92;
+constexpr Point kCaption{0, -46};                      // from the middle of the card
+constexpr double kRiseTime = 1.15, kShownTime = 0.75;  // seconds
 
 // Cards that fly together spread out from the middle.
 float fanOffset(int index) { return kFan * static_cast<float>(index % 2 ? -(index + 1) / 2 : index / 2); }
+
+// What has dropped, under the card while it is shown.
+std::shared_ptr<Label> newCaption(bool isSpecial, Point place) {
+  using namespace action;
+  const int count = isSpecial ? fightModel->GetSpecialLooted() : fightModel->GetNormalLooted();
+  auto caption = Label::create((isSpecial ? say("稀有掉落×") : say("普通掉落×")) + std::to_string(count),
+                               {.size = 15, .edge = Edge::outline});
+  caption->setPosition(place + kCaption);
+  caption->setVisible(false);
+  caption->runAction(sequence({wait(kRiseTime), show(), wait(kShownTime), removeSelf()}));
+  return caption;
+}
 
 }  // namespace
 
@@ -80,7 +95,8 @@ void LootCounter::dropEffect(CardKind kind) {
   card->setScale(0.01F);
   card->runAction(sequence({scaleTo(0.15, 0.15F), together({rotateBy(0.6, 360), scaleTo(0.6, 0.25F)}),
                             together({moveTo(0.3, shown, Ease::out), scaleTo(0.4, kShownScale)}), call(flash),
-                            wait(0.75), scaleTo(0.15, 0.2F),
+                            wait(kShownTime), scaleTo(0.15, 0.2F),
                             together({moveTo(0.3, home), scaleTo(0.3, 0.08F)}), call(land), removeSelf()}));
   addChild(card, 2);
+  addChild(newCaption(isSpecial, shown), 3);
 }

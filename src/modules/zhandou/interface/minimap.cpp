@@ -4,6 +4,7 @@
 #include "battle/character.h"
 #include "engine/sprite.h"
 #include "enginewrap/display.h"
+#include "ui/button.h"
 
 namespace {
 
@@ -14,7 +15,7 @@ constexpr double kRefresh = 0.1;   // seconds
 
 }  // namespace
 
-MiniMap::MiniMap(const Weak<Battlefield>& field)
+MiniMap::MiniMap(const Weak<Battlefield>& field, const std::function<void()>& switch_callback)
     : BaseCustomPane("zhandou", "fight_ditu"),
       field_(field),
       ground_(get<Node>("bg01")),
@@ -22,9 +23,18 @@ MiniMap::MiniMap(const Weak<Battlefield>& field)
   setAnchorCounts(true);
   setAnchor({1, 1});
   setPosition(kCorner + Point{display::width(), display::height()});
-  get<Node>("anniu01")->setVisible(false);
+  get<Button>("anniu01")->setVisible(switch_callback != nullptr);
+  if (switch_callback) get<Button>("anniu01")->AddListener(switch_callback);
   for (Character* monster : field->chars().GetCurrentMonsters())
     marks_.emplace_back(monster->weak(), addMark("ui_battle_role_bg02.png", monster->getPosition()));
+  setVisible(false);
+  switch_mini_map();
+}
+
+void MiniMap::switch_mini_map() {
+  setVisible(!isVisible());
+  stopAllActions();
+  if (!isVisible()) return;
   Update();
   runAction(forever(sequence({wait(kRefresh), call([this] { Update(); })})));
 }

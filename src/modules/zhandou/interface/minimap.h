@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <utility>
 #include <vector>
 
@@ -12,9 +13,11 @@ class Character;
 // portal once it is open.
 class MiniMap : public BaseCustomPane {
  public:
-  explicit MiniMap(const Weak<Battlefield>& field);
+  // Its button shows only with a handler; the dungeon gives none.
+  explicit MiniMap(const Weak<Battlefield>& field, const std::function<void()>& switch_callback = {});
 
   void AddTransport(Point place);
+  void switch_mini_map();  // hides it, or shows it again
 
  private:
   void Update();

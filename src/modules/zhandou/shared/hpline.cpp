@@ -18,8 +18,6 @@ constexpr const char* kDialPlaces[] = {"skill01", "skill02", "skill03", "skill04
 
 double shareOf(double value, double maximum) { return maximum > 0 ? std::trunc(value) / maximum : 1; }
 
-std::string whole(double value) { return std::to_string(static_cast<std::int64_t>(std::max(0.0, value))); }
-
 void hang(Node& pane, Point anchor, float x) {
   pane.setAnchorCounts(true);
   pane.setAnchor(anchor);
@@ -178,7 +176,7 @@ void HpLine::tick() {
   if (giantLeft_ <= 0) return;
   giantLeft_ = std::max(0.0, giantLeft_ - kTick);
   const auto seconds = hero_->get<Label>("shuzi01");
-  seconds->setString(whole(giantLeft_));
+  seconds->setString(wholeNumber(giantLeft_));
   seconds->setVisible(giantLeft_ > 0);
   showPower(giantLeft_ / giantTime_);
 }

@@ -11,7 +11,7 @@
 #include "modules/zhandou/shared/hudparts.h"
 
 class Battlefield;
-class Button;
+struct BattleUnit;
 struct FightData;
 struct HurtReport;
 

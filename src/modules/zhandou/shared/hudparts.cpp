@@ -23,14 +23,17 @@ void showHead(Sprite& head, const std::string& frame) {
   if (auto picture = spriteFrames->check(frame)) head.setFrame(std::move(picture));
 }
 
+std::string wholeNumber(double value) {
+  return std::to_string(static_cast<std::int64_t>(std::max(0.0, value)));
+}
+
 void HealthBar::show(double fraction, double value) {
   fraction = std::clamp(fraction, 0.0, 1.0);
   if (std::exchange(fraction_, fraction) != fraction) {
     bar_->SetPercentage(static_cast<float>(fraction));
     tick(0);
   }
-  if (number_ && std::exchange(value_, value) != value)
-    number_->setString(std::to_string(static_cast<std::int64_t>(std::max(0.0, value))));
+  if (number_ && std::exchange(value_, value) != value) number_->setString(wholeNumber(value));
 }
 
 void HealthBar::tick(double seconds) {

@@ -9,10 +9,10 @@
 
 // The pieces of which HpLine is made.
 
-struct BattleUnit;
 struct HurtReport;
 
 void showHead(Sprite& head, const std::string& frame);  // an unknown frame leaves the head as it is
+std::string wholeNumber(double value);                  // rounded down, and never below 0
 
 // A bar, with an optional number and an optional pale trail that shows for a moment what was just lost.
 class HealthBar {
