@@ -3,7 +3,6 @@ server fresh
 start
 login 1001 veteran
 tap iconTranscriptBtn
-tap leftBtn
 tap toElite
 tap copy4001
 tap zhandou

@@ -6,6 +6,7 @@
 #include <fstream>
 
 #include "data/boss_opening.h"
+#include "data/mercenary.h"
 #include "engine/screen.h"
 #include "engine/texture.h"
 #include "modules/fuben/fuben_m.h"
@@ -16,8 +17,10 @@
 #include "modules/zhandou/interface/battleview.h"
 #include "modules/zhandou/interface/minimap.h"
 #include "modules/zhandou/shared/fightbuilders.h"
+#include "modules/zhandou/talents.h"
 #include "proxy/sceneproxy.h"
 #include "story.h"
+#include "valueobject/yongbing_xin_vo.h"
 
 namespace {
 
@@ -256,11 +259,40 @@ TEST_F(Dungeon, ABossWithAnOpeningCannotBeHurtUntilItsEnd) {
   Character& boss = *field().GetBoss();
   EXPECT_FALSE(boss.isVisible());
   hero().setPosition(boss.getPosition() + Point{-380, 50});
-  play("wait boss.mingzi 1\nnot joystick.attack");
+  play("wait boss.mingzi 1\nnot joystick.attack\nnot hpline.giant\nnot potion.button1");
   EXPECT_FALSE(boss.abilities[enableBeHurt]);
-  play("strip dungeon-opening 6 30\nwait joystick.attack");
+  play("strip dungeon-opening 6 30\nwait joystick.attack\nsee hpline.giant");
   EXPECT_TRUE(boss.isVisible());
   EXPECT_TRUE(boss.abilities[enableBeHurt]);
+}
+
+TEST_F(Dungeon, NewsOfThePlayerNeitherHealsTheHeroNorTakesHisTalentsAway) {
+  enter(1002, 1);
+  const auto record = hero().userdata;
+  record->RefreshTalent(500, 1);
+  record->hp = record->maxhp / 2;
+  const double attack = record->normal_attack;
+  play("server set role.energy=7\npass 0.1");
+  EXPECT_LT(record->hp, record->maxhp * 0.6);
+  EXPECT_EQ(record->normal_attack, attack);
+}
+
+TEST_F(Dungeon, TalentsActFromTheStartOrAtTheirMercenarysDeath) {
+  constexpr int kAttack = 1, kStrength = 13;  // talent types
+  const auto card = std::make_shared<Vo_YongbingXin_Class>(1001, 10, 1);
+  const auto& table = data::mercenary_talent();
+  card->talents = {0};
+  for (const int type : {kAttack, kStrength})
+    card->talents.push_back(std::ranges::find(table, type, &data::TalentRow::type)->id);
+  const Vo_Juese_Class& before = roleModel->GetCurrentRole();
+  const FightData fight{.role = std::make_shared<Vo_Juese_Class>(before), .mercenarys = {card}};
+
+  const MercenaryTalents talents(fight);
+  EXPECT_GT(fight.role->normal_attack, before.normal_attack);
+  talents.sayLastWords(before, *fight.role);
+  EXPECT_EQ(fight.role->strength, before.strength);
+  talents.sayLastWords(*card, *fight.role);
+  EXPECT_GT(fight.role->strength, before.strength);
 }
 
 TEST_F(Dungeon, TheScreenWarnsBelowATenthOfTheHealth) {

@@ -10,6 +10,7 @@ namespace {
 
 constexpr double kZoomTime = 1, kBossHeld = 1.5;  // seconds
 constexpr float kLowestZoom = 0.2F;
+constexpr Point kAboveFeet{0, 160};  // so that the boss fills the view, not the ground below it
 constexpr int kLastBoss = 2013;  // has an opening of its own, but the figure of the boss before it
 
 void showEffects(Character& boss, const data::BossOpeningRow& opening, data::OpeningEffect kind) {
@@ -54,7 +55,7 @@ void BossOpening::StartAni(Character& hero, Character& boss) {
   zoomTo(opening_->CameraScale);
   field_.camera().SetCameraFollowFunc([hero = hero_, boss = boss_, aim = boss.getPosition()]() mutable {
     if (hero && boss) aim = {(hero->getPosition().x + boss->getPosition().x) / 2, boss->getPosition().y};
-    return aim;
+    return aim + kAboveFeet;
   });
   if (const auto joystick = field_.joystick()) {
     joystick->hide();

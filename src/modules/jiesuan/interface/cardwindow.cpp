@@ -3,7 +3,7 @@
 #include "config/sounds.h"
 #include "modules/gongyong/shared/burst.h"
 #include "modules/gongyong/shared/rewardcell.h"
-#include "modules/zhandou/shared/sparkle.h"
+#include "proxy/animationproxy.h"
 #include "proxy/uimanager.h"
 #include "util/sound.h"
 
@@ -60,9 +60,9 @@ std::shared_ptr<Node> createCardDetail(const RewardCard& card) {
 }
 
 void playCardEffect(Node& table, Point place) {
-  const auto glow = [&table, place] { table.addChild(newSparkle("fight_card_effect_1038_b", place, 2), 1); };
-  table.addChild(newSparkle("fight_card_effect_1038_a", place), 6);
-  table.addChild(newSparkle("fight_card_effect_1038_c", place, 1, glow), 6);
+  const auto glow = [&table, place] { AnimationProxy::PlayOnce(table, "fight_card_effect_1038_b", place, 1)->setScale(2); };
+  AnimationProxy::PlayOnce(table, "fight_card_effect_1038_a", place, 6);
+  AnimationProxy::PlayOnce(table, "fight_card_effect_1038_c", place, 6, glow);
 }
 
 }  // namespace

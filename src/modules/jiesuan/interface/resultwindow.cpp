@@ -8,7 +8,7 @@
 #include "data/copy.h"
 #include "modules/gongyong/shared/burst.h"
 #include "modules/jiesuan/shared/rewardrow.h"
-#include "modules/zhandou/shared/sparkle.h"
+#include "proxy/animationproxy.h"
 #include "modules/zhandou/zhandou_m.h"
 #include "ui/textbutton.h"
 #include "util/sound.h"
@@ -104,7 +104,7 @@ void ResultWindow::dropStar(Node& star, float fromX) {
   const Point place = star.getPosition();
   const float scale = star.getScaleX();
   const auto shine = [place, scale](Node& landed) {
-    landed.getParent()->addChild(newSparkle("plunder_star_down", place, 1.35F * scale), 1);
+    AnimationProxy::PlayOnce(*landed.getParent(), "plunder_star_down", place, 1)->setScale(1.35F * scale);
     shakeScene();
   };
   sound->playEffect(SOUND_STAR);

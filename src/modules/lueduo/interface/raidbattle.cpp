@@ -14,7 +14,7 @@
 #include "modules/zhandou/shared/gosign.h"
 #include "modules/zhandou/shared/hpline.h"
 #include "modules/zhandou/shared/magicrow.h"
-#include "modules/zhandou/shared/sparkle.h"
+#include "proxy/animationproxy.h"
 #include "proxy/loader.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
@@ -165,7 +165,7 @@ void RaidBattle::onDeath(Character& dead) {
 void RaidBattle::spillLoot(const Character& box) {
   const auto kinds = std::size(kSpills) - (funcModel->GetFuncSwitch(kEssenceMine) ? 0 : 1);
   const auto& spill = kSpills[(*chance)(static_cast<double>(kinds)) - 1];
-  field_->layer().addChild(newSparkle(spill.animation, box.getPosition() + spill.offset),
+  AnimationProxy::PlayOnce(field_->layer(), spill.animation, box.getPosition() + spill.offset,
                            ORDER_OBJECT_MONSTER);
 }
 

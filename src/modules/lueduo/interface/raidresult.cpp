@@ -2,7 +2,7 @@
 
 #include "config/sounds.h"
 #include "modules/gongyong/shared/burst.h"
-#include "modules/zhandou/shared/sparkle.h"
+#include "proxy/animationproxy.h"
 #include "proxy/numberactionproxy.h"
 #include "ui/textbutton.h"
 #include "util/pictures.h"
@@ -27,7 +27,7 @@ void fly(Node& star, Point from) {
   const Point place = star.getPosition();
   const float scale = star.getScaleX();
   const auto shine = [place, scale](Node& landed) {
-    landed.getParent()->addChild(newSparkle("plunder_star_down", place, kShineScale * scale), 1);
+    AnimationProxy::PlayOnce(*landed.getParent(), "plunder_star_down", place, 1)->setScale(kShineScale * scale);
     shakeScene();
   };
   sound->playEffect(SOUND_STAR);

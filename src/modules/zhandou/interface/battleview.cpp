@@ -96,14 +96,15 @@ BattleView::BattleView(const FightData& fight)
 
 void BattleView::addControls(const FightData& fight) {
   field_->newJoystick(*hud_)->HideSkillBtn(hasSkill(*fight.role, 1), hasSkill(*fight.role, 2));
-  hud_->addChild(std::make_shared<PotionButton>(field_, fight.map.copy_id, fight.map.copy_sub_id));
+  hud_->addChild(aids_);
+  aids_->addChild(std::make_shared<PotionButton>(field_, fight.map.copy_id, fight.map.copy_sub_id));
   hud_->addChild(loot_);
   hud_->addChild(numbers_, ORDER_OBJECT_UI);
 
   int skills = 0;
   for (int slot = 1; slot <= kSkillSlots; ++slot) skills += hasSkill(*fight.role, slot);
   if (skills > 0 && fight.map.copy_id < kFirstCopyWithoutHints)
-    hud_->addChild(newSkillHints(skills), ORDER_OBJECT_UI - 1);
+    aids_->addChild(newSkillHints(skills));
 }
 
 void BattleView::addTop(const FightData& fight) {
@@ -145,10 +146,18 @@ void BattleView::holdBoss(bool isRevealed) {
   }
   if (!field_->GetBoss()) return;
   if (isRevealed) return top_->ShowBoss();
-  revealBossWhenNear(*field_, [this] {
+  const auto reveal = [this] {
     top_->ShowBoss();
     showGo(false);
-  });
+    clearStage(true);
+  };
+  revealBossWhenNear(*field_, reveal, [this] { clearStage(false); });
+}
+
+// A boss's opening has the screen to itself. It hides the joystick on its own.
+void BattleView::clearStage(bool cleared) {
+  aids_->setVisible(!cleared);
+  giant_->hold(cleared);
 }
 
 void BattleView::watchRegion() {

@@ -56,9 +56,11 @@ class BattleView : public Node, public subject {
   void choose_mystery_monster_();
   bool heroStandsAt(const Weak<Node>& gate) const;
   void showGo(bool shown);
+  void clearStage(bool cleared);
 
   const std::shared_ptr<Battlefield> field_;
   const std::shared_ptr<Node> hud_ = Node::create();
+  const std::shared_ptr<Node> aids_ = Node::create();  // the potion and the skill hints
   const std::shared_ptr<HpLine> top_;
   const std::shared_ptr<DamageNumbers> numbers_;
   const std::shared_ptr<Countdown> countdown_ = std::make_shared<Countdown>();

@@ -1,11 +1,12 @@
 // What the battle view lays on the map: the exit portal, the mystery door and the pick-ups.
 #include "data/random_copy.h"
 #include "engine/random.h"
+#include "engine/sprite.h"
 #include "modules/zhandou/interface/battleview.h"
 #include "modules/zhandou/interface/minimap.h"
 #include "modules/zhandou/shared/damagenumbers.h"
 #include "modules/zhandou/shared/gosign.h"
-#include "modules/zhandou/shared/sparkle.h"
+#include "proxy/animationproxy.h"
 #include "modules/zhandou/zhandou_m.h"
 #include "native/armature.h"
 
@@ -124,7 +125,7 @@ void BattleView::IsContactResource() {
     if (pickup.get || !reach.contains(pickup.position)) continue;
     fightModel->TakeResource(index);
     pickups_[index]->removeFromParent();
-    field_->layer().addChild(newSparkle("fight_ui_effect_1042", pickup.position), ORDER_OBJECT_MONSTER);
+    AnimationProxy::PlayOnce(field_->layer(), "fight_ui_effect_1042", pickup.position, ORDER_OBJECT_MONSTER);
     return numbers_->show_random_resource(fightModel->GetRequiredResource());
   }
 }

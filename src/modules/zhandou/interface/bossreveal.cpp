@@ -8,33 +8,37 @@ namespace {
 
 constexpr float kPlainDistance = 450, kBossZoom = 1.5F;
 
-void playOpening(Battlefield& field, Character& boss) {
-  field.AddListener(&boss, Event::EVENT_OPENING_ANIMATION_FRAME, [&field, &boss](const OpeningFrame& frame) {
+void playOpening(Battlefield& field, Character& boss, const std::function<void()>& onEnd) {
+  field.AddListener(&boss, Event::EVENT_OPENING_ANIMATION_FRAME, [&field, onEnd](const OpeningFrame& frame) {
     if (frame.eventStr != "enterend") return field.skills().opening().EventHandle(frame.eventStr);
     field.skills().opening().EndAni();
-    boss.abilities.setBase(enableBeHurt, true);
+    onEnd();
   });
   field.skills().opening().StartAni(*field.GetHero(), boss);
 }
 
 }  // namespace
 
-void revealBossWhenNear(Battlefield& field, const std::function<void()>& onReveal) {
+void revealBossWhenNear(Battlefield& field, const std::function<void()>& onReveal, const std::function<void()>& onFight) {
   Character& boss = *field.GetBoss();
   boss.setVisible(false);
   boss.SetIsRunAI(false);
   boss.abilities.setBase(enableBeHurt, false);
 
-  field.every(0, [&field, &boss, onReveal, opening = BossOpening::GetOpenAniInfo(boss)] {
+  const auto fight = [&boss, onFight] {
+    boss.abilities.setBase(enableBeHurt, true);
+    onFight();
+  };
+  field.every(0, [&field, &boss, onReveal, fight, opening = BossOpening::GetOpenAniInfo(boss)] {
     const float reach = opening ? opening->CheckDistance : kPlainDistance * field.camera().GetScaleCamera();
     if (std::abs(field.GetHero()->getPosition().x - boss.getPosition().x) >= reach) return false;
     onReveal();
     boss.SetIsRunAI(true);
     boss.setVisible(true);
     if (opening) {
-      playOpening(field, boss);
+      playOpening(field, boss, fight);
     } else {
-      boss.abilities.setBase(enableBeHurt, true);
+      fight();
       zoomOutForBoss(field, 1);
     }
     return true;

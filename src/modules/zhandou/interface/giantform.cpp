@@ -44,8 +44,14 @@ void GiantForm::showEnergy(int energy) {
   hud_.SetPower(static_cast<double>(energy) / GiantModel::GetChangeGiantValue());
 }
 
+void GiantForm::hold(bool held) {
+  isHeld_ = held;
+  hud_.SetShowShake(suitsTheCopy_ && !held);
+  showEnergy(giantModel->GetGiantEnergy());
+}
+
 void GiantForm::request() {
-  if (isForbidden_ || !giantModel->CanChange()) return;
+  if (isHeld_ || isForbidden_ || !giantModel->CanChange()) return;
   if (!suitsTheCopy_) return showToast({say("此环境不适合变身巨人"), MSG_WARM, 2});
   if (!field_.giant().Change(giantModel->GetVo()->star, *this)) return;
   giantModel->UpdateEnergy(0);

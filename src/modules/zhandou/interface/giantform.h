@@ -17,6 +17,7 @@ class GiantForm : public Node {
   void gainEnergy(const Character& killed);
   void showEnergy(int energy);
   void request();
+  void hold(bool held);  // no change and no button for the time being
   void forbid() { isForbidden_ = true; }  // the battle is decided
 
  protected:
@@ -31,5 +32,5 @@ class GiantForm : public Node {
   HpLine& hud_;
   ShakeCounter shakes_;
   SensorProxy::Handle sensor_ = 0;
-  bool suitsTheCopy_, isForbidden_ = false;
+  bool suitsTheCopy_, isHeld_ = false, isForbidden_ = false;
 };

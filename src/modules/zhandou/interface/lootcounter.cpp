@@ -3,9 +3,10 @@
 #include "battle/battlefield.h"
 #include "battle/character.h"
 #include "engine/label.h"
+#include "engine/sprite.h"
 #include "enginewrap/display.h"
 #include "modules/gongyong/shared/burst.h"
-#include "modules/zhandou/shared/sparkle.h"
+#include "proxy/animationproxy.h"
 
 namespace {
 
@@ -84,11 +85,11 @@ void LootCounter::dropEffect(CardKind kind) {
 
   const auto flash = [this, shown] {
     shakeScene();
-    addChild(newSparkle("fight_card_effect_1038_b", shown), 1);
+    AnimationProxy::PlayOnce(*this, "fight_card_effect_1038_b", shown, 1);
   };
   const auto land = [this, home] {
     --flying_;
-    addChild(newSparkle("fight_ui_effect_1043", home), 1);
+    AnimationProxy::PlayOnce(*this, "fight_ui_effect_1043", home, 1);
   };
   const auto card = Sprite::create(isSpecial ? "ui_card_back01.png" : "ui_card_back02.png");
   card->setPosition(start);

@@ -12,7 +12,7 @@ using namespace action;
 
 constexpr int kOrder = ORDER_OBJECT_HERO + 2;
 constexpr float kDrift = 40;            // sideways, with the hit
-constexpr Point kCounter{-78, -238};    // from the upper right corner
+constexpr Point kCounter{-90, -238};    // from the upper right corner
 constexpr Point kCountInCounter{8, 0};  // its right end
 
 // How a number looks and moves.

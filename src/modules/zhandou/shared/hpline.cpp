@@ -13,7 +13,7 @@ constexpr float kMargin = 4, kFriendPitch = 40;
 constexpr float kEnemyBarInset = 62;  // from the right edge: room for the exit button
 constexpr float kExitReach = 1.5F;    // fingers find the exit button this far beyond its picture
 constexpr Point kGiantButton{0, 36};  // from the middle of the lower edge
-constexpr Point kShakePrompt{8, 50};  // from the giant button
+constexpr Point kShakePrompt{4, -22};  // from the giant button: below the fighters' feet
 constexpr const char* kDialPlaces[] = {"skill01", "skill02", "skill03", "skill04"};
 
 double shareOf(double value, double maximum) { return maximum > 0 ? std::trunc(value) / maximum : 1; }
@@ -142,7 +142,7 @@ void HpLine::addButtons() {
   giant->setAnchor({0.5F, 0.5F});
   holder->addChild(giant);
   const auto prompt = Label::create(say("摇一摇，变身！"),
-                                    {.size = 20, .color = config_color_yellow2, .edge = Edge::outline});
+                                    {.size = 16, .color = config_color_yellow2, .edge = Edge::outline});
   prompt->setPosition(kShakePrompt);
   holder->addChild(prompt);
   holder->runAction(action::forever(action::sequence({action::scaleTo(0.4, 1.1F), action::scaleTo(0.4, 1)})));
