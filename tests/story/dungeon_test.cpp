@@ -17,7 +17,7 @@
 #include "modules/zhandou/interface/battleview.h"
 #include "modules/zhandou/interface/minimap.h"
 #include "modules/zhandou/shared/fightbuilders.h"
-#include "modules/zhandou/talents.h"
+#include "modules/zhandou/shared/talents.h"
 #include "proxy/sceneproxy.h"
 #include "story.h"
 #include "valueobject/yongbing_xin_vo.h"
