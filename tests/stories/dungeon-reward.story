@@ -7,6 +7,8 @@ tap toElite
 tap copy4001
 tap zhandou
 wait boss.mingzi
+read boss.shuzi > 0
+see timer2
 pass 2
 picture dungeon-reward-copy
 fight textbutton1

@@ -16,7 +16,7 @@
 namespace {
 
 // Rows of monster_role.
-constexpr int kLeaderRole = 15, kBossRole = 16, kDevilRole = 17, kStatueRole = 18;
+constexpr int kLeaderRole = 15, kBossRole = 16, kDevilRole = 17, kStatueRole = 18, kGreatStatueRole = 19;
 constexpr int kFirstBossKind = 2001, kStatueKind = 9001;
 
 constexpr float kFirstPack = 850;                 // out of sight of the start
@@ -72,9 +72,11 @@ class Muster {
     place(copy_.boss_type, role, {map_.width - kBossFromEnd, terrain_.floor()});
   }
 
+  // The last one is the boss, whose bar a reward copy shows from the start.
   void statues() {
-    for (const float part : {0.3F, 0.58F, 0.88F})
-      place(kStatueKind, kStatueRole, {part * map_.width, terrain_.heightAt(part * map_.width)});
+    for (const auto& [part, role] :
+         {std::pair{0.3F, kStatueRole}, {0.58F, kStatueRole}, {0.88F, kGreatStatueRole}})
+      place(kStatueKind, role, {part * map_.width, terrain_.heightAt(part * map_.width)});
   }
 
  private:

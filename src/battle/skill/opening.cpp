@@ -11,7 +11,7 @@ namespace {
 constexpr double kZoomTime = 1, kBossHeld = 1.5;  // seconds
 constexpr float kLowestZoom = 0.2F;
 constexpr Point kAboveFeet{0, 160};  // so that the boss fills the view, not the ground below it
-constexpr int kLastBoss = 2013;  // has an opening of its own, but the figure of the boss before it
+constexpr int kLastBoss = 2013;      // has an opening of its own, but the figure of the boss before it
 
 void showEffects(Character& boss, const data::BossOpeningRow& opening, data::OpeningEffect kind) {
   const float size = boss.getScaleY(), dx = opening.dx * size;

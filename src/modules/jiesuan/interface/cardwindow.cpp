@@ -60,7 +60,9 @@ std::shared_ptr<Node> createCardDetail(const RewardCard& card) {
 }
 
 void playCardEffect(Node& table, Point place) {
-  const auto glow = [&table, place] { AnimationProxy::PlayOnce(table, "fight_card_effect_1038_b", place, 1)->setScale(2); };
+  const auto glow = [&table, place] {
+    AnimationProxy::PlayOnce(table, "fight_card_effect_1038_b", place, 1)->setScale(2);
+  };
   AnimationProxy::PlayOnce(table, "fight_card_effect_1038_a", place, 6);
   AnimationProxy::PlayOnce(table, "fight_card_effect_1038_c", place, 6, glow);
 }

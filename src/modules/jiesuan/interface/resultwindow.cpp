@@ -8,8 +8,8 @@
 #include "data/copy.h"
 #include "modules/gongyong/shared/burst.h"
 #include "modules/jiesuan/shared/rewardrow.h"
-#include "proxy/animationproxy.h"
 #include "modules/zhandou/zhandou_m.h"
+#include "proxy/animationproxy.h"
 #include "ui/textbutton.h"
 #include "util/sound.h"
 

@@ -27,7 +27,8 @@ void fly(Node& star, Point from) {
   const Point place = star.getPosition();
   const float scale = star.getScaleX();
   const auto shine = [place, scale](Node& landed) {
-    AnimationProxy::PlayOnce(*landed.getParent(), "plunder_star_down", place, 1)->setScale(kShineScale * scale);
+    AnimationProxy::PlayOnce(*landed.getParent(), "plunder_star_down", place, 1)
+        ->setScale(kShineScale * scale);
     shakeScene();
   };
   sound->playEffect(SOUND_STAR);

@@ -103,8 +103,7 @@ void BattleView::addControls(const FightData& fight) {
 
   int skills = 0;
   for (int slot = 1; slot <= kSkillSlots; ++slot) skills += hasSkill(*fight.role, slot);
-  if (skills > 0 && fight.map.copy_id < kFirstCopyWithoutHints)
-    aids_->addChild(newSkillHints(skills));
+  if (skills > 0 && fight.map.copy_id < kFirstCopyWithoutHints) aids_->addChild(newSkillHints(skills));
 }
 
 void BattleView::addTop(const FightData& fight) {

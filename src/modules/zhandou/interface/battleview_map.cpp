@@ -6,9 +6,9 @@
 #include "modules/zhandou/interface/minimap.h"
 #include "modules/zhandou/shared/damagenumbers.h"
 #include "modules/zhandou/shared/gosign.h"
-#include "proxy/animationproxy.h"
 #include "modules/zhandou/zhandou_m.h"
 #include "native/armature.h"
+#include "proxy/animationproxy.h"
 
 namespace {
 

@@ -19,7 +19,8 @@ void playOpening(Battlefield& field, Character& boss, const std::function<void()
 
 }  // namespace
 
-void revealBossWhenNear(Battlefield& field, const std::function<void()>& onReveal, const std::function<void()>& onFight) {
+void revealBossWhenNear(Battlefield& field, const std::function<void()>& onReveal,
+                        const std::function<void()>& onFight) {
   Character& boss = *field.GetBoss();
   boss.setVisible(false);
   boss.SetIsRunAI(false);

@@ -46,8 +46,13 @@ void GiantForm::showEnergy(int energy) {
 
 void GiantForm::hold(bool held) {
   isHeld_ = held;
-  hud_.SetShowShake(suitsTheCopy_ && !held);
+  hud_.SetShowShake(suitsTheCopy_ && !held && !isForbidden_);
   showEnergy(giantModel->GetGiantEnergy());
+}
+
+void GiantForm::forbid() {
+  isForbidden_ = true;
+  hud_.SetShowShake(false);
 }
 
 void GiantForm::request() {

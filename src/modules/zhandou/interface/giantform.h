@@ -18,7 +18,7 @@ class GiantForm : public Node {
   void showEnergy(int energy);
   void request();
   void hold(bool held);  // no change and no button for the time being
-  void forbid() { isForbidden_ = true; }  // the battle is decided
+  void forbid();         // for good: the battle is decided
 
  protected:
   void onEnter() override;

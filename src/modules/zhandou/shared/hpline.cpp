@@ -10,9 +10,9 @@ namespace {
 
 constexpr double kTick = 1.0 / 30;  // seconds
 constexpr float kMargin = 4, kFriendPitch = 40;
-constexpr float kEnemyBarInset = 62;  // from the right edge: room for the exit button
-constexpr float kExitReach = 1.5F;    // fingers find the exit button this far beyond its picture
-constexpr Point kGiantButton{0, 36};  // from the middle of the lower edge
+constexpr float kEnemyBarInset = 62;   // from the right edge: room for the exit button
+constexpr float kExitReach = 1.5F;     // fingers find the exit button this far beyond its picture
+constexpr Point kGiantButton{0, 36};   // from the middle of the lower edge
 constexpr Point kShakePrompt{4, -22};  // from the giant button: below the fighters' feet
 constexpr const char* kDialPlaces[] = {"skill01", "skill02", "skill03", "skill04"};
 
