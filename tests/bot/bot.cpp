@@ -30,6 +30,15 @@ const Character* nearestEnemy(Battlefield& field, const Character& hero) {
   return nearest == enemies.end() ? nullptr : *nearest;
 }
 
+// A raid's bricks are solid, so nobody drops through them.
+bool standsOnBrick(Battlefield& field, const Character& hero) {
+  return std::ranges::any_of(field.fortress().GetBrickPosition(), [&hero](const Fortress::Brick& brick) {
+    constexpr float kSide = 2 * Fortress::kCell;
+    const Point place = hero.getPosition() - brick.position;
+    return brick.userdata->GetHp() > 0 && place.x >= 0 && place.x <= kSide && std::abs(place.y - kSide) < 1;
+  });
+}
+
 }  // namespace
 
 void Bot::play(Battlefield& field, std::optional<Point> goal) {
@@ -39,6 +48,10 @@ void Bot::play(Battlefield& field, std::optional<Point> goal) {
   if (hero->getActionState() == kActionStateKnockedOut) return tap(Button::jump);  // rolls to its feet
 
   const Character* enemy = nearestEnemy(field, *hero);
+  if (enemy && hero->getPosition().y - enemy->getPosition().y > kStorey && standsOnBrick(field, *hero)) {
+    hold(Button::none);  // walks on until it falls off
+    return steer(direction_.x != 0 ? direction_ : sideways(enemy->getPosition().x - hero->getPosition().x));
+  }
   if (enemy && enemy->isVisible()) return fight(*hero, *enemy);
   if (enemy) return walkTo(*hero, enemy->getPosition());  // it shows itself when the hero is near
   if (goal) return walkTo(*hero, *goal);

@@ -15,7 +15,12 @@ disabled plunderBeginBtn
 pass 2
 server got 1 plunder.match is_first=0
 read resource.ziyuanshu00 = 16
-picture plunder-target
+note coins resource.ziyuanshu01
+tap deploy.slot3
+tap "上阵"
+tap "确定"
+tap deploy.slot1
+picture plunder-picker
 tap plunderBeginBtn
 wait magic101
 pass 4.2

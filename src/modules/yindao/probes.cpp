@@ -34,8 +34,6 @@ constexpr Adjustment kAdjustments[] = {
     {.answer = ON_GEVENT_DEFENSE_BULIDING_CARD, .shift = {175, 105}, .growth = {-10, -10}},
     {ON_GEVENT_DEFENSE_BEAST_CARD, {23, 35}},
     {.answer = ON_GEVENT_DEFENSE_BEAST_TAB_BTN, .shift = {15, 0}, .growth = {-30, 0}},
-    {ON_GEVENT_PLUNDER_CD_BORDER, {-105, -45}},
-    {ON_GEVENT_PLUNDER_RESULT_RESOURE, {300, 135}},
     {.answer = ON_GEVENT_SKILL_OP_DESC, .shift = {380, 225}, .width = 180, .height = 60},
     {.answer = ON_GEVENT_ADV_RESULT_DESC, .shift = {0, 210}, .height = 160},
     {.answer = ON_GEVENT_COPY_EVALUATE_REWARD, .y = 0},

@@ -29,6 +29,7 @@ constexpr double kStartDelay = 4, kEndDelay = 2, kAlertSeconds = 2;
 constexpr int kMagicCooldown = 15;  // seconds, for all magics together
 constexpr float kDialShaded = -3.14F, kDialClear = 3.14F;
 constexpr float kExitSide = 47, kMagicsBelowMiddle = 200;
+constexpr float kMagicsFromRight = 335;  // at least, to keep clear of the sprint button
 constexpr int kEssenceMine = 104;  // a function
 constexpr int kConfirmed = 1;
 
@@ -85,7 +86,8 @@ void RaidBattle::addHud(const FightData& fight) {
   clock_ = clock;
 
   const auto magics = std::make_shared<MagicRow>([this](int id) { useMagic(id); });
-  magics->setPosition(screenMiddle() - Point{0, kMagicsBelowMiddle});
+  magics->setPosition(std::min(screenMiddle().x, display::width() - kMagicsFromRight),
+                      screenMiddle().y - kMagicsBelowMiddle);
   hud_->addChild(magics);
   magics_ = magics;
 

@@ -1,0 +1,72 @@
+# Shortages, lost replies and a change of mind each end where the player can go on.
+server fresh
+start
+login 1002 midgame
+server say plunder.Notify is_special=1 score=77
+tap "确定"
+tap iconPlunderBtn
+pass 0.2
+server say plunder.OnGetPlunderToken plunder_token=1
+tap "寻找对手"
+wait "掠夺币不足"
+enabled textbutton1
+server say plunder.OnGetPlunderToken plunder_token=20
+
+# He closes the window while the animation plays.
+tap "寻找对手"
+tap plunder_searchprompt.closeButton
+pass 3
+server got 0 plunder.match
+
+# The shield goes first.
+server set role.protected.remain=600
+tap iconPlunderBtn
+tap "寻找对手"
+tap "取消"
+tap "寻找对手"
+tap "确定"
+wait plunderBeginBtn
+server got 1 plunder.cancelProtected
+
+# No raid starts while a match is pending, and after a lost one the old target is back.
+pass 58
+server drop plunder.match
+tap plunderNextBtn
+pass 5
+not fortress
+server got 0 plunder.begin
+wait fortress
+enabled plunderNextBtn
+tap plunderNextBtn
+pass 30
+server got 0 plunder.begin
+
+# The first raid gets no reply; the second begins clean, and costs diamonds.
+server drop plunder.over
+tap plunderBeginBtn
+wait magic101
+tap raid.exitBtn
+not "确定要退出掠夺?"
+pass 4
+tap raid.exitBtn
+tap "确定"
+wait plunder_promptresult
+tap "确定"
+server set role.gold=500
+tap "立刻掠夺"
+wait "钻石立刻掠夺吗？"
+tap "确定"
+tap plunderBeginBtn
+wait magic101
+pass 4
+not clock.xingxing01
+server got 2 plunder.begin
+
+# He is gone in the middle of it, and somebody is raiding him when he comes back.
+server set plunder.remain=14
+start
+login
+wait "预计剩余时间："
+wait timer1
+picture plunder-raided
+gone "预计剩余时间：" 15

@@ -1,0 +1,63 @@
+# Bob raids the fortress that Anna has built. At her next login she hears of it, and takes revenge.
+server fresh
+player anna
+start
+login 1003 midgame
+server set role.nick=Anna
+tap iconDefenseBtn
+tap showBuildBtn
+tap card2
+tap confirm_icon
+server got 1 defence.deploy id=1007
+stop
+skip 10 minutes
+
+player bob
+start develop
+login 1001 veteran
+server set role.nick=Bob
+tap iconPlunderBtn
+tap account
+type "Anna"
+key enter
+tap "寻找对手"
+wait plunderBeginBtn
+see "Anna  Lv."
+tap plunderBeginBtn
+wait magic101
+pass 4
+fight plunder_promptresult
+pass 0.2
+server got 1 plunder.begin
+server got plunder.deleteMonster
+server got 1 plunder.over winner=1
+tap "确定"
+wait "立刻掠夺"
+
+player anna
+start
+login
+wait "你的城镇在你不在的时候遭到了掠夺。"
+see "Bob"
+picture plunder-report
+tap "确定"
+tap iconMailBtn
+read row1.mingzi = "Bob"
+tap row1.anniu02
+tap "确定"  # her shield goes
+wait plunderBeginBtn
+not plunderNextBtn
+tap target.exitBtn
+tap row1.anniu02
+wait plunderBeginBtn
+pass 61.5  # the countdown starts it
+wait magic101
+server got 1 plunder.begin is_revenge=1 mail_index=1
+pass 4
+tap raid.exitBtn
+tap "确定"
+wait plunder_promptresult
+pass 0.3
+picture plunder-lost
+tap "确定"
+wait "已复仇"
