@@ -42,7 +42,8 @@ struct Raids : testing::Test, BotWorld {
     return advisedHero(hero, *last);
   }
 
-  void begin(const std::vector<pb::Building>& buildings, int castle, const std::shared_ptr<Vo_Juese_Class>& hero) {
+  void begin(const std::vector<pb::Building>& buildings, int castle,
+             const std::shared_ptr<Vo_Juese_Class>& hero) {
     PlunderTarget target{.defenceInfo = buildings};
     target.rival.set_town_level(castle);
     target.rival.set_level(levelOf(castle));
@@ -51,7 +52,8 @@ struct Raids : testing::Test, BotWorld {
     outcome.reset();
     traps.clear();
     raid = std::make_shared<RaidBattle>(fight, 0);
-    raid->AddListener(this, Event::EVENT_PLUNDER_FIGHT_OVER, [this](const pb::plunder::over& end) { outcome = end; });
+    raid->AddListener(this, Event::EVENT_PLUNDER_FIGHT_OVER,
+                      [this](const pb::plunder::over& end) { outcome = end; });
     raid->AddListener(this, Event::EVENT_PLUNDER_DELETE_MONSTER, [this](int uid) { traps.push_back(uid); });
     const auto stage = Scene::create();
     stage->addChild(raid);
@@ -113,7 +115,8 @@ struct Raids : testing::Test, BotWorld {
 };
 
 TEST_F(Raids, ABuildingDiesWithTheLastBrickThatHoldsIt) {
-  begin({{ID_BRICK, 5}, {ID_BRICK, 7}, {ID_BOX, 6, 5}, {ID_BOOM_TRAP, 8, 5}, {ID_GOBLIN, 20}, {ID_BOX, 25}}, 5);
+  begin({{ID_BRICK, 5}, {ID_BRICK, 7}, {ID_BOX, 6, 5}, {ID_BOOM_TRAP, 8, 5}, {ID_GOBLIN, 20}, {ID_BOX, 25}},
+        5);
   hit(*building(3), 100);
   hit(*building(1));
   EXPECT_TRUE(building(3));
@@ -151,9 +154,18 @@ TEST_F(Raids, TheBeastWakesBehindTheLastBoxAndIsWorthAllStars) {
 }
 
 TEST_F(Raids, EveryKindOfBuildingActsOnAHeroWhoWalksIn) {
-  for (const Placed placed : {Placed{ID_ARROW, 9}, {ID_FREEZEN_TRAP, 5}, {ID_SPRING_TRAP, 5}, {ID_BOOM_BALLOON, 5, 4},
-                              {ID_FOLLOW_BALLOON, 5, 6}, {ID_BOOM_TRAP, 5}, {ID_MAGIC_EYE, 9}, {ID_BATHOLE, 9},
-                              {ID_STAB, 3}, {ID_SPIDER, 9}, {ID_DRAGON, 9}, {ID_GOBLIN, 9}}) {
+  for (const Placed placed : {Placed{ID_ARROW, 9},
+                              {ID_FREEZEN_TRAP, 5},
+                              {ID_SPRING_TRAP, 5},
+                              {ID_BOOM_BALLOON, 5, 4},
+                              {ID_FOLLOW_BALLOON, 5, 6},
+                              {ID_BOOM_TRAP, 5},
+                              {ID_MAGIC_EYE, 9},
+                              {ID_BATHOLE, 9},
+                              {ID_STAB, 3},
+                              {ID_SPIDER, 9},
+                              {ID_DRAGON, 9},
+                              {ID_GOBLIN, 9}}) {
     begin({placed});
     bool struck = false;
     field().AddListener(this, Event::EVENT_CHARACTER_HURT, [&struck](const HurtReport&) { struck = true; });

@@ -3,8 +3,6 @@ start develop
 login 1001 veteran
 window raid
 pass 4
-fight clock.xingxing01
-picture plunder-star
 fight go
 picture plunder-way-open
 hold d

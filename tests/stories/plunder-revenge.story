@@ -31,6 +31,8 @@ pass 0.2
 server got 1 plunder.begin
 server got plunder.deleteMonster
 server got 1 plunder.over winner=1
+pass 1.5
+picture plunder-won
 tap "确定"
 wait "立刻掠夺"
 

@@ -17,10 +17,18 @@ server got 1 plunder.match is_first=0
 read resource.ziyuanshu00 = 16
 note coins resource.ziyuanshu01
 tap deploy.slot3
-tap "上阵"
+tap "毒之精灵"
+tap textbutton1
 tap "确定"
+wait slot3.roleicon
+read resource.ziyuanshu01 = coins-1080
 tap deploy.slot1
-picture plunder-picker
+tap "铁锅老樊"
+tap "确定"
+wait "是否花费选择佣兵上阵"
+tap "确定"
+wait slot1.roleicon
+picture plunder-target
 tap plunderBeginBtn
 wait magic101
 pass 4.2
@@ -36,3 +44,13 @@ picture plunder-result
 tap "确定"
 wait "立刻掠夺"
 picture plunder-cooldown
+
+# The team lasted one raid.
+tap "立刻掠夺"
+tap "确定"
+wait plunderBeginBtn
+not slot1.roleicon
+not slot3.roleicon
+tap target.exitBtn
+wait iconPlunderBtn
+server got 1 plunder.leaveMatch

@@ -23,7 +23,7 @@ void raidSampler() {
     pb::Building& building = target.defenceInfo.emplace_back();
     building.set_monster_id(static_cast<int>(target.defenceInfo.size()));
     building.set_id(kind);
-    building.set_level(kCastle);
+    building.set_level(1);
     building.set_row(row);
     building.set_column(column);
   }

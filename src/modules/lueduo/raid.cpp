@@ -85,6 +85,7 @@ bool Raid::countHurt(const HurtReport& hurt) {
 
 void Raid::countDeath(Character& dead) {
   if (isAttacker(kindOf(dead))) attackers_ = std::max(0, attackers_ - 1);
+  if (kindOf(dead) == ID_STAB) --stabs_;
   if (kindOf(dead) == ID_BRICK) collapse(dead);
   std::erase_if(carried_, [&dead](const auto& building) { return building.userdata == &dead; });
   checkStars(dead);

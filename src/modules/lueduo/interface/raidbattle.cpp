@@ -28,9 +28,9 @@ using namespace action;
 constexpr double kStartDelay = 4, kEndDelay = 2, kAlertSeconds = 2;
 constexpr int kMagicCooldown = 15;  // seconds, for all magics together
 constexpr float kDialShaded = -3.14F, kDialClear = 3.14F;
-constexpr float kExitSide = 47, kMagicsBelowMiddle = 200;
+constexpr float kExitSide = 47, kBossBarHeight = 54, kMagicsBelowMiddle = 200;
 constexpr float kMagicsFromRight = 335;  // at least, to keep clear of the sprint button
-constexpr int kEssenceMine = 104;  // a function
+constexpr int kEssenceMine = 104;        // a function
 constexpr int kConfirmed = 1;
 
 // What leaps out of a treasure box, and where. Essence is the last.
@@ -80,7 +80,7 @@ void RaidBattle::addHud(const FightData& fight) {
   hud_->addChild(bars);
   bars_ = bars;
 
-  const auto clock = std::make_shared<RaidClock>(2);
+  const auto clock = std::make_shared<RaidClock>();
   clock->SetTime(seconds_);
   hud_->addChild(clock);
   clock_ = clock;
@@ -144,14 +144,16 @@ void RaidBattle::tick() {
   clock_->SetTime(--seconds_);
   if (seconds_ == 0) return end();
   const Raid::Phase phase = raid_.advance();
-  if (phase == Raid::Phase::open && !goSign_) {
+  if (std::exchange(shownPhase_, phase) == phase) return;
+  if (phase == Raid::Phase::open) {
     const auto sign = GoSign::create();
     hud_->addChild(sign);
     goSign_ = sign;
+    return;
   }
-  if (phase != Raid::Phase::boss) return;
   if (goSign_) goSign_->removeFromParent();
   bars_->ShowBoss();
+  clock_->runAction(moveBy(0.3, {0, -kBossBarHeight}, Ease::out));
 }
 
 void RaidBattle::onDeath(Character& dead) {

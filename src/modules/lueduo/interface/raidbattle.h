@@ -47,6 +47,7 @@ class RaidBattle : public Node, public subject {
   Weak<Node> goSign_, question_;
   Weak<RaidResult> result_;
   std::optional<pb::plunder::over> outcome_;  // once the raid is over
+  Raid::Phase shownPhase_ = Raid::Phase::locked;
   int seconds_;
   bool magicReady_ = false;
 };

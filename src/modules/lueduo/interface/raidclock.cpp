@@ -1,5 +1,7 @@
 #include "modules/lueduo/interface/raidclock.h"
 
+#include <algorithm>
+
 #include "enginewrap/display.h"
 #include "ui/timeshow.h"
 
@@ -8,14 +10,16 @@ namespace {
 using namespace action;
 
 constexpr int kRedSeconds = 20;
+constexpr float kMargin = 2, kLeftmost = 304;  // on a narrow screen, beside the mercenaries' heads
 constexpr const char* kStars[] = {"xingxing01", "xingxing02", "xingxing03"};
 
 }  // namespace
 
-RaidClock::RaidClock(float margin) : BaseCustomPane("lueduo", "plunder_shijian") {
+RaidClock::RaidClock() : BaseCustomPane("lueduo", "plunder_shijian") {
   setName("clock");
   const Size size = getContentSize();
-  setPosition((display::width() - size.width) / 2, display::height() - margin - size.height);
+  setPosition(std::max((display::width() - size.width) / 2, kLeftmost),
+              display::height() - kMargin - size.height);
 }
 
 void RaidClock::SetTime(int seconds) {

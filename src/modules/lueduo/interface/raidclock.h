@@ -3,10 +3,10 @@
 #include "ui/basepane.h"
 
 // The seconds that are left, red and pulsing at the end, under the three stars of a raid. It stands in the
-// middle of the screen's upper edge, `margin` below it.
+// middle of the screen's upper edge.
 class RaidClock : public BaseCustomPane {
  public:
-  explicit RaidClock(float margin);
+  RaidClock();
 
   void SetTime(int seconds);
   void showStars(int count);

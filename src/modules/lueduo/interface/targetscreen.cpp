@@ -77,7 +77,7 @@ void TargetScreen::addPanels() {
       display::height() - kMargin - size.height);
   addChild(stocks);
 
-  const auto clock = std::make_shared<RaidClock>(0);
+  const auto clock = std::make_shared<RaidClock>();
   clock->Hide_Star();
   addChild(clock);
   clock_ = clock;
