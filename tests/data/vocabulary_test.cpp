@@ -26,7 +26,7 @@ class VocabularyTest : public testing::Test {
 
 TEST_F(VocabularyTest, SheetsFontsAndAnimations) {
   EXPECT_EQ(data::common_png(), "resource/ui/common.png");
-  EXPECT_EQ(data::GetPNGPath("haoyou"), std::nullopt);         // has no sheet
+  EXPECT_EQ(data::GetPNGPath("xitong"), std::nullopt);         // has no sheet
   EXPECT_EQ(data::GetPNGPath("resourceslist"), std::nullopt);  // is no screen
   EXPECT_TRUE(data::rgba8888("hero_1001"));
   EXPECT_TRUE(data::rgba8888("map/senlin_07.plist"));

@@ -261,7 +261,7 @@ TEST_F(Dungeon, ABossWithAnOpeningCannotBeHurtUntilItsEnd) {
   hero().setPosition(boss.getPosition() + Point{-380, 50});
   play("wait boss.mingzi 1\nnot joystick.attack\nnot hpline.giant\nnot potion.button1");
   EXPECT_FALSE(boss.abilities[enableBeHurt]);
-  play("strip dungeon-opening 6 30\nwait joystick.attack\nsee hpline.giant");
+  play("pass 2.2\npicture dungeon-opening\nwait joystick.attack\nsee hpline.giant");
   EXPECT_TRUE(boss.isVisible());
   EXPECT_TRUE(boss.abilities[enableBeHurt]);
 }
