@@ -53,8 +53,7 @@ void NewbieController::EnterSubCopy(const FightData& fight) {
     InitCopy(fight, *scene);
     return scene;
   };
-  sceneProxy->ReplaceScene(
-      {.initScene = build, .onInitView = [] { sensorProxy->SetIsResponseBackClicked(false); }});
+  sceneProxy->ReplaceScene({.initScene = build});
   sceneProxy->AddChangingEndFunc([this] { LeaveFightScene(); });
 }
 
@@ -151,7 +150,6 @@ void NewbieController::ExitFirstBattle() {
   LeaveFightScene();
   resourceProxy->SetIsSubCopy(false);
   roleModel->GetCurrentRole().RestoreHpSp();
-  sensorProxy->SetIsResponseBackClicked(true);
   notify(Event::EVENT_MODULE_ENTER_MAIN);
 }
 
