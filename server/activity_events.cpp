@@ -63,7 +63,7 @@ Reply success() {
 }  // namespace
 
 void serveActivityEvents() {
-  game->onAccepted([](Player& player, const auto&) { visit(player); });
+  game->onAccepted([](Player& player, const auto&...) { visit(player); });
   game->answer<activity::IsOpen>([](Player& player, const activity::IsOpen& ask) {
     activity::OnIsOpen reply;
     reply.set_is_open(ask.actv_id() == "SEQ_REWARD" && isRunning(player));

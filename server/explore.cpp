@@ -7,17 +7,18 @@
 #include "copyrules.h"
 #include "data/random_copy.h"
 #include "engine/clock.h"
+#include "explore.h"
 #include "game.h"
 #include "money.h"
 #include "weighted.h"
 
 namespace {
 
-constexpr int kOpenLevel = 15, kTimesADay = 3;
+constexpr int kTimesADay = 3;
 constexpr int kCooldown = 600;  // seconds from one start to the next
 
 pb::state::Explore& exploreOf(Player& player) {
-  need(player.role().hero().level() >= kOpenLevel, status::NOT_ENOUGH_ROLE_LEVEL);
+  need(player.role().hero().level() >= kExploreLevel, status::NOT_ENOUGH_ROLE_LEVEL);
   auto& explore = player.get<pb::state::Explore>();
   renew(*explore.mutable_times(), nextTimeOfDay(kDayStart));
   return explore;

@@ -100,7 +100,7 @@ Game::Reply Game::apply(ClientConnection& client, const Message& request) {
   change([&] {
     reply = rule->second(client, request);
     if (!client.hasEntered() || (reply && tellsFailure(*reply))) return;
-    for (const auto& observer : onAccepted_) observer(client.entered(), request);
+    for (const auto& observer : onAccepted_) observer(client.entered(), request, reply.get());
   });
   return reply;
 }

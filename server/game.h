@@ -78,10 +78,9 @@ class Game {
   void afterChange(std::function<void(Player& player)> rule) { afterChange_.push_back(std::move(rule)); }
 
   // Observes every request that its own rule has accepted, so that one feature can count what happens in
-  // others. It runs right after that rule, as a part of the same change.
-  void onAccepted(std::function<void(Player& player, const Message& request)> observer) {
-    onAccepted_.push_back(std::move(observer));
-  }
+  // others. It runs right after that rule, as a part of the same change. `reply` is null when there is none.
+  using Observer = std::function<void(Player& player, const Message& request, const Message* reply)>;
+  void onAccepted(Observer observer) { onAccepted_.push_back(std::move(observer)); }
 
   // Observe what pay() takes, and what give() hands to one of the `givers`.
   std::vector<std::function<void(Player& player, const std::string& currency, std::int64_t amount)>> onPaid;
@@ -136,7 +135,7 @@ class Game {
       rules_;
   std::vector<std::function<void(Player&, std::int64_t)>> onElapsed_;
   std::vector<std::function<void(Player&)>> afterChange_;
-  std::vector<std::function<void(Player&, const Message&)>> onAccepted_;
+  std::vector<Observer> onAccepted_;
 };
 
 inline constexpr The<Game> game;

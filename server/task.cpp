@@ -2,6 +2,7 @@
 #include "data/task.h"
 
 #include <activity_state.pb.h>
+#include <manor.pb.h>
 #include <task.pb.h>
 
 #include <algorithm>
@@ -13,6 +14,7 @@
 #include "config/status.h"
 #include "copy.h"
 #include "func.h"
+#include "explore.h"
 #include "game.h"
 #include "hero.h"
 #include "money.h"
@@ -66,6 +68,12 @@ int copyFor(Player& player, const data::TaskGoal& goal) {
   return highest;
 }
 
+bool canDo(Player& player, const data::TaskGroupRow& group, const data::TaskRow& row) {
+  const int level = player.role().hero().level();
+  if (level < row.open_level || (row.par.kind == "copy_explore" && level < kExploreLevel)) return false;
+  return group.type != kCopyTask || copyFor(player, row.par) != 0;
+}
+
 Task begin(Player& player, const data::TaskGroupRow& group, const data::TaskRow& row) {
   Task task;
   task.set_id(row.id);
@@ -99,8 +107,7 @@ void handOutNext(Player& player, TaskList& list) {
   for (const auto& group : data::task_random()) {
     for (int i = 0; i < group.same_type_num && group.id != lastKind; ++i) {
       const auto* row = data::task().find(group.task_id_start + i);
-      if (!row || row->open_level > player.role().hero().level()) continue;
-      if (group.type != kCopyTask || copyFor(player, row->par)) possible.emplace_back(&group, row);
+      if (row && canDo(player, group, *row)) possible.emplace_back(&group, row);
     }
   }
   if (possible.empty()) return;
@@ -152,17 +159,28 @@ bool counts(const std::map<std::string, std::string>& goals, const std::string& 
   return goal != goals.end() && goal->second == rowOf(task).par.kind;
 }
 
-void observeRequest(Player& player, const Game::Message& request) {
+// The stars are those of the reply: the server judges the time, so a report never names all three.
+bool fulfils(const Task& task, const Game::Message& request, const Game::Message* reply) {
+  const auto* report = dynamic_cast<const pb::copy::updateResult*>(&request);
+  const auto* result = dynamic_cast<const pb::copy::onUpdateResult*>(reply);
+  return report && result && report->copy_id() == task.copy_id() && result->difficult_size() >= task.star();
+}
+
+template <class Reply>
+bool gatheredNothing(const Game::Message* reply) {
+  const auto* gathered = dynamic_cast<const Reply*>(reply);
+  return gathered && gathered->add() == 0;
+}
+
+void observeRequest(Player& player, const Game::Message& request, const Game::Message* reply) {
   Task* task = openTask(player);
   if (!task) return;
   if (task->type() == kGrowthTask) return progress(player, *task, measure(player, rowOf(*task).par));
-  if (const auto* win = dynamic_cast<const pb::copy::updateResult*>(&request);
-      win && task->type() == kCopyTask) {
-    const std::set<int> stars(win->difficult().begin(), win->difficult().end());
-    if (win->copy_id() == task->copy_id() && std::ssize(stars) >= task->star()) progress(player, *task, 1);
-  } else if (counts(countedRequests(), messageName(*request.GetDescriptor()), *task)) {
+  if (task->type() == kCopyTask) return progress(player, *task, fulfils(*task, request, reply) ? 1 : 0);
+  if (gatheredNothing<pb::manor::onGatherSilver>(reply) || gatheredNothing<pb::manor::onGatherJewel>(reply))
+    return;
+  if (counts(countedRequests(), messageName(*request.GetDescriptor()), *task))
     progress(player, *task, task->cur() + 1);
-  }
 }
 
 void observeReward(Player& player, const data::Reward& reward) {

@@ -1,11 +1,15 @@
 #include <activity_state.pb.h>
+#include <arena_state.pb.h>
+#include <copy_state.pb.h>
 #include <task.pb.h>
 
 #include "allowance.h"
 #include "config/demoreceipt.h"
 #include "data/recharge.h"
 #include "data/task.h"
+#include "ladder.h"
 #include "rules.h"
+#include "states.h"
 
 namespace {
 
@@ -105,6 +109,91 @@ TEST_F(Activities, TasksCountAcceptedRequestsOfOtherFeatures) {
   EXPECT_EQ(ask("task.SubmitTask", "id=11001"), SUCCESS);
   EXPECT_EQ(ask("task.SubmitTask", "id=11001"), NOT_FINISH_TASK);
   EXPECT_EQ(diamonds(), 105);
+}
+
+TEST_F(Activities, ACopyTaskNeedsItsCopyAndTheStarsThatTheServerGives) {
+  auto& task = giveTask(4001);
+  task.set_copy_id(1002);
+  task.set_star(3);
+  task.set_target(1);
+  const struct {
+    int copy, seconds, progress;
+  } wins[] = {{1001, 60, 0}, {1002, 300, 0}, {1002, 60, 1}};
+  for (const auto& win : wins) {
+    (player->get<pb::state::CopyRun>() = {}).set_copy_id(win.copy);
+    ask("copy.startSubCopy", "copy_id=" + std::to_string(win.copy));
+    gameClock->advance(win.seconds);
+    ASSERT_EQ(ask("copy.updateResult", Json{{"copy_id", win.copy}, {"difficult", {1, 3}}}.dump()), SUCCESS);
+    EXPECT_EQ(taskProgress(), win.progress) << win.copy << " in " << win.seconds;
+  }
+}
+
+TEST_F(Activities, TasksCountRaidsAndTheirPoints) {
+  applyState(*player, "midgame");
+  set("role.guide=0 role.gold=1000");
+  const auto raid = [this] {
+    ASSERT_EQ(ask("plunder.match", "is_first=1"), SUCCESS);
+    ASSERT_EQ(ask("plunder.begin", ""), SUCCESS);
+    ASSERT_EQ(ask("plunder.over", "star=2 winner=1"), SUCCESS);
+  };
+  giveTask(1001);
+  raid();
+  EXPECT_EQ(taskProgress(), 1);
+
+  const int score = player->mirrored().plunder().score();
+  giveTask(2003).set_target(score + 100);
+  raid();
+  EXPECT_EQ(taskProgress(), score + reply["score"].get<int>());
+}
+
+TEST_F(Activities, TasksCountDuelsGiftsHarvestsAndExplorations) {
+  applyState(*player, "veteran");
+  giveTask(10001);
+  const int rival = Ladder(player->server).top(player->role().arena_rank() - 1).back().holder->id;
+  ASSERT_EQ(ask("arena.startChallenge", "other_roleid=" + std::to_string(rival)), SUCCESS);
+  ask("arena.endChallenge", "status=1 key=" + std::to_string(player->get<pb::state::Arena>().running().key()));
+  EXPECT_EQ(taskProgress(), 1);
+
+  giveTask(12001);
+  for (const char* request : {"friend.invite", "friend.presentEnergy", "friend.presentEnergy"}) ask(request, "friend_id=9047");
+  EXPECT_EQ(taskProgress(), 1);
+
+  for (const auto& [id, request] : {std::pair{5001, "manor.GatherSilver"}, {5002, "manor.GatherJewel"}}) {
+    passHours(1);
+    giveTask(id);
+    for (int i = 0; i < 2; ++i) ASSERT_EQ(ask(request, ""), SUCCESS);
+    EXPECT_EQ(taskProgress(), 1) << "an empty mine does not count";
+  }
+
+  giveTask(13001);
+  ASSERT_EQ(ask("copy.ReqRandomCopyId", ""), SUCCESS);
+  ask("copy.RandomResult", "copy_id=" + reply["random_copy_id"].dump());
+  EXPECT_EQ(taskProgress(), 1);
+}
+
+TEST_F(Activities, WhatWasTakenStaysTakenWhenThePlayerIsLoadedAgain) {
+  const std::string paid = order(8);
+  report(paid, 8);
+  const std::pair<const char*, const char*> claims[] = {{"viscosity.accept7Login", "id=1"},
+                                                        {"gift.Active", "gift_code=WELCOME"},
+                                                        {"activity.AcceptSeqReward", "index=1"},
+                                                        {"vip.ReceiveDailyAward", ""}};
+  for (const auto& [request, fields] : claims) EXPECT_EQ(ask(request, fields), SUCCESS) << request;
+  const auto before = diamonds();
+
+  const Json kept = game->save();
+  GameServer& server = player->server;
+  client.reset();
+  server.players.clear();
+  game->load(kept);
+  player = server.named("Anna");
+  client = std::make_unique<ClientConnection>(server, std::make_shared<Link>(asio::ip::tcp::socket(*io)));
+  client->enter(*player);
+  player->client = nullptr;
+
+  for (const auto& [request, fields] : claims) EXPECT_NE(ask(request, fields), SUCCESS) << request;
+  report(paid, 8);
+  EXPECT_EQ(diamonds(), before);
 }
 
 TEST_F(Activities, TasksCountRewardsAndTheBestCombo) {

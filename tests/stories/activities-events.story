@@ -31,6 +31,14 @@ pass 1
 tap 660 330
 pass 0.2
 server got 0 activity.AcceptPaymentAccum
+server set state.Tiers {"diamonds_spent": 100}
+server drop activity.GetCostAccumStatus
+tap "累计消费"
+wait "获取数据失败" 11
+tap "累计消费"
+server drop activity.AcceptCostAccum
+tap tier1.anniu
+wait "activity.OnAcceptCostAccum 服务器没有回包" 11
 tap closeButton
 
 tap seven_activity
@@ -76,7 +84,11 @@ tap "领取奖励"
 wait "体力 +50"
 picture energy-hand-out
 tap closeButton
+server set state.Recharges {"bought": [3, 3, 8, 8, 8, 8]}
 window payment-week
+server drop activity.AcceptPaymentSingle
+tap tier1.anniu
+wait "获取数据失败" 11
 tap "冲关英雄"
 picture payment-week
 tap "战力排名"
