@@ -16,7 +16,7 @@ constexpr double kResistSeconds = 1.5;  // without reactions after one was resis
 constexpr int kResistPerLevel = 6, kResistPerLevelInAir = 12;  // percent for each level above the attacker
 constexpr double kOverkill = 9999;                             // of a head shot
 constexpr Point kSpringSpeed{300, 800};
-constexpr int kFireSpirit = 1003;
+constexpr int kWindSpirit = 1003;
 constexpr int kLightningMagic = 101;
 constexpr int kFreezeCurse = 1009, kHolyLight = 1010;  // buffs that a building puts on whoever hits it
 constexpr const char* kBombThrower = "monster_1004";
@@ -41,12 +41,23 @@ formula::Blow blowOf(const BattleUnit& attacker, const BattleUnit& target, doubl
   return {attack, attacker.crit, attacker.pierce, defence, attacker.tenacity, target.unhurt, target.level};
 }
 
+bool hasEffect(const Vo_Jingling_Class& spirit) { return (*chance)(100) / 100.0 <= spirit.GetFireBuffOdds(); }
+
 void exchangeBuffs(Character& attacker, Character& target) {
   const BattleUnit &striker = *attacker.userdata, &struck = *target.userdata;
   if (attacker.c_type == TYPE_CHARACTER_BUILDING)
     SetBuff(target, &attacker, striker.buff, striker.GetBuffLevel());
   if (target.c_type == TYPE_CHARACTER_BUILDING && (struck.buff == kFreezeCurse || struck.buff == kHolyLight))
     SetBuff(attacker, &target, struck.buff, struck.GetBuffLevel());
+}
+
+// The chance is the one that the spirit's description names. A condition runs out before the next begins,
+// and bosses and buildings are immune: a spirit shoots so often that they would never act again.
+void afflict(Character& attacker, Character& target) {
+  const auto* spirit = dynamic_cast<const Vo_Jingling_Class*>(attacker.userdata.get());
+  const data::BuffRow* row = spirit ? data::buff_base().find(spirit->buff) : nullptr;
+  if (!row || target.currentBuff() || target.userdata->isboss || target.c_type == TYPE_CHARACTER_BUILDING) return;
+  if (hasEffect(*spirit)) target.replaceBuff(std::make_shared<Buff>(*row, spirit->level, target, &attacker));
 }
 
 // The middle of what the two boxes share, kept on the target.
@@ -223,7 +234,7 @@ formula::Hurt HitResult::skillDamage(const Hit& hit) const {
   const Vo_Jineng_Class* skill = attacker.GetSkillByIndex(hit.skillSlot());
   formula::Hurt hurt = formula::fight_skill_hurt(blowOf(attacker, target, attack, target.skill_defence),
                                                  skill ? skill->GetFactor() : 1);
-  if (spirit && spirit->id == kFireSpirit && (*chance)(100) / 100.0 <= spirit->GetFireBuffOdds())
+  if (spirit && spirit->id == kWindSpirit && hasEffect(*spirit))
     hurt.damage *= 2;
   if (isBuilding(hit.target, ID_BRICK))
     hurt.damage = std::max(0.0, hurt.damage - techs_.GetMilitaryTech(ID_BRICK));
@@ -238,6 +249,7 @@ HurtReport HitResult::CountDamage(const Hit& hit) {
   if (attacker.damageByMaxHp == 0 && type != TYPE_ATTACK_NONE)
     hurt = type == TYPE_ATTACK_SKILL ? skillDamage(hit) : plainDamage(hit);
   exchangeBuffs(attacker, target);
+  afflict(attacker, target);
 
   double damage = field_.fortress().statue_hurt_callback(&attacker == field_.GetHero(), target, hurt.damage);
   damage = std::ceil(damage + damage * attacker.damageAddRatio + attacker.damageAddValue);

@@ -1,6 +1,7 @@
 // Every skill of every monster, boss, companion and building, played in a battle.
 #include <set>
 
+#include "battle/buff.h"
 #include "battle/skill/handlers.h"
 #include "config/fortress.h"
 #include "data/skill_pattern.h"
@@ -90,6 +91,27 @@ TEST_F(Enemies, EveryFairyShootsWhatIsAhead) {
     start();
     EXPECT_GT(hitsOn(addMonster(800, monsterRecord(1001)), 5), 0) << kind.id;
     field->removeFromParent();
+  }
+}
+
+TEST_F(Enemies, AFairyAfflictsAllButBosses) {
+  for (const auto& [kind, condition] : {std::pair{1001, "zhong_du"}, {1002, "bing_dong"}, {1004, "xuan_yun"}}) {
+    for (const bool boss : {false, true}) {
+      SCOPED_TRACE(zarn::format("%d, boss %d", kind, boss ? 1 : 0));
+      pb::role::Update::Spirit message;
+      message.set_id(kind);
+      message.set_level(30);  // where every shot takes effect
+      fight.spirit = std::make_shared<Vo_Jingling_Class>();
+      fight.spirit->Update(message);
+      start();
+      const auto record = monsterRecord(1001);
+      record->hp = record->maxhp = 1e9;
+      Character& monster = addMonster(800, record);
+      record->isboss = boss;
+      ASSERT_TRUE(until([&] { return monster.GetHp() < record->maxhp; }, 5));
+      EXPECT_EQ(monster.currentBuff() ? monster.currentBuff()->config.type : "", boss ? "" : condition);
+      field->removeFromParent();
+    }
   }
 }
 

@@ -56,7 +56,7 @@ TEST_F(SayTest, DescriptionsTakeTheirNumbers) {
       {say(data::mercenary_talent().find(41)->detail, 2), "战斗中主角和佣兵受击不动摇的几率+2%"},
       {say(data::magic_upgrade().find(103)->desc, 4), "主角进入霸体状态，造成的伤害提高20%，持续4秒"},
       {say(data::spirit_base().find(1001)->desc, 900, 13.0),
-       "射出毒弹，造成900点伤害，有13.00%几率使敌人中毒"},
+       "射出毒弹，造成900点伤害，有13.00%几率使普通敌人中毒"},
       {say(tech(1001), 3.5), "哥布林的攻击使目标中毒3.5秒，每秒损失1%生命"},
       {say(tech(1002), 100 * 0.12), "佣兵炮台的炮弹有12.00%几率使目标眩晕1.5秒"},
       {say(tech(201), 300 / 60), "降低掠夺冷却时间5分钟"},

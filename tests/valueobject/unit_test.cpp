@@ -66,7 +66,7 @@ TEST_F(UnitTest, SpiritsShootByTheirStars) {
   spirit.Update(message);
   EXPECT_EQ(spirit.GetSkillAttack(spirit), 1200);
   EXPECT_DOUBLE_EQ(spirit.GetFireBuffOdds(), 0.16);
-  EXPECT_EQ(spirit.GetDescAll(), "射出毒弹，造成1200点伤害，有16.00%几率使敌人中毒");
+  EXPECT_EQ(spirit.GetDescAll(), "射出毒弹，造成1200点伤害，有16.00%几率使普通敌人中毒");
   EXPECT_EQ(spirit.zoom, 85);
   spirit.AddSp(10);
   EXPECT_EQ(spirit.sp, 0);
