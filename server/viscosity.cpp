@@ -144,9 +144,12 @@ void serveViscosity() {
   game->answer<viscosity::getLoginList>(listDays);
   game->answer<viscosity::accept7Login>(claimDay);
   // No table has rewards for 28 days or for returning, so none is ever due.
-  game->answer<viscosity::getBackList>([](Player&, const viscosity::getBackList&) { return viscosity::onGetBackList(); });
-  game->answer<viscosity::acceptBack>([](Player&, const viscosity::acceptBack&) { throw Refusal{status::FAIL}; });
-  game->answer<viscosity::accept28Login>([](Player&, const viscosity::accept28Login&) { throw Refusal{status::FAIL}; });
+  game->answer<viscosity::getBackList>(
+      [](Player&, const viscosity::getBackList&) { return viscosity::onGetBackList(); });
+  game->answer<viscosity::acceptBack>(
+      [](Player&, const viscosity::acceptBack&) { throw Refusal{status::FAIL}; });
+  game->answer<viscosity::accept28Login>(
+      [](Player&, const viscosity::accept28Login&) { throw Refusal{status::FAIL}; });
   game->answer<viscosity::getEnergyList>(tellEnergy);
   game->answer<viscosity::acceptEnergy>(claimEnergy);
   game->answer<viscosity::GetMonthCardInfo>([](Player& player, const viscosity::GetMonthCardInfo&) {

@@ -56,7 +56,8 @@ void exchangeBuffs(Character& attacker, Character& target) {
 void afflict(Character& attacker, Character& target) {
   const auto* spirit = dynamic_cast<const Vo_Jingling_Class*>(attacker.userdata.get());
   const data::BuffRow* row = spirit ? data::buff_base().find(spirit->buff) : nullptr;
-  if (!row || target.currentBuff() || target.userdata->isboss || target.c_type == TYPE_CHARACTER_BUILDING) return;
+  if (!row || target.currentBuff() || target.userdata->isboss || target.c_type == TYPE_CHARACTER_BUILDING)
+    return;
   if (hasEffect(*spirit)) target.replaceBuff(std::make_shared<Buff>(*row, spirit->level, target, &attacker));
 }
 
@@ -234,8 +235,7 @@ formula::Hurt HitResult::skillDamage(const Hit& hit) const {
   const Vo_Jineng_Class* skill = attacker.GetSkillByIndex(hit.skillSlot());
   formula::Hurt hurt = formula::fight_skill_hurt(blowOf(attacker, target, attack, target.skill_defence),
                                                  skill ? skill->GetFactor() : 1);
-  if (spirit && spirit->id == kWindSpirit && hasEffect(*spirit))
-    hurt.damage *= 2;
+  if (spirit && spirit->id == kWindSpirit && hasEffect(*spirit)) hurt.damage *= 2;
   if (isBuilding(hit.target, ID_BRICK))
     hurt.damage = std::max(0.0, hurt.damage - techs_.GetMilitaryTech(ID_BRICK));
   if (isBuilding(hit.attacker, ID_DRAGON)) hurt.damage += techs_.GetMilitaryTech(ID_DRAGON);

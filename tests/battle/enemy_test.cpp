@@ -95,7 +95,8 @@ TEST_F(Enemies, EveryFairyShootsWhatIsAhead) {
 }
 
 TEST_F(Enemies, AFairyAfflictsAllButBosses) {
-  for (const auto& [kind, condition] : {std::pair{1001, "zhong_du"}, {1002, "bing_dong"}, {1004, "xuan_yun"}}) {
+  for (const auto& [kind, condition] :
+       {std::pair{1001, "zhong_du"}, {1002, "bing_dong"}, {1004, "xuan_yun"}}) {
     for (const bool boss : {false, true}) {
       SCOPED_TRACE(zarn::format("%d, boss %d", kind, boss ? 1 : 0));
       pb::role::Update::Spirit message;

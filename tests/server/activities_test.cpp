@@ -116,9 +116,7 @@ TEST_F(Activities, ACopyTaskNeedsItsCopyAndTheStarsThatTheServerGives) {
   task.set_copy_id(1002);
   task.set_star(3);
   task.set_target(1);
-  const struct {
-    int copy, seconds, progress;
-  } wins[] = {{1001, 60, 0}, {1002, 300, 0}, {1002, 60, 1}};
+  const struct { int copy, seconds, progress; } wins[] = {{1001, 60, 0}, {1002, 300, 0}, {1002, 60, 1}};
   for (const auto& win : wins) {
     (player->get<pb::state::CopyRun>() = {}).set_copy_id(win.copy);
     ask("copy.startSubCopy", "copy_id=" + std::to_string(win.copy));
@@ -151,11 +149,13 @@ TEST_F(Activities, TasksCountDuelsGiftsHarvestsAndExplorations) {
   giveTask(10001);
   const int rival = Ladder(player->server).top(player->role().arena_rank() - 1).back().holder->id;
   ASSERT_EQ(ask("arena.startChallenge", "other_roleid=" + std::to_string(rival)), SUCCESS);
-  ask("arena.endChallenge", "status=1 key=" + std::to_string(player->get<pb::state::Arena>().running().key()));
+  ask("arena.endChallenge",
+      "status=1 key=" + std::to_string(player->get<pb::state::Arena>().running().key()));
   EXPECT_EQ(taskProgress(), 1);
 
   giveTask(12001);
-  for (const char* request : {"friend.invite", "friend.presentEnergy", "friend.presentEnergy"}) ask(request, "friend_id=9047");
+  for (const char* request : {"friend.invite", "friend.presentEnergy", "friend.presentEnergy"})
+    ask(request, "friend_id=9047");
   EXPECT_EQ(taskProgress(), 1);
 
   for (const auto& [id, request] : {std::pair{5001, "manor.GatherSilver"}, {5002, "manor.GatherJewel"}}) {
