@@ -78,10 +78,12 @@ void Label::prepare(float pixelsPerPoint) {
   }
 }
 
-// A dark text would be lost in the usual black outline, so it gets a light one.
+// A dark text would be lost in the usual black outline, so it gets a light one. Blue and purple look
+// darker than they measure.
 static Color edgeUnder(Color text, const TextStyle& style) {
   constexpr Color kBlack{0, 0, 0}, kLight{255, 238, 205};
-  const bool dark = 0.3F * text.r + 0.59F * text.g + 0.11F * text.b < 80 && text.r < 210;
+  const float darkBelow = text.b > text.r && text.b > text.g ? 105 : 80;
+  const bool dark = 0.3F * text.r + 0.59F * text.g + 0.11F * text.b < darkBelow && text.r < 210;
   return dark && style.edge == Edge::outline && style.edgeColor == kBlack ? kLight : style.edgeColor;
 }
 

@@ -71,9 +71,9 @@ std::shared_ptr<Node> Class_Card_Gray(int kind) {
 }
 
 std::shared_ptr<Node> fort_monster_info(int kind) {
-  const data::BeastRow* row = data::defense_beast_base_info().find(kind);
+  if (data::defense_beast_base_info().find(kind)) return Class_Card_Normal(kind, 1);
   const auto card = uiManager->CreatePane("yaosai", "fort_monster_i");
-  card->get<Label>("kapai.mingzi")->setString(row ? say(row->name) : "");
+  card->get<Label>("kapai.mingzi")->setString("");
   card->find("jishu")->setVisible(false);
   return centred(card);
 }
