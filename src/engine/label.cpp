@@ -108,6 +108,11 @@ void Label::draw(Renderer& renderer, const Transform& transform) {
   under.a = static_cast<std::uint8_t>(getOpacity());
   if (edgeVisible_) {
     for (const Point offset : offsets(style_.edge)) copy(offset * style_.edgeScale, under);
+    // A light outline with open corners looks frayed.
+    static constexpr Point kCorners[] = {{1, 1}, {-1, 1}, {1, -1}, {-1, -1}};
+    if (under.r != style_.edgeColor.r) {
+      for (const Point offset : kCorners) copy(offset * style_.edgeScale, under);
+    }
   }
   copy({0, 0}, getColor());
 }
