@@ -1,6 +1,8 @@
 #include "config/fortress.h"
+#include "config/zorder.h"
 #include "harness/windows.h"
 #include "modules/lueduo/events.h"
+#include "modules/lueduo/interface/sparewindows.h"
 #include "modules/zhandou/shared/fightbuilders.h"
 #include "zarn/facade.h"
 
@@ -30,6 +32,19 @@ void raidSampler() {
   notify(Event::EVENT_PLUNDER_FIGHT_TEST, meta::GetPlunderData(target));
 }
 
+void showAccounts() {
+  pb::plunder::onOver loot;
+  loot.set_silver(12800);
+  loot.set_jewel(9600);
+  loot.set_element(450);
+  loot.set_score(16);
+  openWindow<RaidAccounts>(ZORDER_NOTICE, nullptr)->RefreshData(loot, 2);
+}
+
 }  // namespace
 
-HarnessWindows lueduoWindows() { return {{"raid", raidSampler}}; }
+HarnessWindows lueduoWindows() {
+  return {{"raid", raidSampler},
+          {"raid-accounts", showAccounts},
+          {"raid-reports", [] { openWindow<RaidReportList>(ZORDER_NOTICE); }}};
+}

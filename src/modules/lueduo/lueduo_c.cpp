@@ -1,5 +1,7 @@
 #include "modules/lueduo/lueduo_c.h"
 
+#include <algorithm>
+
 #include "config/events.h"
 #include "config/sounds.h"
 #include "config/zorder.h"
@@ -14,6 +16,7 @@
 #include "modules/lueduo/interface/targetscreen.h"
 #include "modules/lueduo/lueduo_m.h"
 #include "modules/lueduo/lueduo_s.h"
+#include "modules/yindao/yindao_m.h"
 #include "modules/yongbing/yongbing_m.h"
 #include "modules/yongbing/yongbing_s.h"
 #include "modules/youjian/events.h"
@@ -54,6 +57,13 @@ void ask(const std::string& question, const std::function<void()>& yes, const st
 
 void loadResources() {
   for (const char* module : {"tongyong", "lueduo"}) resourceProxy->LoadResourceByModule(module);
+}
+
+// That lesson explains the fortress and then waits for a tap on the begin button.
+bool isLessonOfPlunder() {
+  const data::GuideRow* step = guideModel ? guideModel->GetCurrentNode() : nullptr;
+  const auto isOfPlunder = [](const std::string& report) { return report.starts_with("OP_GEVENT_PLUNDER_"); };
+  return step && std::ranges::any_of(step->op_event, isOfPlunder);
 }
 
 // The raid team is paid for one raid.
@@ -103,7 +113,7 @@ void PlunderController::answerProbes() {
   const auto partOf = [](const auto& screen, const char* name) {
     return [&screen, name] { return screen ? screen->find(name) : nullptr; };
   };
-  onProbe(GEVENT_PLUNDER_MATCH_BTN, partOf(search_, "textbutton1"));
+  onProbe(GEVENT_PLUNDER_MATCH_BTN, [this] { return search_ && !matching_ ? search_->find("textbutton1") : nullptr; });
   onProbe(GEVENT_PLUNDER_CD_BORDER, partOf(search_, "m_commonSprite1"));
   onProbe(GEVENT_PLUNDER_BACK, [this] { return search_ ? search_->GetCloseBtn() : nullptr; });
   onProbe(GEVENT_PLUNDER_BEGIN_BTN, partOf(target_, "plunderBeginBtn"));
@@ -181,6 +191,7 @@ void PlunderController::dropShield() {
 void PlunderController::playMatching() {
   if (search_) mercenaryService->getMercenaryList();
   matching_ = openWindow<MatchingShow>(ZORDER_MATCH_PLAYER, [this] { requestMatch(); });
+  reportGuide(GEvent::GEVENT_OPEN_VIEW, {" "});  // the tutorial takes its hand off the button
 }
 
 void PlunderController::requestMatch() {
@@ -211,6 +222,7 @@ void PlunderController::onMatch(const pb::plunder::onMatch& reply) {
   setSearching(false);
   if (target_) return target_->RefreshTarget(plunderModel->GetTarget());
   openTarget();
+  if (isLessonOfPlunder()) target_->stopClock();
   reportGuide(GEvent::GEVENT_OPEN_VIEW, {"OP_GEVENT_PLUNDER_MATCH_BTN"});
 }
 

@@ -151,9 +151,13 @@ void TargetScreen::setSearching(bool searching) {
   if (!searching) fortress_->setVisible(true);
 }
 
-// The tutorial waits for a tap on the begin button, so the time stands still for it.
+void TargetScreen::stopClock() {
+  timed_ = false;
+  clock_->setVisible(false);
+}
+
 void TargetScreen::tick() {
-  if (searching_ || gameQueries->isGuiding()) return;
+  if (searching_ || !timed_) return;
   --seconds_ < 0 ? begin() : clock_->SetTime(seconds_);
 }
 

@@ -20,6 +20,7 @@ class TargetScreen : public Layer, public subject {
   void RefreshTarget(const RaidTarget& target);  // with a full minute
   void HideTarget();                             // until the search has ended
   void setSearching(bool searching);             // no raid can begin meanwhile
+  void stopClock();                              // the raid then begins only by its button
   void RefreshResource();
   void RefreshDeploy(const DeploySlot& slot);
 
@@ -36,6 +37,6 @@ class TargetScreen : public Layer, public subject {
   Weak<RaidClock> clock_;
   Weak<DeployBar> deploy_;
   int seconds_ = 0;
-  bool searching_ = false;
+  bool searching_ = false, timed_ = true;
   float fingerX_ = 0;
 };
