@@ -16,10 +16,11 @@ tap closeButton
 wait "点一下金矿"
 picture tutorial-hand
 
-# Neither a lost upgrade nor a refused one ends the lesson before the mine stands.
+# No lost or refused reply ends the lesson before the mine stands.
 server drop manor.Upgrade
 follow 15
 server refuse manor.Upgrade 30
+server refuse manor.QuickenUpgrade 30
 follow 21
 wait "金币 + 300"
 

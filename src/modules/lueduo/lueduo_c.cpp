@@ -113,7 +113,8 @@ void PlunderController::answerProbes() {
   const auto partOf = [](const auto& screen, const char* name) {
     return [&screen, name] { return screen ? screen->find(name) : nullptr; };
   };
-  onProbe(GEVENT_PLUNDER_MATCH_BTN, [this] { return search_ && !matching_ ? search_->find("textbutton1") : nullptr; });
+  onProbe(GEVENT_PLUNDER_MATCH_BTN,
+          [this] { return search_ && !matching_ ? search_->find("textbutton1") : nullptr; });
   onProbe(GEVENT_PLUNDER_CD_BORDER, partOf(search_, "m_commonSprite1"));
   onProbe(GEVENT_PLUNDER_BACK, [this] { return search_ ? search_->GetCloseBtn() : nullptr; });
   onProbe(GEVENT_PLUNDER_BEGIN_BTN, partOf(target_, "plunderBeginBtn"));
