@@ -57,7 +57,7 @@ void ClientConnection::take(const Frame& frame) {
     throw std::runtime_error("damaged " + name);
   journal->received(name, toJson(*request));
 
-  const Fault fault = faults->take(name);
+  const Fault fault = faults->take(name, "request");
   switch (fault.kind) {
     case Fault::drop:
       return;
@@ -81,7 +81,7 @@ void ClientConnection::send(const google::protobuf::Message& message) {
   if (journal->isOpen()) journal->sent(name, toJson(message));
   std::string frame = pbc->pack(message);
 
-  const Fault fault = faults->take(name);
+  const Fault fault = faults->take(name, "reply");
   if (fault.kind == Fault::drop) return;
   if (garbled_ || fault.kind == Fault::garble) {
     constexpr std::string_view kDamaged = "\xFF\xFF\xFF\xFF";

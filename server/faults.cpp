@@ -26,7 +26,7 @@ void Faults::order(Fault::Kind kind, std::string rest) {
   if (always) rest.resize(rest.size() - kAlways.size());
 
   const auto [name, more] = cutWord(rest);
-  checkName(name);
+  if (name != "request" && name != "reply") checkName(name);
   Fault fault{kind};
   if (kind == Fault::slow) fault.seconds = std::stod(more);
   if (kind == Fault::refuse && !more.empty()) fault.code = std::stoi(more);
@@ -37,9 +37,9 @@ void Faults::order(Fault::Kind kind, std::string rest) {
   ordered_.push_back({name, fault, always});
 }
 
-Fault Faults::take(const std::string& name) {
-  const auto found = std::find_if(ordered_.begin(), ordered_.end(), [&name](const Ordered& ordered) {
-    return name == ordered.name || name.starts_with(ordered.name + ".");
+Fault Faults::take(const std::string& name, std::string_view kind) {
+  const auto found = std::find_if(ordered_.begin(), ordered_.end(), [&](const Ordered& ordered) {
+    return name == ordered.name || kind == ordered.name || name.starts_with(ordered.name + ".");
   });
   if (found == ordered_.end()) return {};
   const Fault fault = found->fault;

@@ -22,7 +22,8 @@ class Faults {
   Faults();
 
   void order(Fault::Kind kind, std::string rest);  // "role.Login 3 always"
-  Fault take(const std::string& name);             // the fault for the next message of this name
+  // The fault for the next message of this name. Those of the game are of the kind "request" or "reply".
+  Fault take(const std::string& name, std::string_view kind = {});
   void clear() { ordered_.clear(); }
 
  private:

@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "engine/entry.h"
+#include "keeper.h"
 
 Link::Link(asio::ip::tcp::socket socket) : socket_(std::move(socket)) {
   std::error_code error;
@@ -34,6 +35,8 @@ void Link::write(std::string_view bytes) {
 
 void Link::flush() {
   if (waiting_) return;
+  if (keeper && keeper->hasUnwrittenTrade())
+    return keeper->afterWriting([self = shared_from_this()] { self->flush(); });
   std::error_code error;
   while (!unsent_.empty() && !error) unsent_.erase(0, socket_.write_some(asio::buffer(unsent_), error));
   if (error == asio::error::would_block) {

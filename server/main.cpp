@@ -19,6 +19,7 @@
 #include "faults.h"
 #include "game.h"
 #include "journal.h"
+#include "keeper.h"
 #include "launcher.h"
 #include "link.h"
 #include "message/codec.h"
@@ -66,37 +67,6 @@ std::filesystem::path findFiles() {
   return own / "packages";
 }
 
-// Writes what has changed every few seconds, so that little is lost whatever ends the program.
-class Keeper {
- public:
-  explicit Keeper(std::filesystem::path file) : file_(std::move(file)) {
-    if (file_.empty()) return;
-    if (const auto kept = readFile(file_)) {
-      const Json all = Json::parse(*kept);
-      center->load(all.at("accounts"));
-      game->load(all.at("players"));
-      game->loadShared(all.value("servers", Json::object()));
-    }
-    save();
-  }
-  ~Keeper() { write(); }
-
- private:
-  void save() {
-    write();
-    agenda->in(5, [this] { save(); });
-  }
-  void write() {
-    if (file_.empty()) return;
-    const Json all{{"accounts", center->save()}, {"players", game->save()}, {"servers", game->saveShared()}};
-    std::string text = all.dump(1, ' ', false, Json::error_handler_t::replace);
-    if (text != written_ && replaceFile(file_, text)) written_ = std::move(text);
-  }
-
-  std::filesystem::path file_;
-  std::string written_;
-};
-
 void waitForNews() {
   const std::int64_t next = gameClock->stepped() ? 0 : agenda->next();
   if (next) {
@@ -134,7 +104,7 @@ void run(const Options& options) {
   owner.make<Launcher>(packages);
   serveNamespaces();
   addScriptOrders();
-  const Keeper keeper(options.keep);
+  if (!options.keep.empty()) owner.make<Keeper>(options.keep);
 
   for (const auto& order : options.orders) {
     if (const std::string answer = orders->run(order).value_or(""); answer.starts_with("error"))

@@ -63,6 +63,12 @@ LocalServer::~LocalServer() {
   ::waitpid(process_, nullptr, 0);
 }
 
+void LocalServer::kill() {
+  ::kill(process_, SIGKILL);
+  siginfo_t end;
+  ::waitid(P_PID, process_, &end, WEXITED | WNOWAIT);  // the destructor collects it
+}
+
 std::string LocalServer::order(const std::string& line) {
   asio::write(line_->socket, asio::buffer(line + "\n"));
   const std::size_t size = asio::read_until(line_->socket, asio::dynamic_buffer(line_->received), '\n');

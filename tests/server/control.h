@@ -12,6 +12,8 @@ class LocalServer {
   explicit LocalServer(const std::vector<std::string>& arguments = {"--stepped"});
   ~LocalServer();
 
+  void kill();  // at once, with no time to save anything
+
   int webPort() const { return webPort_; }
 
   // Gives an order, as docs/server.md lists them. The answer is "ok" or what was asked for; an order that

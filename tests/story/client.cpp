@@ -1,6 +1,7 @@
 #include "client.h"
 
 #include <chrono>
+#include <utility>
 
 #include "engine/clock.h"
 #include "native/connection.h"
@@ -22,7 +23,7 @@ void Client::frame() {
   awaitWeb();
   awaitGameServer();
   game_.frame();
-  if (!error_.empty()) throw std::runtime_error(error_);
+  if (!error_.empty()) throw std::runtime_error(std::exchange(error_, {}));
 }
 
 // What the server holds back on purpose is not waited for, nor what takes longer than any answer.

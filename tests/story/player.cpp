@@ -1,6 +1,7 @@
-// The commands that play by themselves: a battle, and whatever the tutorial asks.
+// The commands that play by themselves: a battle, whatever the tutorial asks, and at random.
 #include <algorithm>
 #include <climits>
+#include <iostream>
 
 #include "battle/battlefield.h"
 #include "battle/character.h"
@@ -12,6 +13,7 @@
 #include "eyes.h"
 #include "modules/fuben/fuben_m.h"
 #include "modules/yindao/yindao_m.h"
+#include "monkey.h"
 #include "story.h"
 #include "ui/gamequeries.h"
 
@@ -104,6 +106,16 @@ void Story::walk(const Words& words) {
     return false;
   };
   await(hasLeft, kLongestRun, "the hero did not get there");
+}
+
+void Story::monkey(const Words& words) {
+  Monkey monkey(seed_, {.frame = [this] { frame(); },
+                        .server = [this](const std::string& order) { server_.order(order); },
+                        .restart = [this] { start({}); }});
+  const std::string faults = monkey.play(static_cast<int>(number(words[0].text)));
+  std::cout << "monkey " << seed_ << ": " << monkey.actions() << " actions, " << monkey.controlsTapped()
+            << " different controls\n";
+  if (!faults.empty()) throw Failure(faults);
 }
 
 // With "restarting", the client is killed whenever it has come further than ever before.

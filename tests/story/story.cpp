@@ -33,6 +33,7 @@ const std::map<std::string, Story::Command>& Story::commands() {
       {"walk", {&Story::walk, 1, 1, "<element>"}},
       {"fight", {&Story::fight, 0, 1, R"(["text"|<element>])"}},
       {"follow", {&Story::follow, 1, 2, "<step>|end [pictures|restarting]"}},
+      {"monkey", {&Story::monkey, 1, 1, "actions"}},
       {"pass", {&Story::pass, 1, 1, "seconds"}},
       {"tap", {&Story::tap, 1, 2, R"("text"|<element>|x y)"}},
       {"touch", {&Story::touch, 1, 1, R"("text"|<element>)"}},

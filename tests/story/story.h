@@ -94,6 +94,7 @@ class Story {
   void fight(const Words& words);
   void walk(const Words& words);
   void follow(const Words& words);
+  void monkey(const Words& words);
   void see(const Words& words);
   void notSee(const Words& words);
   void read(const Words& words);
