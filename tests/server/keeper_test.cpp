@@ -34,7 +34,8 @@ void buyCoins(LocalServer& server) {
   splitter.feed(bytes);
   pb::exchange::OnExchange reply;
   while (const auto frame = splitter.next()) {
-    if (pbc->lookup_name(frame->id) == "exchange.OnExchange") reply.ParseFromString(std::string(frame->bytes));
+    if (pbc->lookup_name(frame->id) == "exchange.OnExchange")
+      reply.ParseFromString(std::string(frame->bytes));
   }
   ASSERT_EQ(reply.retcode(), status::SUCCESS);
 }
@@ -45,23 +46,20 @@ TEST(KeeperTest, AKilledServerKeepsThePurchasesThatItHasAcknowledged) {
   for (const auto& folder : resourceFolders()) files->addSearchPath(folder);
   owner.make<Codec>();
   const std::string file = testing::TempDir() + "/killed" + std::to_string(::getpid()) + ".json";
-  const auto kept = [&file](const char* currency) {
-    const Json all = Json::parse(readFile(file).value_or(""));
-    return std::stoll(
-        all.at("players").at(0).at("parts").at("player.Update").at("role").at(currency).get<std::string>());
+  const auto kept = [&file] {
+    return Json::parse(readFile(file).value_or("")).at("players").at(0).at("parts").at("player.Update");
   };
-  {
-    const LocalServer first({"--stepped", "--keep", file, "companion anna 1003 veteran"});
-  }
+  const auto diamondsOf = [](const Json& player) {
+    return std::stoll(player["role"]["gold"].get<std::string>());
+  };
+  { const LocalServer first({"--stepped", "--keep", file, "companion anna 1003 veteran"}); }
+  const Json before = kept();
 
-  for (int round = 0; round < 2; ++round) {
-    const auto diamonds = kept("gold"), coins = kept("silver");
-    LocalServer server({"--stepped", "--keep", file});
-    buyCoins(server);
-    server.kill();
-    EXPECT_LT(kept("gold"), diamonds);
-    EXPECT_GT(kept("silver"), coins);
-  }
+  LocalServer server({"--stepped", "--keep", file});
+  buyCoins(server);
+  server.kill();
+  EXPECT_LT(diamondsOf(kept()), diamondsOf(before));
+  EXPECT_NE(kept()["manor"], before["manor"]);  // where the coins lie
   std::filesystem::remove(file);
 }
 

@@ -1,6 +1,8 @@
 #include "client.h"
 
+#include <algorithm>
 #include <chrono>
+#include <ctime>
 #include <utility>
 
 #include "engine/clock.h"
@@ -22,8 +24,17 @@ Client::~Client() { setErrorHandler(earlier_); }
 void Client::frame() {
   awaitWeb();
   awaitGameServer();
+  const double start = threadMilliseconds();
   game_.frame();
+  const double taken = threadMilliseconds() - start;
+  cost = {cost.frames + 1, cost.total + taken, std::max(cost.slowest, taken)};
   if (!error_.empty()) throw std::runtime_error(std::exchange(error_, {}));
+}
+
+double Client::threadMilliseconds() {
+  timespec now{};
+  ::clock_gettime(CLOCK_THREAD_CPUTIME_ID, &now);
+  return static_cast<double>(now.tv_sec) * 1e3 + static_cast<double>(now.tv_nsec) / 1e6;
 }
 
 // What the server holds back on purpose is not waited for, nor what takes longer than any answer.

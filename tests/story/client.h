@@ -21,6 +21,14 @@ class Client {
   void expectError(std::string text) { expected_ = std::move(text); }
   bool expectsError() const { return !expected_.empty(); }
 
+  // What the game's own frames have taken, without the waits for the server; in milliseconds.
+  struct Cost {
+    int frames = 0;
+    double total = 0, slowest = 0;
+  };
+  Cost cost;
+  static double threadMilliseconds();
+
  private:
   void awaitWeb();
   void awaitGameServer();

@@ -10,21 +10,25 @@
 
 namespace {
 
-constexpr int kLongestOuting = 120, kLongestWayHome = 400;  // actions
+constexpr int kLongestOuting = 200, kLongestWayHome = 400;  // actions
 constexpr std::size_t kTrailLength = 14;
 constexpr double kDisturbedShare = 0.12;
 constexpr std::array kPauses{0, 0, 2, 6, 12, 20, 20, 30, 45, 70};  // frames after an action
 
-constexpr std::array kDisturbances{"drop request",   "drop reply",     "slow request 1", "slow request 4",
-                                   "slow request 12", "slow reply 2",   "refuse request", "refuse request 908",
-                                   "garble request", "garble reply"};
-constexpr std::array kClosings{"close", "close after request", "close after reply"};
+constexpr std::array kDisturbances{
+    "drop request",          "drop reply",       "slow request 1",        "slow request 4",
+    "slow request 12",       "slow reply 2",     "refuse request",        "refuse request 908",
+    "garble request",        "garble reply",     "slow request 2 always", "slow reply 3 always",
+    "refuse request always", "drop reply always"};
+constexpr std::array kClosings{"close", "close after request", "close after reply", "kick"};
 constexpr double kClosingShare = 0.04;  // of the disturbances: a new login takes long
 
-constexpr std::array kTexts{"", "1", "-7", "99999999999", "%s%n", "勇士", "一二三四五六七八九十一二三四五六七八九十"};
+constexpr std::array kTexts{
+    "", "1", "-7", "99999999999", "%s%n", "勇士", "一二三四五六七八九十一二三四五六七八九十"};
 
 // Parts of the names and captions of buttons that close something.
-constexpr std::array kWaysOut{"lose", "xit", "fanhui", "guanbi", "tuichu", "ack", "确定", "返回", "退出", "放弃"};
+constexpr std::array kWaysOut{"lose", "xit",  "fanhui", "guanbi", "tuichu", "back",
+                              "Back", "确定", "返回",   "退出",   "放弃"};
 
 Rect wholeScreen() { return {0, 0, director->getSize().width, director->getSize().height}; }
 
@@ -71,11 +75,12 @@ void Monkey::collect(const Node& node, const std::string& path, std::vector<Cont
   const auto* handler = dynamic_cast<const TouchNode*>(&node);
   if (!handler || !handler->isTouchEnabled()) return;
   const bool isButton = dynamic_cast<const MenuItem*>(handler) != nullptr;
-  const Point place = isButton ? node.getScreenBox().center() : placeIn(node.getScreenBox());
+  const Rect box = node.getScreenBox();
+  const Point place = isButton ? box.center() : placeIn(box.width > 0 ? box : wholeScreen());
   if (!wholeScreen().contains(place) || Eyes::isCovered(node)) return;
   const auto handlers = Input::handlersAt(place);
   if (std::ranges::none_of(handlers, [&](const auto& one) { return one.get() == handler; })) return;
-  const std::string words = node.getName() + (isButton ? Eyes::read(node) : "");
+  const std::string words = own.substr(own.rfind('.') + 1) + (isButton ? Eyes::read(node) : "");
   const auto isIn = [&](const char* part) { return words.find(part) != std::string::npos; };
   found.push_back({own, place, std::ranges::any_of(kWaysOut, isIn)});
 }
@@ -107,8 +112,10 @@ void Monkey::act() {
     record("type " + text);
     input->type(text);
     input->edit(nullptr);
-  } else if (roll <= 76) {
+  } else if (roll <= 70) {
     tapOneOf(controls());
+  } else if (roll <= 78) {
+    tapTwo(controls());
   } else if (roll <= 90) {
     tap(placeIn(wholeScreen()), "anywhere");
   } else if (roll <= 98) {
@@ -134,6 +141,7 @@ bool Monkey::goHome() {
     if (followRoutine()) continue;
     if (isHome()) return true;
     std::vector<Control> ways = controls();
+    if (std::ranges::none_of(ways, &Control::leadsOut)) survive(means_.fight);  // some battles have no exit
     if (dice_() < kPurposefulShare && std::ranges::any_of(ways, &Control::leadsOut))
       std::erase_if(ways, [](const Control& control) { return !control.leadsOut; });
     if (dice_() > kPurposefulShare + 0.2) ways.clear();
@@ -157,12 +165,23 @@ void Monkey::tapOneOf(const std::vector<Control>& controls) {
 }
 
 void Monkey::tap(Point place, const std::string& what) {
-  record("tap " + std::to_string(static_cast<int>(place.x)) + " " + std::to_string(static_cast<int>(place.y)) +
-         " " + what);
+  record("tap " + std::to_string(static_cast<int>(place.x)) + " " +
+         std::to_string(static_cast<int>(place.y)) + " " + what);
   input->begin(0, place);
   pass(1);
   input->end(0, place);
   pass(1);
+}
+
+// The first finger stays down while the second taps, so its control may be gone or covered when it lifts.
+void Monkey::tapTwo(const std::vector<Control>& controls) {
+  if (controls.empty()) return;
+  const Control& held = oneOf(controls, dice_);
+  trail_.push_back("hold " + held.path);
+  input->begin(1, held.place);
+  tapOneOf(controls);
+  pass(oneOf(kPauses, dice_));
+  input->end(1, held.place);
 }
 
 void Monkey::drag() {
@@ -178,12 +197,14 @@ void Monkey::drag() {
 }
 
 void Monkey::pass(int frames) {
-  for (; frames > 0 && !director->hasEnded(); --frames) {
-    try {
-      means_.frame();
-    } catch (const std::runtime_error& error) {
-      complain(error.what());
-    }
+  for (; frames > 0 && !director->hasEnded(); --frames) survive(means_.frame);
+}
+
+void Monkey::survive(const std::function<void()>& step) {
+  try {
+    step();
+  } catch (const std::runtime_error& error) {
+    complain(error.what());
   }
 }
 

@@ -19,6 +19,7 @@ class Monkey {
     std::function<void()> frame;  // throws when the game has survived an error
     std::function<void(const std::string& order)> server;
     std::function<void()> restart;  // the client, after it has quit
+    std::function<void()> fight;    // steers the running battle for a while, if there is one
   };
 
   Monkey(std::uint64_t seed, Means means) : dice_(seed), means_(std::move(means)) {}
@@ -45,8 +46,10 @@ class Monkey {
 
   void tapOneOf(const std::vector<Control>& controls);
   void tap(Point place, const std::string& what);
+  void tapTwo(const std::vector<Control>& controls);
   void drag();
   void pass(int frames);
+  void survive(const std::function<void()>& step);
   void record(const std::string& action);
   void complain(const std::string& fault);
   Point placeIn(const Rect& box);

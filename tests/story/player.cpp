@@ -109,9 +109,20 @@ void Story::walk(const Words& words) {
 }
 
 void Story::monkey(const Words& words) {
+  const auto fightAWhile = [this] {
+    constexpr double kSeconds = 5;
+    Bot bot;
+    for (int left = frames(kSeconds); left > 0; --left) {
+      const auto field = openBattle();
+      if (!field) return;
+      bot.play(*field, goalOf(*field));
+      frame();
+    }
+  };
   Monkey monkey(seed_, {.frame = [this] { frame(); },
                         .server = [this](const std::string& order) { server_.order(order); },
-                        .restart = [this] { start({}); }});
+                        .restart = [this] { start({}); },
+                        .fight = fightAWhile});
   const std::string faults = monkey.play(static_cast<int>(number(words[0].text)));
   std::cout << "monkey " << seed_ << ": " << monkey.actions() << " actions, " << monkey.controlsTapped()
             << " different controls\n";

@@ -31,6 +31,8 @@ class Story {
   // Nothing when all lines pass; else the line that failed, why, and what was on the screen.
   std::optional<std::string> play(const std::filesystem::path& file);
 
+  Client& client() { return *client_; }  // while one runs
+
  private:
   static constexpr double kPatience = 10;  // seconds of game time that a command waits unless it is told
   static constexpr double kGlance = 0.5;   // seconds that people need to see where a finger comes down
