@@ -34,3 +34,17 @@ wait "从这里出发"
 follow 54
 server got 1 skill.Upgrade
 server got guide.FinishNode node=53
+
+# After its lesson, a raid begins by the countdown like any other.
+player later
+start
+login 1001 midgame
+server set role.guide=188
+start
+login
+wait "沉船滩"
+tap iconPlunderBtn
+tap "寻找对手"
+wait plunderBeginBtn
+pass 62
+wait magic101
