@@ -37,8 +37,8 @@ constexpr Stop kTour[] = {
     {"alchemy", "main_ziyuan.btnbuysilver", "tap closepane"},
     {"fortress", "iconDefenseBtn", "tap exitBtn"},
     {"world map", "iconTranscriptBtn", ""},
-    {"copy", "copy1015", ""},
-    {"battle", "zhandou", "tap battle.hpline.exit\ntap \"确定\"\npass 3"},
+    {"copy", "copy1002", ""},
+    {"battle", "zhandou", "tap hpline.exit\ntap \"确定\"\npass 3"},
     {"main screen", "exitBtn", ""},
 };
 

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/input.h"
+
 std::shared_ptr<MenuItem> MenuItem::create(const std::shared_ptr<Node>& normal,
                                            const std::shared_ptr<Node>& selected,
                                            const std::shared_ptr<Node>& disabled, Handler handler) {
@@ -76,9 +78,19 @@ bool MenuItem::touchBegan(const Touch&) {
 
 void MenuItem::touchMoved(const Touch& touch) { setSelected(selectedBefore_ || contains(touch.place)); }
 
+// Another finger or a reply may have opened a window over the item while it was held.
+static bool isBlocked(const MenuItem& item, Point place) {
+  bool blocked = false;
+  for (const auto& handler : Input::handlersAt(place)) {
+    if (handler.get() == &item) return blocked;
+    blocked = blocked || dynamic_cast<const PriorityLayer*>(handler.get());
+  }
+  return false;
+}
+
 void MenuItem::touchEnded(const Touch& touch) {
   touchCancelled(touch);
-  if (!contains(touch.place)) return;
+  if (!contains(touch.place) || isBlocked(*this, touch.start)) return;
   if (const auto radio = std::dynamic_pointer_cast<RadioMenu>(menu()); radio && enabled_)
     radio->choose(*this);
   activate();

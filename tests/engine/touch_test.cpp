@@ -301,6 +301,13 @@ TEST(Touch, AButtonIsPressedWhileTheFingerIsOnIt) {
   item->setEnabled(true);
   input->tap(on);
   EXPECT_EQ(taps, 1);
+
+  // A window that opens over a held button takes the tap away.
+  input->begin(0, on);
+  world.scene->addChild(PriorityLayer::create(), 1);
+  input->end(0, on);
+  EXPECT_EQ(taps, 1);
+  EXPECT_TRUE(up->isVisible());
 }
 
 TEST(Touch, WaitsWhileTheSceneChanges) {

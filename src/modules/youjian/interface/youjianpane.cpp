@@ -74,7 +74,7 @@ void MailPane::openReportMenu(int index) {
     notify(Event::EVENT_VIEWR_DEFENCE, {.roleId = id, .index = index + 1}, "mail");
     ToClose();
   };
-  std::vector<PlayerAction> actions{{say("查看要塞"), viewFortress}};
+  std::vector<PlayerAction> actions{{say("查看要塞"), whileAlive(this, viewFortress)}};
   if (id != 0) actions.push_back({say("查看资料"), [id] { viewService->search(id); }});
   showPlayerPopup(actions);
 }
