@@ -85,6 +85,10 @@ static bool isBlocked(const MenuItem& item, Point place) {
     if (handler.get() == &item) return blocked;
     blocked = blocked || dynamic_cast<const PriorityLayer*>(handler.get());
   }
+  // Such a window may also have hidden the item.
+  for (const Node* node = &item; node; node = node->getParent().get()) {
+    if (!node->isVisible()) return blocked;
+  }
   return false;
 }
 

@@ -34,3 +34,12 @@ start
 login
 see iconTaskbtn
 not iconRankbtn
+
+# A button that is held while the shop opens and hides it opens nothing under the shop.
+finger 1 down iconPlunderBtn
+tap iconShopBtn
+finger 1 up
+pass 0.5
+not "寻找对手"
+tap shop_shop.closeButton
+wait iconRoleBtn
