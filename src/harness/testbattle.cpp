@@ -21,7 +21,7 @@ namespace {
 
 constexpr int kFirstHero = 1001, kHeroes = 4;
 constexpr float kFirstMonster = 260, kMonsterGap = 90;                  // from the hero, from each other
-constexpr int kFirstBuilding = 7, kBuildingGap = 3, kGroundColumn = 2;  // cells of the fortress grid
+constexpr int kFirstBuilding = 6, kBuildingGap = 3, kGroundColumn = 3;  // cells of the fortress grid
 constexpr double kSettled = 0.5;                                        // seconds until everybody stands
 constexpr float kReach = 130;                                           // of every hero's first attack
 constexpr Rect kPlatform{40, 170, 220, 10};                             // from the left end of the ground
