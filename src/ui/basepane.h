@@ -23,11 +23,15 @@ class BaseWindow : public LiteFrame {
   BaseWindow(const std::string& directory, const std::string& name);
 };
 
+// Adds a window to the current scene at `z`, or higher if an open window would hide it. The window opened
+// last gets the touches, so one that a late reply opens must not lie under another.
+void addWindow(const std::shared_ptr<Node>& window, int z);
+
 // Makes a window and puts it on the current scene, which owns it. The handle is false once the window has
 // closed or gone with its scene.
 template <class Window, class... Args>
 Weak<Window> openWindow(int z, Args&&... args) {
   const auto window = std::make_shared<Window>(std::forward<Args>(args)...);
-  gameQueries->currentScene()->addChild(window, z);
+  addWindow(window, z);
   return window;
 }

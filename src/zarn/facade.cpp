@@ -35,12 +35,6 @@ void Facade::removeObservers(const void* context) {
   }
 }
 
-bool Facade::hasObservers(const EventName& name) const {
-  const auto found = observers_.find(name);
-  return found != observers_.end() &&
-         std::ranges::any_of(found->second, [](const Observer& one) { return one.context != nullptr; });
-}
-
 bool Facade::registerController(const std::string& name) { return controllers_.insert(name).second; }
 
 void Facade::removeController(const std::string& name) { controllers_.erase(name); }

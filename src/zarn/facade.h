@@ -27,7 +27,6 @@ class Facade {
   // `context` is whom the listener belongs to and with whom it goes.
   void registerObserver(const EventName& name, const void* context, Listener listener);
   void removeObservers(const void* context);
-  bool hasObservers(const EventName& name) const;
 
   // False when a controller of that name exists.
   bool registerController(const std::string& name);

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "config/zorder.h"
+#include "ui/basepane.h"
 #include "ui/buttonrow.h"
 #include "ui/dialog.h"
 #include "ui/frame.h"
@@ -185,4 +186,13 @@ TEST(Mumloading, BlocksAtOnceAndDimsLater) {
   veil->ClearSelf();
   input->tap({400, 240});
   EXPECT_EQ(taps, 1);
+}
+
+TEST(OpenWindow, NeverHidesTheWindowThatGetsTheTouches) {
+  const UiWorld world;
+  const auto open = [](int z) { return openWindow<LiteFrame>(z, LiteFrameOptions{}); };
+  open(ZORDER_MAIN_DAILOG);
+  const auto shop = open(ZORDER_MAIN_SHOP);
+  EXPECT_EQ(shop->getZ(), ZORDER_MAIN_SHOP) << "dialogs stay above it";
+  EXPECT_EQ(open(ZORDER_MANOR)->getZ(), ZORDER_MAIN_SHOP);
 }

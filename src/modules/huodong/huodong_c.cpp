@@ -19,16 +19,6 @@
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
 
-// A late reply may open these windows while another is up. The one opened last gets the touches, so it must
-// also be drawn on top.
-static int orderOnTop() {
-  int z = ZORDER_MANOR;
-  for (const auto& window : gameQueries->currentScene()->getChildren()) {
-    if (window->getZ() < ZORDER_GUIDE) z = std::max(z, window->getZ());
-  }
-  return z;
-}
-
 namespace {
 
 void announce(const std::vector<data::Reward>& rewards, int id) {
@@ -103,7 +93,7 @@ template <class Window, class... Args>
 void ActivitiesController::openEvent(const Args&... args) {
   if (event_) event_->CloseFrame();
   resourceProxy->LoadResourceByModule("huodong");
-  event_ = openWindow<Window>(orderOnTop(), args...);
+  event_ = openWindow<Window>(ZORDER_MANOR, args...);
 }
 
 void ActivitiesController::listenToEvents() {
@@ -119,7 +109,7 @@ void ActivitiesController::listenToEvents() {
 void ActivitiesController::open() {
   if (window_) window_->CloseFrame();
   resourceProxy->LoadResourceByModule("huodong");
-  window_ = openWindow<ActivitiesWindow>(orderOnTop());
+  window_ = openWindow<ActivitiesWindow>(ZORDER_MANOR);
   window_->AddListenerCLose([] { popupManager->Hide(DEFINE_POPUP_ACTIVity); });
   window_->AddListener(this, Event::EVENT_ACTIVITIES_CLICK_MONTH_CARD, [this] { tapMonthCard(); });
   viscosityService->getLoginList();

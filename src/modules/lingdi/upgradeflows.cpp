@@ -40,7 +40,7 @@ void UpgradeFlows::isRightNowAsk(Manor building, int tech) {
       uiManager->CreateDialog({.content = say("是否立即完成"), .func = [this](int) { isSureRightNow(); }});
   dialog->SetOneButtonRes(SPEND_GOLD, manorModel->getBRightNowGold(building, tech));
   confirm_ = dialog->GetOneButton();
-  gameQueries->currentScene()->addChild(dialog, ZORDER_DEFENCE_WINDOW);
+  addWindow(dialog, ZORDER_DEFENCE_WINDOW);
   reportGuide(GEvent::GEVENT_OPEN_VIEW, {guideStep("UPGRADE_COMPLETE", building)});
 }
 

@@ -169,6 +169,6 @@ void FriendsPane::askToDelete(const FriendEntry& entry) {
   const auto dialog =
       uiManager->CreateDialog({.content = say("是否删除【%s】好友？", oneLine(entry.nick(), kShownNick)),
                                .func = [id = entry.role_id()](int) { friendService->delete_(id); }});
-  gameQueries->currentScene()->addChild(dialog, ZORDER_MANOR);
+  addWindow(dialog, ZORDER_MANOR);
   popup_ = dialog;
 }

@@ -9,8 +9,8 @@
 #include "modules/juese/juese_m.h"
 #include "modules/shangdian/shared/costgold.h"
 #include "modules/shangdian/shared/rechargeprompt.h"
-#include "proxy/sceneproxy.h"
 #include "proxy/uimanager.h"
+#include "ui/basepane.h"
 
 namespace {
 
@@ -32,7 +32,7 @@ void offerChallenge() {
                                                .title = say("购买挑战次数"),
                                                .func = [price](int) { buyChallenge(price); }});
   dialog->SetOneButtonRes(SPEND_GOLD, price);
-  sceneProxy->GetCurrentScene()->addChild(dialog, ZORDER_DEFENCE_WINDOW);
+  addWindow(dialog, ZORDER_DEFENCE_WINDOW);
 }
 
 void offerCooldownReset() {

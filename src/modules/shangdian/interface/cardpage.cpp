@@ -9,8 +9,8 @@
 #include "modules/vip/vip_m.h"
 #include "proxy/callserver.h"
 #include "proxy/guide.h"
-#include "proxy/sceneproxy.h"
 #include "proxy/uimanager.h"
+#include "ui/basepane.h"
 #include "util/pictures.h"
 #include "valueobject/daibi_vo.h"
 
@@ -117,7 +117,7 @@ void CardPage::GetCardTen(int card_id, bool confirm) {
   const auto dialog =
       Dialog::create({.content = say("你确定花费%d%s抽奖吗?", price, say(Vo_Daibi_Class(currency).row->name)),
                       .func = whileAlive(this, [this, card_id](int) { sendTen(card_id); })});
-  sceneProxy->GetCurrentScene()->addChild(dialog, ZORDER_MAIN_SHOP + 1);
+  addWindow(dialog, ZORDER_MAIN_SHOP + 1);
   reportDraw(card_id);
 }
 

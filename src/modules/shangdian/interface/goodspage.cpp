@@ -9,7 +9,6 @@
 #include "modules/shangdian/shangdian_s.h"
 #include "modules/shangdian/shared/checkcost.h"
 #include "proxy/callserver.h"
-#include "proxy/sceneproxy.h"
 #include "proxy/uimanager.h"
 #include "valueobject/daibi_vo.h"
 #include "zarn/text.h"
@@ -52,7 +51,7 @@ void askForRack() { shopService->EnterShop(); }
 
 std::shared_ptr<Dialog> ask(const std::string& question, std::function<void(int)> yes) {
   auto dialog = Dialog::create({.content = question, .func = std::move(yes)});
-  sceneProxy->GetCurrentScene()->addChild(dialog, ZORDER_MAIN_SHOP + 1);
+  addWindow(dialog, ZORDER_MAIN_SHOP + 1);
   return dialog;
 }
 

@@ -6,7 +6,7 @@
 #include "modules/chongzhi/events.h"
 #include "modules/juese/juese_m.h"
 #include "modules/lianjin/events.h"
-#include "proxy/sceneproxy.h"
+#include "ui/basepane.h"
 #include "ui/dialog.h"
 #include "valueobject/daibi_vo.h"
 
@@ -44,7 +44,7 @@ std::int64_t getTokenNumById(int id) { return getTokenNumByTy(Vo_Daibi_Class(id)
 void showNotEnoughWarm(int id) {
   const auto dialog = Dialog::create(
       {.content = say(Vo_Daibi_Class(id).row->unenough_reminder), .func = [id](int) { offerMore(id); }});
-  sceneProxy->GetCurrentScene()->addChild(dialog, kShortageZ);
+  addWindow(dialog, kShortageZ);
 }
 
 bool CheckCost(int id, std::int64_t amount, bool show) {
