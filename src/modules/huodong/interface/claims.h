@@ -14,10 +14,10 @@ struct ClaimTexts {
 
 // Sends a request of an activity window and waits for its reply.
 template <class Reply>
-void callActivity(Node& window, std::function<void()> send, std::function<void(const Reply&)> done,
+void callActivity(Node& window, const std::function<void()>& send, std::function<void(const Reply&)> done,
                   const ClaimTexts& texts = {}) {
   const auto tell = [texts](int status) {
     showAlert({say(status == kNoReply ? texts.lost : texts.refused)});
   };
-  callServer<Reply>(&window, {.send = std::move(send), .done = std::move(done), .tell = tell});
+  callServer<Reply>(&window, {.send = send, .done = std::move(done), .tell = tell});
 }
