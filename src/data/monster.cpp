@@ -53,6 +53,19 @@ static void read(Cells& in, MonsterRole& row) {
   in("isboss", row.isboss, false)("type", row.type, 1)("zoom", row.zoom, 100);
 }
 
+// Times the health of all monsters of copy `id`.
+struct MonsterToughness {
+  int id = 0;
+  double hp = 1;
+};
+
+static void read(Cells& in, MonsterToughness& row) { in("id", row.id)("hp", row.hp); }
+
+static double toughnessIn(int copy) {
+  const MonsterToughness* row = tables->get<MonsterToughness>("monster_toughness").find(copy);
+  return row ? row->hp : 1;
+}
+
 static MonsterLevel strengthAt(int level) {
   const std::vector<MonsterLevel>& curve = tables->get<MonsterLevel>("monster_level").rows();
   std::size_t next = 1;
@@ -77,7 +90,7 @@ static std::vector<MonsterAttrRow> everyCopysMonsters() {
     for (const MonsterRole& role : tables->get<MonsterRole>("monster_role"))
       rows.push_back({.id = 1000 * (copy.id - 1000) + role.id,
                       .level = its.id,
-                      .hp = whole(its.hp * role.hp * kind.monster_hp),
+                      .hp = whole(its.hp * role.hp * kind.monster_hp * toughnessIn(copy.id)),
                       .normal_attack = whole(its.attack * role.normal_attack * kind.monster_attack),
                       .normal_defence = whole(its.defence * role.normal_defence),
                       .skill_attack = whole(its.attack * role.skill_attack * kind.monster_attack),
