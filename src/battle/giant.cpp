@@ -3,6 +3,7 @@
 #include "battle/battlefield.h"
 #include "battle/character.h"
 #include "battle/inputstates.h"
+#include "battle/skill/skills.h"
 #include "config/sounds.h"
 #include "enginewrap/display.h"
 #include "native/armature.h"
@@ -45,7 +46,10 @@ bool GiantChange::Change(int star, Node& screen) {
   if (!canChange()) return false;
   hero_ = field_.GetHero();
   field_.chars().SetIsRunAI(false);
-  field_.after(kAiResumes, [this] { field_.chars().SetIsRunAI(field_.isStarted()); });
+  field_.after(kAiResumes, [this] {
+    // A boss whose AI acted during its entrance would never end it.
+    field_.chars().SetIsRunAI(field_.isStarted() && !field_.skills().opening().isRunning());
+  });
   HideCharacterForChange();
 
   const auto record = CountGaintVo(dynamic_cast<const Vo_Juese_Class&>(*hero_->userdata), star);

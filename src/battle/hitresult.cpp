@@ -176,7 +176,10 @@ void HitResult::chooseReaction(Hit& hit) const {
   const double resistance =
       ahead * (airborne ? kResistPerLevelInAir : kResistPerLevel) + target.userdata->revise;
   hit.resisted = resistance > (*chance)(100) && (airborne || !hit.knocksOut);
-  if (hit.resisted) target.CutAbility(enableHurtAction, kResistSeconds);
+  // A spirit's level is its stars, so nearly everybody resists its shots. That must not spoil the hero's
+  // chains.
+  if (hit.resisted && hit.attacker.c_type != TYPE_CHARACTER_SPIRIT)
+    target.CutAbility(enableHurtAction, kResistSeconds);
   if (hit.resisted || !reacts) return;
 
   if (hit.knocksOut || airborne) {

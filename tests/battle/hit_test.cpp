@@ -110,6 +110,21 @@ TEST_F(Hits, WhoResistsOnceDoesNotReactForAWhile) {
   EXPECT_EQ(target.getActionState(), kActionStateHurt);
 }
 
+TEST_F(Hits, AResistedShotOfTheSpiritLeavesTheTargetToTheHero) {
+  fight.spirit = std::make_shared<Vo_Jingling_Class>();
+  pb::role::Update::Spirit message;
+  message.set_id(1001);
+  fight.spirit->Update(message);
+  begin();
+  Character& target = addMonster(700);
+  target.userdata->level = 30;
+  ASSERT_TRUE(until([&] { return !hurts.empty(); }));
+  EXPECT_EQ(hurts.back().attacker, hero().fairy.lock().get());
+  target.userdata->level = hero().userdata->level;
+  strike(target);
+  EXPECT_EQ(target.getActionState(), kActionStateHurt);
+}
+
 TEST_F(Hits, ACutEndsWithTheLastOneAndAComboAfterTwoSeconds) {
   begin();
   Character& target = addMonster(2000);

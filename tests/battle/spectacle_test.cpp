@@ -1,5 +1,6 @@
 // Boss openings, energy orbs, the fairy and the magics of a raid.
 #include "battle/buff.h"
+#include "battle/giant.h"
 #include "battle/skill/fairy.h"
 #include "battle/skill/magics.h"
 #include "skills.h"
@@ -32,6 +33,20 @@ TEST_F(SpectacleTest, EveryOpeningStopsTheFightAndLetsItGoOn) {
     pass(1.1);
     EXPECT_FLOAT_EQ(field->camera().GetScaleCamera(), info->EndCameraScale) << kind;
   }
+}
+
+TEST_F(SpectacleTest, TheCameraFollowsTheHeroWhoseGiantEndedDuringAnOpening) {
+  start();
+  field->giant().Change(0, *scene);
+  pass(5);
+  BossOpening& opening = field->skills().opening();
+  opening.StartAni(hero(), addMonster(900, monsterRecord(2001)));
+  field->giant().BackToHero();
+  pass(2);
+  opening.EndAni();
+  hero().setPosition(2400, kGround);
+  pass(3);
+  EXPECT_NEAR(field->camera().GetCameraPosition().x, 2400, 1);
 }
 
 TEST_F(SpectacleTest, OrbsLastUntilTheyReachTheHero) {

@@ -1,5 +1,7 @@
 #include "battle/skill/opening.h"
 
+#include <utility>
+
 #include "battle/battlefield.h"
 #include "battle/character.h"
 #include "battle/joystick.h"
@@ -46,15 +48,16 @@ const data::BossOpeningRow* BossOpening::GetOpenAniInfo(const Character& boss) {
 void BossOpening::StartAni(Character& hero, Character& boss) {
   opening_ = GetOpenAniInfo(boss);
   if (!opening_) return;
-  hero_ = hero.weak();
   boss_ = boss.weak();
   field_.chars().SetIsRunAI(false);
   letBossEnter(boss, *opening_);
   hero.Idle();
 
   zoomTo(opening_->CameraScale);
-  field_.camera().SetCameraFollowFunc([hero = hero_, boss = boss_, aim = boss.getPosition()]() mutable {
-    if (hero && boss) aim = {(hero->getPosition().x + boss->getPosition().x) / 2, boss->getPosition().y};
+  field_.camera().SetCameraFollowFunc([this, aim = boss.getPosition()]() mutable {
+    const Character* present = field_.GetHero();
+    if (present && boss_)
+      aim = {(present->getPosition().x + boss_->getPosition().x) / 2, boss_->getPosition().y};
     return aim + kAboveFeet;
   });
   if (const auto joystick = field_.joystick()) {
@@ -84,13 +87,14 @@ void BossOpening::EventHandle(std::string_view eventStr) {
     showEffects(*boss_.lock(), *opening, opening->eventFunc);
 }
 
+// A giant whose time ran out meanwhile is the hero again.
 void BossOpening::EndAni() {
   if (!opening_) return;
   field_.camera().SetMapScale(kLowestZoom);
-  zoomTo(opening_->EndCameraScale);
+  zoomTo(std::exchange(opening_, nullptr)->EndCameraScale);
   if (boss_) boss_->idle();
   field_.chars().SetIsRunAI(true);
-  field_.camera().SetCameraFollowTarget(hero_.lock().get());
+  field_.camera().SetCameraFollowTarget(field_.GetHero());
   field_.camera().SetCameraFollowFunc(nullptr);
   if (const auto joystick = field_.joystick()) {
     joystick->show();

@@ -20,12 +20,13 @@ class BossOpening {
   void StartAni(Character& hero, Character& boss);
   void EventHandle(std::string_view eventStr);
   void EndAni();
+  bool isRunning() const { return opening_ != nullptr; }
 
  private:
   void letBossEnter(Character& boss, const data::BossOpeningRow& opening);
   void zoomTo(float zoom);
 
   Battlefield& field_;
-  Weak<Character> hero_, boss_;
+  Weak<Character> boss_;
   const data::BossOpeningRow* opening_ = nullptr;
 };

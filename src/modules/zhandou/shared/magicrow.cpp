@@ -56,6 +56,7 @@ void MagicRow::setCount(int id, int count) {
   if (count > 0) return;
   item.button->setEnabled(false);
   item.dial->setPI(kShaded);
+  owned_.erase(found);  // the cooldown must not brighten it again
 }
 
 void MagicRow::SetCD(float angle) {

@@ -16,7 +16,7 @@ class MagicRow : public Layer {
   explicit MagicRow(const std::function<void(int id)>& onTap);
 
   void setCount(int id, int count);  // at 0 the button is disabled for good
-  void SetCD(float angle);           // of all that the hero owns: from -3.14, shaded, to 3.14, clear
+  void SetCD(float angle);           // of all that are left: from -3.14, shaded, to 3.14, clear
 
  private:
   struct Item {
