@@ -107,8 +107,7 @@ recharge::OnAcceptFirstChargeGift claimGift(Player& player, const recharge::Acce
   reply.set_is_success(giftStatus(player) == accept_status::kAcceptable);
   if (!reply.is_success()) return reply;
   rechargesOf(player).set_gift_taken(true);
-  for (const auto& gift : data::recharge().rows().front().first_recharge_gift)
-    give(player, data::Reward{.type = gift.type, .id = gift.id, .cnt = gift.cnt});
+  give(player, data::recharge().rows().front().first_recharge_gift);
   return reply;
 }
 

@@ -4,10 +4,6 @@
 
 namespace data {
 
-static void read(Cells& in, RechargeGift& gift) {
-  in("type", gift.type)("id", gift.id)("cnt", gift.cnt)("icon", gift.icon);
-}
-
 static void read(Cells& in, RechargeRow& row) {
   in("id", row.id)("item", row.item)("money", row.money)("card_id", row.card_id, 0);
   in("deliver_gold", row.deliver_gold)("first_deliver_gold", row.first_deliver_gold);

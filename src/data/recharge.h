@@ -8,13 +8,6 @@
 
 namespace data {
 
-// An entry of the gift for the first recharge, with the picture that its window shows.
-struct RechargeGift {
-  std::string type;
-  int id = 0, cnt = 0;
-  std::string icon;
-};
-
 // Something that real money buys, in the order of the recharge window.
 struct RechargeRow {
   int id = 0;
@@ -26,7 +19,7 @@ struct RechargeRow {
   std::string desc, first_desc;  // the bonus in words, after and before the first purchase
   std::string icon, title;
   bool is_recommend = false;
-  std::vector<RechargeGift> first_recharge_gift;  // with the first row only
+  std::vector<Reward> first_recharge_gift;  // with the first row only
 };
 
 struct MonthCardRow {

@@ -38,6 +38,7 @@ NodePtr newLabel(const Element& element, Size size) {
                                          .color = element.color.value_or(Color()),
                                          .box = size,
                                          .align = static_cast<Align>(2 * element.align.value_or(0.5F)),
+                                         .valign = element.valign,
                                          .edge = element.edge});
 }
 

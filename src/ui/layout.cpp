@@ -37,12 +37,15 @@ void word(Cells& in, const char* column, T& value, const std::map<std::string, T
 void read(Cells& in, Layout::Element& element) {
   static const std::map<std::string, std::optional<float>> shares{
       {"left", 0}, {"bottom", 0}, {"center", 0.5F}, {"right", 1}, {"top", 1}};
+  static const std::map<std::string, VAlign> valigns{
+      {"top", VAlign::top}, {"center", VAlign::center}, {"bottom", VAlign::bottom}};
   static const std::map<std::string, Edge> edges{
       {"none", Edge::none}, {"outline", Edge::outline}, {"shadow", Edge::shadow}};
 
   for (const auto& [column, text] : kTexts) in.maybe(column, element.*text);
   in.maybe("text", element.text).maybe("font", element.font).maybe("scale", element.scale);
   word(in, "align", element.align, shares);
+  word(in, "valign", element.valign, valigns);
   word(in, "edge", element.edge, edges);
   if (std::string name; in.has("color")) {
     in("color", name);

@@ -24,7 +24,8 @@ struct Layout {
     Point scale{1, 1};
     std::optional<Color> color;
     Edge edge = Edge::outline;
-    std::optional<float> align;  // 0 is left or at the bottom, 1 right or at the top
+    std::optional<float> align;      // 0 is left or at the bottom, 1 right or at the top
+    VAlign valign = VAlign::center;  // of a text in its box
     Size size, cell;
     bool bare = false, hidden = false;
     bool beyond = false;  // may reach out of the pane

@@ -36,8 +36,15 @@ wait product1
 not activity_7tian
 
 start
+server slow viscosity.OnGetMonthCardInfo 3
 wait zhanghao.loginbtn 60
 tap zhanghao.loginbtn
 wait zhanghao.serverpane
 tap zhanghao.button1
 wait "第 1 天" 30
+
+# The month card's page waits for its status, and leads nowhere before.
+tap "月卡"
+disabled yueka.anniu
+wait "充值"
+enabled yueka.anniu

@@ -60,10 +60,11 @@ tap closeButton
 tap shouchong
 tap "领取"
 gone activity_shouchong
+see "金币+18888"
 not shouchong
 tap huodong
 tap "月卡"
 wait "30天"
 tap yueka.anniu
-pass 0.2
+wait "钻石+120"
 disabled yueka.anniu

@@ -19,9 +19,9 @@ void host(const std::shared_ptr<Node>& pane) {
 
 void openPaymentWeek() {
   const auto open = [](const pb::activity::OnGetPaymentSingleStatus& reply) {
-    std::vector<WeekActivityShow::Tier> status;
-    for (const auto& tier : reply.items()) status.push_back({tier.index(), tier.able()});
-    if (reply.isopen()) openWindow<PaymentWeekWindow>(ZORDER_MANOR, status);
+    std::vector<bool> able;
+    for (const auto& tier : reply.items()) able.push_back(tier.able());
+    if (reply.isopen()) openWindow<PaymentWeekWindow>(ZORDER_MANOR, able);
   };
   callActivity<pb::activity::OnGetPaymentSingleStatus>(
       *gameQueries->currentScene(), [] { activityService->GetPaymentSingleStatus(); }, open);

@@ -1,7 +1,6 @@
 #include "config/kinds.h"
 #include "config/zorder.h"
 #include "harness/windows.h"
-#include "modules/jineng/events.h"
 #include "modules/juese/interface/juese_item.h"
 #include "modules/juese/juese_m.h"
 #include "modules/zhuangbei/events.h"
@@ -59,10 +58,8 @@ void showPieces() {
 
 HarnessWindows jueseWindows() {
   return {
-      {"role", [] { notify(Event::EVENT_ROLE_SHOW, {}); }},
       {"role-viewed", viewRival},
       {"role-pieces", showPieces},
-      {"camp", [] { notify(Event::EVENT_SKILL_SHOW, {}); }},
       {"strengthen", openSmithy<EQUIP_STRENGTHEN>},
       {"gems", openSmithy<EQUIP_GEM>},
       {"advance", openSmithy<EQUIP_ADVANCE>},

@@ -4,7 +4,6 @@
 #include "modules/baoguo/events.h"
 #include "modules/baoguo/interface/cardgrids.h"
 #include "modules/jiuguan/events.h"
-#include "modules/lianjin/events.h"
 #include "modules/shangdian/events.h"
 #include "proxy/uimanager.h"
 #include "zarn/facade.h"
@@ -21,7 +20,6 @@ HarnessWindows shopWindows() {
       {"reward-equip", [] { showTipsOf({.type = "equip", .id = 101, .quality = 2, .prefix = 4}); }},
       {"reward-mercenary", [] { showTipsOf({.type = "mercenary", .id = 1001}); }},
       {"tavern", [] { notify(Event::EVENT_CLICK_HOTEL); }},
-      {"alchemy", [] { notify(Event::EVENT_EXCHANGE_OPEN); }},
       {"bag", [] { notify(Event::EVENT_RESLIST_SHOW); }},
       {"bag-mercenaries", [] { openWindow<MercenaryGrid>(ZORDER_MAINGAME); }},
       {"bag-beasts", [] { reslistService->getBeastList(); }},

@@ -26,7 +26,6 @@ static void openVisitorView() {
 
 HarnessWindows yaosaiWindows() {
   return {{"fortress", [] { notify(Event::EVENT_DEFENCE_SHOW); }},
-          {"fortress-test", [] { notify(Event::EVENT_DEFENCE_TEST); }},
           {"fortress-visitor", openVisitorView},
           {"beast-library", [] { notify(Event::EVENT_DEFENCE_GUARD_LIBRARY_SHOW); }},
           {"beast-upgrade", [] { notify(Event::EVENT_DEFENCE_GUARD_UPGRADE_SHOW); }},

@@ -1,7 +1,7 @@
 #include "config/zorder.h"
 #include "harness/windows.h"
+#include "modules/yongbing/events.h"
 #include "modules/yongbing/shared/cardlists.h"
-#include "modules/yongbing/shared/cardpicker.h"
 #include "ui/align.h"
 
 // A card list in a bare window, as the bag and the tavern embed it.
@@ -18,6 +18,5 @@ static void openList() {
 HarnessWindows yongbingWindows() {
   return {{"mercenary-handbook", openList<MercenaryHandbook>},
           {"mercenary-cards", openList<OwnedCardList>},
-          {"mercenary-picker", [] { MercenaryPicker::Show({}); }},
           {"mercenary-star-up", [] { notify(Event::EVENT_MERCENARY_UPGRADE_SHOW); }}};
 }

@@ -9,6 +9,7 @@
 #include "modules/chongzhi/interface/chongzhipane.h"
 #include "modules/chongzhi/interface/firstrechargewindow.h"
 #include "modules/chongzhi/receipts.h"
+#include "modules/huodong/shared/rewardslot.h"
 #include "modules/lingdi/events.h"
 #include "modules/vip/events.h"
 #include "modules/zhanghao/zhanghao_m.h"
@@ -48,7 +49,9 @@ RechargeController::RechargeController() : BaseController("partnerController2015
 
   on(Event::EVENT_RECHARGE_OPEN_FIRST_RECHARGE_PANE, [this] { openGift(); });
   on(Event::EVENT_RECHARGE_ON_ACCEPT_FIRST_REWARD, [this](bool given) {
-    if (given && gift_) gift_->CloseFrame();
+    if (!given) return;
+    toastRewards(RechargeModel::firstGift());
+    if (gift_) gift_->CloseFrame();
   });
 }
 

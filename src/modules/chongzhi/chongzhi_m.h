@@ -25,6 +25,9 @@ class RechargeModel : public BaseModel {
     return GetGiftStatus() == accept_status::kUnacceptable || GetGiftStatus() == accept_status::kAcceptable;
   }
   std::string GetGiftName() const;  // the text of its button
+  static const std::vector<data::Reward>& firstGift() {
+    return data::recharge().rows().front().first_recharge_gift;
+  }
 
   static std::vector<const data::RechargeRow*> products();  // by id
   // For each of them: true once its bonus for the first purchase is used.

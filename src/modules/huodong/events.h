@@ -2,7 +2,6 @@
 
 #include <map>
 #include <string>
-#include <vector>
 
 #include "zarn/event.h"
 
@@ -20,11 +19,6 @@ class OnAcceptLvGift;
 
 // The weekly activity window, on one of its tabs.
 struct WeekActivityShow {
-  struct Tier {
-    int index = 0;
-    bool able = false;  // can be claimed
-  };
-  std::vector<Tier> status;           // of the single payments
   std::string tab = "single_charge";  // or "acc_charge", "acc_cost", "online_reward"
 };
 
@@ -46,7 +40,6 @@ inline constexpr zarn::Event<pb::viscosity::onGetLoginList> EVENT_ACTIVITIES_LOG
     "Event.EVENT_ACTIVITIES_LOGINLIST"};
 inline constexpr zarn::Event<pb::viscosity::onAccept7Login> EVENT_ACTIVITIES_ONACCEPT7{
     "Event.EVENT_ACTIVITIES_ONACCEPT7"};
-inline constexpr zarn::Event<> EVENT_ACTIVITIES_BACKLIST{"Event.EVENT_ACTIVITIES_BACKLIST"};
 inline constexpr zarn::Event<pb::viscosity::onGetEnergyList> EVENT_ACTIVITIES_ENERGYLIST{
     "Event.EVENT_ACTIVITIES_ENERGYLIST"};
 inline constexpr zarn::Event<pb::viscosity::OnAcceptloginEnergy> EVENT_ACTIVITIES_ONACCEPTENERGY{

@@ -3,6 +3,7 @@
 #include "config/events.h"
 #include "config/zorder.h"
 #include "data/activity.h"
+#include "data/recharge.h"
 #include "data/texts.h"
 #include "modules/chongzhi/events.h"
 #include "modules/huodong/gift_s.h"
@@ -84,8 +85,9 @@ void ActivitiesController::listenToReplies() {
     if (reply.has_gift_id()) announceGift(reply.gift_id());
     if (window_) window_->showActivating();
   });
-  on(Event::EVENT_ACTIVITIES_ONACCEPT_MONTH_CARD, [this] {
-    if (window_) window_->SetTextButton(ActivitiesWindow::monthCard);
+  on(Event::EVENT_ACTIVITIES_ONACCEPT_MONTH_CARD, [this](bool given) {
+    if (given) toastRewards(data::month_card().rows().front().reward_list);
+    if (window_) window_->refreshMonthCard();
   });
 }
 
@@ -114,6 +116,9 @@ void ActivitiesController::open() {
   window_->AddListener(this, Event::EVENT_ACTIVITIES_CLICK_MONTH_CARD, [this] { tapMonthCard(); });
   viscosityService->getLoginList();
   viscosityService->GetMonthCardInfo();
+  viscosityService->mark_call<pb::viscosity::OnGetMonthCardInfo>([this](const auto*) {
+    if (window_) window_->refreshMonthCard();
+  });
 }
 
 void ActivitiesController::tapMonthCard() {

@@ -23,7 +23,7 @@ ViscosityService::ViscosityService() {
   passOn<OnAcceptloginEnergy>(Event::EVENT_ACTIVITIES_ONACCEPTENERGY);
   passOn<OnGetLevelGiftList>(Event::EVENT_ACTIVITIES_ON_GETLVGIFTLIST);
   passOn<OnAcceptLvGift>(Event::EVENT_ACTIVITIES_ON_ACCEPTLVGIFT);
-  accept<onGetBackList>([](const auto&) { notify(Event::EVENT_ACTIVITIES_BACKLIST); });
+  accept<onGetBackList>();
   accept<OnGetMonthCardInfo>([](const auto& reply) { keepMonthCard(reply); });
   accept<OnAcceptCardReward>([](const auto& reply) {
     keepMonthCard(reply);

@@ -11,12 +11,10 @@ struct TaskChoice {
 namespace Event {
 
 inline constexpr zarn::Event<> EVENT_TASK_SHOW{"Event.EVENT_TASK_SHOW"};
-inline constexpr zarn::Event<> EVENT_TASK_HIDE{"Event.EVENT_TASK_HIDE"};
 inline constexpr zarn::Event<> EVENT_TASK_TO_CHAT{"Evnet.EVENT_TASK_TO_CHAT"};  // spelt so
 
 // From the server, when the model knows.
 inline constexpr zarn::Event<> EVENT_TASK_ONROLEDAILYTASK{"Event.EVENT_TASK_ONROLEDAILYTASK"};
-inline constexpr zarn::Event<> EVENT_TASK_FINISHTASK{"Event.EVENT_TASK_FINISHTASK"};
 inline constexpr zarn::Event<> EVENT_TASK_ON_GIVE_UP{"Event.EVENT_TASK_ON_GIVE_UP"};
 inline constexpr zarn::Event<int> EVENT_TASK_ON_SUBMIT{"Event.EVENT_TASK_ON_SUBMIT"};  // a status code
 

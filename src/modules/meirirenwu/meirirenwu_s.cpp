@@ -9,10 +9,7 @@ TaskService::TaskService() {
     taskModel->SetRoleDailyTask(list);
     notify(Event::EVENT_TASK_ONROLEDAILYTASK);
   });
-  accept<pb::task::onTaskFinish>([](const auto& push) {
-    taskModel->SetRoleDailyFinish(push.task_id());
-    notify(Event::EVENT_TASK_FINISHTASK);
-  });
+  accept<pb::task::onTaskFinish>([](const auto& push) { taskModel->SetRoleDailyFinish(push.task_id()); });
   accept<pb::task::OnSubmitTask>(
       [](const auto& reply) { notify(Event::EVENT_TASK_ON_SUBMIT, reply.code()); });
   accept<pb::task::OnGiveUpTask>([](const auto&) { notify(Event::EVENT_TASK_ON_GIVE_UP); });

@@ -9,7 +9,6 @@ struct VipGiftShow {
 namespace Event {
 
 inline constexpr zarn::Event<VipGiftShow> EVENT_VIPLIBAO_SHOW{"Event.EVENT_VIPLIBAO_SHOW"};
-inline constexpr zarn::Event<> EVENT_VIPLIBAO_HIDE{"Event.EVENT_VIPLIBAO_HIDE"};
 inline constexpr zarn::Event<int> EVENT_VIPLIBAO_ONRECEIVE{
     "Event.EVENT_VIPLIBAO_ONRECEIVE"};  // a status code
 

@@ -57,9 +57,7 @@ void tapWeeklyEvent(ModuleRow& row) {
   if (!rechargeModel->IsOpenCharge()) return notify(Event::EVENT_ACTIVITY_FENGCE_SHOW);
   const auto show = [](const activity::OnGetPaymentSingleStatus& reply) {
     if (!reply.isopen()) return uiManager->CreateAlert({say("没有开放的活动")});
-    WeekActivityShow week;
-    for (const auto& tier : reply.items()) week.status.push_back({tier.index(), tier.able()});
-    notify(Event::EVENT_ACTIVITY_WEEK_SHOW, week);
+    notify(Event::EVENT_ACTIVITY_WEEK_SHOW, {});
   };
   callServer<activity::OnGetPaymentSingleStatus>(
       &row, {.send = [] { activityService->GetPaymentSingleStatus(); },

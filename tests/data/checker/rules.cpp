@@ -366,9 +366,7 @@ class Rules : public Judge {
     rows(data::vip_base())(COLUMN(gift_everyday), reward());
     rows(data::vip_base())(COLUMN(privilege_package), reward());
     rows(data::month_card())(COLUMN(reward_list), reward());
-    rows(data::recharge())(COLUMN(first_recharge_gift), [test = reward()](const data::RechargeGift& gift) {
-      return test({.type = gift.type, .id = gift.id, .cnt = gift.cnt});
-    });
+    rows(data::recharge())(COLUMN(first_recharge_gift), reward());
     const auto gift = std::vector{&data::limit_reward()};
     Rows<data::LimitReward>(findings_, "limit_reward", gift)(COLUMN(reward), reward());
     rows(data::shop_goods())(COLUMN(goods), reward());

@@ -10,17 +10,15 @@ static constexpr float kFigureScale = 1.5F;
 FirstRechargeWindow::FirstRechargeWindow(const std::string& button, const std::function<void()>& tap)
     : BaseWindow("chongzhi", "activity_shouchong") {
   SetTitleVis(true);
-  std::vector<data::Reward> rewards;
-  for (const auto& gift : RechargeModel::products().at(0)->first_recharge_gift) {
-    rewards.push_back({.type = gift.type, .id = gift.id, .cnt = gift.cnt});
+  for (const data::Reward& gift : RechargeModel::firstGift()) {
     const auto figure =
         gift.type == "mercenary" ? uiManager->CreateBeastShow(gift.id, kFigureScale) : nullptr;
     if (!figure) continue;
     figure->setScale(-figure->getScaleX(), figure->getScaleY());
     get<Node>("feet")->addChild(figure);
-    get<Label>("mingzi")->setString(uiManager->CreateRewardInfo(rewards.back()).name);
+    get<Label>("mingzi")->setString(uiManager->CreateRewardInfo(gift).name);
   }
-  kSlot.showAll(*this, kFourSlots, rewards);
+  kSlot.showAll(*this, kFourSlots, RechargeModel::firstGift());
   get<TextButton>("anniu")->setString(button);
   get<TextButton>("anniu")->AddListener(tap);
 }

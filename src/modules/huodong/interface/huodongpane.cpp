@@ -102,11 +102,11 @@ void ActivitiesWindow::SetTextButton(Tab tab) {
     get<Label>("tili.wenzi01")->setString(say("领取体力"));
     viscosityService->getEnergyList();
   } else if (tab == monthCard) {
-    showMonthCard();
+    refreshMonthCard();
   }
 }
 
-void ActivitiesWindow::showMonthCard() {
+void ActivitiesWindow::refreshMonthCard() {
   const std::string& status = viscosityModel->GetAcceptStatus();
   const bool held = status != accept_status::kUnacceptable;
   get<Node>("yueka.biaoti01")->setVisible(!held);
@@ -115,7 +115,7 @@ void ActivitiesWindow::showMonthCard() {
   get<Label>("yueka.wenzi01")->setString(held ? days : say("120钻石"));
   const auto button = get<TextButton>("yueka.anniu");
   button->setString(held ? say("领取") : say("充值"));
-  button->setEnabled(status != accept_status::kAccepted);
+  button->setEnabled(!status.empty() && status != accept_status::kAccepted);
 }
 
 void ActivitiesWindow::refresh(const pb::viscosity::onGetLoginList& list) {

@@ -23,6 +23,7 @@ class ActivitiesWindow : public BaseWindow, public subject {
   void refresh(const pb::viscosity::onGetLoginList& list);
   void RefreshLvGift(const pb::viscosity::OnGetLevelGiftList& list);
   void RefreshPower(const pb::viscosity::onGetEnergyList& handOut);
+  void refreshMonthCard();  // from the model
   void showActivating();
 
   GiftCards& days() { return days_; }
@@ -30,7 +31,6 @@ class ActivitiesWindow : public BaseWindow, public subject {
 
  private:
   void wirePanels();
-  void showMonthCard();
 
   Tab tab_ = signIn;
   TabGroup tabs_;

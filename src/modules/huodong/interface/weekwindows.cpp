@@ -163,10 +163,7 @@ void SupremeWeekWindow::askStatus(const std::string& button, const PaidActivity&
       *this, [this, button, &activity](const std::vector<bool>& able) { addClaims(button, activity, able); });
 }
 
-PaymentWeekWindow::PaymentWeekWindow(const std::vector<WeekActivityShow::Tier>& status)
-    : TierWindow("activity_chongzhihuodong") {
-  std::vector<bool> able;
-  for (const auto& tier : status) able.push_back(tier.able);
+PaymentWeekWindow::PaymentWeekWindow(const std::vector<bool>& able) : TierWindow("activity_chongzhihuodong") {
   addTab("anniu01", [this, able] { addClaims("anniu01", kSinglePayment, able); });
 
   const struct {

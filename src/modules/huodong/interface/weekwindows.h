@@ -5,7 +5,6 @@
 #include <string>
 #include <vector>
 
-#include "modules/huodong/events.h"
 #include "modules/huodong/interface/tierpage.h"
 #include "ui/tabgroup.h"
 
@@ -45,5 +44,5 @@ class SupremeWeekWindow : public TierWindow {
 // The events of a server's first week: single payments, and four rankings that only inform.
 class PaymentWeekWindow : public TierWindow {
  public:
-  explicit PaymentWeekWindow(const std::vector<WeekActivityShow::Tier>& status);
+  explicit PaymentWeekWindow(const std::vector<bool>& able);  // by position
 };
