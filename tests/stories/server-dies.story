@@ -99,3 +99,16 @@ server drop system.onPing always
 pass 50
 not "网络中断，请重试"
 wait "网络中断，请重试" 20
+
+# Whoever is told by mistake that he has no hero finds him all the same, and no first battle.
+server mend
+server set role.hero.level=2
+start
+wait zhanghao.loginbtn 60
+tap zhanghao.loginbtn
+wait zhanghao.serverpane
+server refuse role.Query 0
+tap zhanghao.button1
+wait zhanghao.createpane
+tap zhanghao.chuangjian
+wait iconRoleBtn 20

@@ -124,7 +124,8 @@ void LoginController::connect() {
 void LoginController::answerQuery(const pb::role::onQuery& reply) {
   if (!screen_) return;
   accountModel->heroes.assign(reply.role_list().begin(), reply.role_list().end());
-  accountModel->SetIsFirstPlayer(reply.retcode() == status::FAIL || creation_);
+  const bool isNew = !accountModel->heroes.empty() && accountModel->heroes.front().level() == 1;
+  accountModel->SetIsFirstPlayer(reply.retcode() == status::FAIL || (creation_ && isNew));
   if (reply.retcode() == status::FAIL) return showCreation();
   if (!accountModel->heroes.empty()) return loginHero(accountModel->heroes.front().role_id());
   warn(reply.retcode() == status::SUCCESS ? say("请先登录") : statusText(reply.retcode()));
