@@ -52,15 +52,16 @@ see "行动力不足，无法部署"
 tap "取消"
 server got 0 defence.deploy
 
-# A late reply puts the building where it was ordered, not where the hand is by then.
+# When a reply is late the fortress is loaded again, and shows the building where it was ordered.
 server set role.cur_activity=2
 server slow defence.deploy 8
 tap showBuildBtn
 tap card0
 tap confirm_icon
-pass 6.5
-drag 60 160 340 140 0.3
+wait "网络中断，请重试"
 wait building7
+not dragLayer
+pass 3  # the late reply changes nothing
 tap 60 160
 tap info_cancelBtn
 tap "确定"

@@ -20,10 +20,7 @@ BeastController::BeastController() : BaseController("defenceBeastController") {
     resourceProxy->LoadResourceByModule("yaosai");
     if (!library_) library_ = openWindow<BeastListWindow>(ZORDER_DEFENCE_WINDOW, Form::library);
   });
-  on(Event::EVENT_DEFENCE_GUARD_LIBRARY_HIDE, [this] { close(library_); });
   on(Event::EVENT_DEFENCE_GUARD_UPGRADE_SHOW, [this] { createGuardUpgrade(); });
-  on(Event::EVENT_DEFENCE_MENU_UPGRADE_BEAST, [] { notify(Event::EVENT_DEFENCE_GUARD_UPGRADE_SHOW); });
-  on(Event::EVENT_DEFENCE_MENU_LIBRARY_BEAST, [] { notify(Event::EVENT_DEFENCE_GUARD_LIBRARY_SHOW); });
   on(Event::EVENT_DEFENCE_GUARD_INFO_SHOW, [this](const BeastChoice& card) {
     awaitsInfo_ = true;
     defenceService->getInfo(card.uid);

@@ -35,6 +35,8 @@ inline constexpr zarn::Event<BeastGrowth> EVENT_DEFENCE_ON_UPGRADE_BEAST{
     "Event.EVENT_DEFENCE_ON_UPGRADE_BEAST"};
 // The model has the cards by then.
 inline constexpr zarn::Event<> EVENT_DEFENCE_ON_GET_BEASTLIST{"Event.EVENT_DEFENCE_ON_GET_BEASTLIST"};
+// The reply to a change did not come in time, so only the server knows whether it was made.
+inline constexpr zarn::Event<> EVENT_DEFENCE_LOST{"Event.EVENT_DEFENCE_LOST"};
 
 // What the player asks for on the fortress's screens.
 inline constexpr zarn::Event<> EVENT_DEFENCE_EXIT{"Event.EVENT_DEFENCE_EXIT"};
@@ -47,14 +49,10 @@ inline constexpr zarn::Event<BuildingChoice> EVENT_DEFENCE_CANCEL_UPGRADE{
 inline constexpr zarn::Event<BuildingChoice> EVENT_DEFENCE_DIRECT_DONE{"Event.EVENT_DEFENCE_DIRECT_DONE"};
 
 // The windows of the guard and of the beast cards.
-inline constexpr zarn::Event<> EVENT_DEFENCE_DEPLOY_GUARD_SHOW{"Event.EVENT_DEFENCE_DEPLOY_GUARD_SHOW"};
 inline constexpr zarn::Event<> EVENT_DEFENCE_GUARD_GETDIAGLOG_SHOW{
     "Event.EVENT_DEFENCE_GUARD_GETDIAGLOG_SHOW"};
 inline constexpr zarn::Event<> EVENT_DEFENCE_GUARD_UPGRADE_SHOW{"Event.EVENT_DEFENCE_GUARD_UPGRADE_SHOW"};
 inline constexpr zarn::Event<> EVENT_DEFENCE_GUARD_LIBRARY_SHOW{"Event.EVENT_DEFENCE_GUARD_LIBRARY_SHOW"};
-inline constexpr zarn::Event<> EVENT_DEFENCE_GUARD_LIBRARY_HIDE{"Event.EVENT_DEFENCE_GUARD_LIBRARY_HIDE"};
-inline constexpr zarn::Event<> EVENT_DEFENCE_MENU_UPGRADE_BEAST{"Event.EVENT_DEFENCE_MENU_UPGRADE_BEAST"};
-inline constexpr zarn::Event<> EVENT_DEFENCE_MENU_LIBRARY_BEAST{"Event.EVENT_DEFENCE_MENU_LIBRARY_BEAST"};
 inline constexpr zarn::Event<BeastChoice> EVENT_DEFENCE_GUARD_INFO_SHOW{
     "Event.EVENT_DEFENCE_GUARD_INFO_SHOW"};
 

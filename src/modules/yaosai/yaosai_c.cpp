@@ -35,6 +35,10 @@ DefenceController::DefenceController() : GuidedController("defenceController2013
     picksGuard_ = false;
     if (std::exchange(aheadOfServer_, false) && editor_) load();
   });
+  on(Event::EVENT_DEFENCE_LOST, [this] {
+    picksGuard_ = false;
+    if (editor_) defenceService->get();
+  });
   on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] {
     close();
     requested_.clear();
@@ -95,8 +99,8 @@ void DefenceController::on_get_alldata(const FortressState& state) {
   if (!editor_) return;
   const bool first = !editor_->isFilled();
   defenceModel->InitDefence(state);
-  requested_.clear();
   editor_->InitUserBuild();
+  for (const Placement& ordered : std::exchange(requested_, {})) reportOrdered(ordered);
   if (state.expand) fortress_notice::ExpandDialog();
   if (!first) return;
   reportGuide(GEvent::GEVENT_ENTER_DEFENCE);

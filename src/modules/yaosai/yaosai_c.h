@@ -37,6 +37,7 @@ class DefenceController : public GuidedController {
   void confirm_build_callback();
   void build(const Placement& placement);
   void on_deploy(const BuildingPlaced& placed);
+  void reportOrdered(const Placement& placement);
   void setUp(const Placement& placement, int level);
   void RemoveToRep();
 

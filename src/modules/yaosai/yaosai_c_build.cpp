@@ -3,6 +3,7 @@
 #include "config/zorder.h"
 #include "modules/juese/juese_m.h"
 #include "modules/lingdi/lingdi_m.h"
+#include "modules/xitong/events.h"
 #include "modules/yaosai/interface/buildlist.h"
 #include "modules/yaosai/interface/notices.h"
 #include "modules/yaosai/interface/yaosaipane.h"
@@ -82,6 +83,13 @@ void DefenceController::on_deploy(const BuildingPlaced& placed) {
       editor_->initNewDragLayer(placed.kind, 0, Carried::Origin::catalogue);
   }
   refresh();
+  reportGuide(GEvent::GEVENT_CLICK, {"OP_GEVENT_DEFENSE_SURE"});
+}
+
+// The tutorial waits for a building whose reply was lost.
+void DefenceController::reportOrdered(const Placement& placement) {
+  const fortress::Building* building = defenceModel->grid().at(placement.cell);
+  if (!building || building->kind != placement.kind) return reportGuide(Event::EVENT_SYSTEM_PANE_CLOSE);
   reportGuide(GEvent::GEVENT_CLICK, {"OP_GEVENT_DEFENSE_SURE"});
 }
 

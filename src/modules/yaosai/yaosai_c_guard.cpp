@@ -25,7 +25,6 @@ void DefenceController::listenToGuard() {
     // After a late reply the picker would lie under the catalogue, unseen, and take its touches.
     if (std::exchange(picksGuard_, false) && !buildList_) createDeployGuard();
   });
-  on(Event::EVENT_DEFENCE_DEPLOY_GUARD_SHOW, [this] { createDeployGuard(); });
   on(Event::EVENT_DEFENCE_GUARD_GETDIAGLOG_SHOW, [this] {
     if (!gainWindow_) gainWindow_ = openWindow<GainWindow>(ZORDER_DEFENCE_WINDOW);
   });

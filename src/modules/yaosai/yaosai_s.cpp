@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "proxy/callserver.h"
 #include "proxy/serviceproxy.h"
 #include "zarn/log.h"
 
@@ -106,7 +107,12 @@ DefenceService::DefenceService() {
 
 void DefenceService::requestWatched(const google::protobuf::Message& message, int key) {
   request(message);
-  serviceProxy->Listen(*this, key, {.needError = true});
+  const auto answered = [key](const pb::system::Error* error) {
+    if (error) return;
+    toastFailure(kNoReply);
+    if (key != kGet) notify(Event::EVENT_DEFENCE_LOST);
+  };
+  serviceProxy->Listen(*this, key, {.func = answered, .needError = true});
 }
 
 void DefenceService::get() { requestWatched(defence::get(), kGet); }

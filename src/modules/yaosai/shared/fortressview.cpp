@@ -45,7 +45,11 @@ std::shared_ptr<FortressView> FortressView::ofRival(
   return view;
 }
 
-FortressView::FortressView(int buildingScreens) : screens_(buildingScreens), cells_(display::width()) {
+FortressView::FortressView(int buildingScreens)
+    : screens_(buildingScreens),
+      cells_(display::width()),
+      lowered_(std::max(
+          0.0F, cells_.Get_Position_By_Row_Column(1, fortress::kTopColumn + 1).y - display::height())) {
   loader::LoadMap(DEFENCE_MAP_NAME, DEFENCE_MAP_NUM);
   resourceProxy->LoadResourceByModule("yaosai");
   setName("fortress");
@@ -130,7 +134,7 @@ void FortressView::slideTo(int screen) {
 }
 
 Point FortressView::get_position_by_grid(Cell cell) const {
-  return cells_.Get_Position_By_Row_Column(cell.row, cell.column);
+  return cells_.Get_Position_By_Row_Column(cell.row, cell.column) - Point{0, lowered_};
 }
 
 Cell FortressView::get_grid_by_position(Point place) const {

@@ -41,6 +41,7 @@ class FortressView : public Node {
 
   const int screens_;
   const DefenceGrid cells_;
+  const float lowered_;  // by what the top column would reach beyond a wide screen
   std::map<fortress::Uid, std::shared_ptr<BuildingPicture>> pictures_;
   Weak<Node> guard_;
   ActionHandle slide_ = 0;
