@@ -35,6 +35,19 @@ follow 54
 server got 1 skill.Upgrade
 server got guide.FinishNode node=53
 
+# The fortress's lesson goes on after a lost build and a lost finish.
+player builder
+start
+login 1001 newcomer
+server set role.guide=147 manor.town.level=2 manor.town.jewel=5000 role.gold=2000
+start
+login
+follow 152
+server drop defence.onDeploy
+follow 155
+server drop defence.onCostComplete
+follow 157
+
 # After its lesson, a raid begins by the countdown like any other.
 player later
 start

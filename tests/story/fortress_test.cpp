@@ -85,7 +85,9 @@ TEST_F(FortressTest, RefusesAnUpgradeBeyondTheCastleOrTheLastLevel) {
 TEST_F(FortressTest, FollowsWhatNoButtonSends) {
   open("midgame");
   play("server say defence.onCostUpgrade monster_id=6 level=3\npass 0.2\nread building6.level = \"Lv.3\"");
-  play("tap exitBtn\nwindow fortress-test\nsee building6\nserver got 1 defence.get");
+  play("tap exitBtn");
+  notify(Event::EVENT_DEFENCE_TEST);
+  play("see building6\nserver got 1 defence.get");
   notify(Event::EVENT_DEFENCE_QUICK_TO_COPY);
   play("wait title2\nnot building6");
 }

@@ -1,5 +1,6 @@
 #include "modules/yaosai/interface/yaosaipane.h"
 
+#include "config/sounds.h"
 #include "modules/lingdi/lingdi_m.h"
 #include "modules/xitong/events.h"
 #include "modules/yaosai/interface/editortouch.h"
@@ -9,6 +10,7 @@
 #include "proxy/animationproxy.h"
 #include "proxy/guide.h"
 #include "proxy/uimanager.h"
+#include "util/sound.h"
 
 using fortress::Building;
 using fortress::Uid;
@@ -92,6 +94,7 @@ void FortressEditor::showGuard() {
 void FortressEditor::celebrate(Uid uid) {
   const auto picture = view_->pictureOf(uid);
   if (!picture) return;
+  sound->playEffect(SOUND_BUILDING_FINISH);
   AnimationProxy::PlayOnce(*view_, "qh_p_2_effect", picture->getBoundingBox().center(), defence_drag_order);
 }
 
@@ -139,6 +142,7 @@ void FortressEditor::initNewDragLayer(fortress::Kind kind, int level, Carried::O
 }
 
 void FortressEditor::initDragLayer(const Building& building) {
+  sound->playEffect(SOUND_DEFENCE1);
   carried_ = {building, Carried::Origin::grid};
   menu_->setVisible(true);
   hud_->showPager(false);
@@ -150,12 +154,16 @@ void FortressEditor::initDragLayer(const Building& building) {
 void FortressEditor::dragTo(fortress::Cell cell) {
   if (!carried_) return;
   Building& building = carried_->building;
-  building.cell = grid().clampDrag(building.kind, curPage_, cell);
+  const fortress::Cell target = grid().clampDrag(building.kind, curPage_, cell);
+  if (target != building.cell) sound->playEffect(SOUND_DEFENCE3);
+  building.cell = target;
   showCarried();
 }
 
 void FortressEditor::drop() {
-  if (!carried_ || !carried_->isLifted()) return;
+  if (!carried_) return;
+  sound->playEffect(SOUND_DEFENCE2);
+  if (!carried_->isLifted()) return;
   const Building target = carried_->building;
   const fortress::Move verdict = isOnValidCell() ? grid().checkMove(*grid().find(target.uid), target.cell)
                                                  : fortress::Move::invalidPlace;
