@@ -49,9 +49,10 @@ TaskController::TaskController() : BaseController("taskController") {
   on(Event::EVENT_TASK_ONROLEDAILYTASK, [this] {
     if (window_) window_->refreshServer();
   });
-  on(Event::EVENT_TASK_ON_SUBMIT, [](int code) {
+  on(Event::EVENT_TASK_ON_SUBMIT, [this](int code) {
     if (const auto* row = data::error_info().find(code))
       uiManager->CreateMsg({say(row->chiness), MSG_STENGTH_FAILD});
+    if (window_) window_->refreshServer();
   });
   on(Event::EVENT_TASK_ON_GIVE_UP, [] { taskService->GetRoleDailyTask(); });
   on(Event::EVENT_CHARACTER_COMBO,

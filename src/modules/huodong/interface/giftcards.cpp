@@ -2,11 +2,13 @@
 
 #include <algorithm>
 
+#include "config/sounds.h"
 #include "modules/huodong/shared/rewardslot.h"
 #include "proxy/animationproxy.h"
 #include "proxy/uimanager.h"
 #include "util/iconmanager.h"
 #include "util/pictures.h"
+#include "util/sound.h"
 
 namespace {
 
@@ -110,6 +112,7 @@ void GiftCards::show(std::vector<GiftCard> cards) {
 void GiftCards::tap(int index) {
   GiftCard& card = cards_.at(index);
   if (card.code != claim_code::claimable) return;
+  sound->playEffect(SOUND_FUNCTION_CLICK);
   card.code = claim_code::claimed;
   list_->RefreshOnePane(index);
   unconfirmed_.insert(card.id);

@@ -31,8 +31,11 @@ void TaskWindow::show(const DailyTask& task) {
   const TaskChoice choice{.task_id = task.id, .task_type = task.task_type};
   const auto button = get<TextButton>("anniu01");
   button->setString(task.isDone() ? say("领取") : say("前往"));
+  button->setEnabled(true);
   button->AddListener([this, choice, done = task.isDone(), arrive = task.row->arrive] {
-    done ? Dispatch(Event::EVENT_TASK_SUBMIT, choice) : Dispatch(Event::EVENT_TASK_GO_TO, arrive);
+    if (!done) return Dispatch(Event::EVENT_TASK_GO_TO, arrive);
+    get<TextButton>("anniu01")->setEnabled(false);  // until the server has answered
+    Dispatch(Event::EVENT_TASK_SUBMIT, choice);
   });
   get<TextButton>("anniu02")->AddListener([this, choice] { askToGiveUp(choice.task_id, choice.task_type); });
 }
