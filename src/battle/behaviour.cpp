@@ -191,8 +191,7 @@ void Behaviour::patrol() {
 }
 
 void Behaviour::wait() {
-  const ActionState state = self_.getActionState();
-  if (state == kActionStateIdle || state == kActionStateWalk || state == kActionStateRun) Stop();
+  if (self_.standsOrWalks()) Stop();
 }
 
 bool Behaviour::isDue(double interval) {
@@ -221,11 +220,8 @@ void Behaviour::sprint() {
 }
 
 void Behaviour::blinkToOwner() {
-  const auto isCalm = [](ActionState state) {
-    return state == kActionStateIdle || state == kActionStateWalk;
-  };
   const auto owner = self_.owner.lock();
-  if (!owner || !isCalm(self_.getActionState())) return;
-  if (isCalm(owner->getActionState()) || owner->getActionState() == kActionStateAttack)
+  if (!owner || !self_.standsOrWalks()) return;
+  if (owner->standsOrWalks() || owner->getActionState() == kActionStateAttack)
     self_.setPosition(owner->getPosition() + Point{0, 5});
 }

@@ -79,6 +79,7 @@ class Character : public PowerHero {
   bool StartSkill(ActionState state);  // checks and pays the skill points
   void Gasp();
   void FlipDirection(Point direction);
+  bool standsOrWalks() const;  // or runs
 
   // Skills. Slots count from 1; 0 and kActionStateNone mean "no skill".
   static int SwitchStateToNum(ActionState state);

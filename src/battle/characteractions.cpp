@@ -186,6 +186,11 @@ ActionState Character::SwitchNumToState(int slot) {
   return static_cast<ActionState>(kActionStateSpecialSkill + slot - 1);
 }
 
+bool Character::standsOrWalks() const {
+  const ActionState state = getActionState();
+  return state == kActionStateIdle || state == kActionStateWalk || state == kActionStateRun;
+}
+
 AttackType Character::GetAttackType() const {
   const ActionState state = getActionState();
   if (state == kActionStateAttack || state == kActionStateJumpAttack || state == kActionStateSprint)

@@ -38,8 +38,7 @@ std::shared_ptr<BattleUnit> CountGaintVo(const Vo_Juese_Class& hero, int star) {
 
 bool GiantChange::canChange() const {
   const Character* hero = field_.GetHero();
-  if (giant_ || !hero || !hero->canGaint) return false;
-  return hero->getActionState() == kActionStateIdle || hero->getActionState() == kActionStateWalk;
+  return !giant_ && hero && hero->canGaint && hero->standsOrWalks();
 }
 
 bool GiantChange::Change(int star, Node& screen) {
@@ -56,7 +55,10 @@ bool GiantChange::Change(int star, Node& screen) {
   giant_ = &field_.CreateGaint(record, hero_->getPosition());
   giant_->setVisible(false);
   giant_->Unbeatable(kSafeUntil);
-  if (hero_->fairy) hero_->fairy->owner = giant_->weak();
+  if (const auto fairy = hero_->fairy.lock()) {
+    fairy->owner = giant_->weak();
+    field_.layer().addChild(fairy, fairy->getZ());  // in front of the giant, who would hide it
+  }
 
   field_.after(kGiantComes, [this] { SetGaintInfo(); });
   ChangeGiantEffect(screen);

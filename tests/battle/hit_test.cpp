@@ -341,6 +341,7 @@ TEST_F(Hits, TheGiantStandsInAndHandsBackWhatIsLeft) {
   begin();
   Character& human = hero();
   const double full = human.userdata->maxhp;
+  human.setActionState(kActionStateRun);
   ASSERT_TRUE(field->giant().Change(0, *scene));
   EXPECT_FALSE(field->giant().Change(0, *scene));
   pass(2.6);
