@@ -55,14 +55,20 @@ bool GiantChange::Change(int star, Node& screen) {
   giant_ = &field_.CreateGaint(record, hero_->getPosition());
   giant_->setVisible(false);
   giant_->Unbeatable(kSafeUntil);
-  if (const auto fairy = hero_->fairy.lock()) {
-    fairy->owner = giant_->weak();
-    field_.layer().addChild(fairy, fairy->getZ());  // in front of the giant, who would hide it
-  }
+  lead(*hero_, *giant_);
+  // In front of the giant, who would hide it.
+  if (const auto fairy = hero_->fairy.lock()) field_.layer().addChild(fairy, fairy->getZ());
 
   field_.after(kGiantComes, [this] { SetGaintInfo(); });
   ChangeGiantEffect(screen);
   return true;
+}
+
+// Whoever followed the one follows the other.
+void GiantChange::lead(const Character& before, Character& now) {
+  for (Character* companion : field_.chars().GetSceneCharacters()) {
+    if (companion->owner.lock().get() == &before) companion->owner = now.weak();
+  }
 }
 
 // A poison must not kill the hero who is about to be replaced.
@@ -142,7 +148,7 @@ void GiantChange::BackToHero() {
   hero.FlipDirection({giant.facing(), 0});
   hero.userdata->hp = std::min(giant.GetHp(), hero.userdata->maxhp);
   hero.userdata->sp = giant.userdata->sp;
-  if (hero.fairy) hero.fairy->owner = hero.weak();
+  lead(giant, hero);
   field_.chars().AddToCamp(hero);
   retire(giant);
 

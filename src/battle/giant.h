@@ -26,6 +26,7 @@ class GiantChange {
   void fall();  // the giant was killed: EVENT_CHARACTER_GAINT_TO_HERO, and back
 
  private:
+  void lead(const Character& before, Character& now);
   void HideCharacterForChange();
   void ChangeGiantEffect(Node& screen);
   void SetGaintInfo();

@@ -7,6 +7,7 @@
 #include "battle/olderbuff.h"
 #include "config/fortress.h"
 #include "native/flyeffect.h"
+#include "valueobject/yongbing_xin_vo.h"
 
 namespace {
 
@@ -365,6 +366,21 @@ TEST_F(Hits, TheGiantStandsInAndHandsBackWhatIsLeft) {
   ASSERT_EQ(deaths.size(), 1);
   EXPECT_EQ(deaths[0].target, &human);
   EXPECT_EQ(deaths[0].attacker, &killer);
+}
+
+TEST_F(Hits, MercenariesCatchUpWithTheGiantAndThenWithTheHero) {
+  fight.mercenarys = {std::make_shared<Vo_YongbingXin_Class>(1001, 10, 1)};
+  begin();
+  const Character& mercenary = *field->chars().GetCurrentMercenarys().at(0);
+  const auto catchesUpAt = [&](float x) {
+    hero().setPosition(x, kGround);
+    return until([&] { return std::fabs(mercenary.getPosition().x - x) < 50; }, 1);
+  };
+  ASSERT_TRUE(field->giant().Change(0, *scene));
+  pass(5);
+  EXPECT_TRUE(catchesUpAt(2000));
+  field->giant().BackToHero();
+  EXPECT_TRUE(catchesUpAt(500));
 }
 
 }  // namespace
