@@ -1,6 +1,5 @@
 // Posting a mercenary as the guard of the fortress.
 #include "config/zorder.h"
-#include "modules/yaosai/interface/buildlist.h"
 #include "modules/yaosai/interface/yaosaipane.h"
 #include "modules/yaosai/yaosai_c.h"
 #include "modules/yaosai/yaosai_s.h"
@@ -22,8 +21,7 @@ class GainWindow : public BaseWindow {
 
 void DefenceController::listenToGuard() {
   on(Event::EVENT_DEFENCE_ON_GET_BEASTLIST, [this] {
-    // After a late reply the picker would lie under the catalogue, unseen, and take its touches.
-    if (std::exchange(picksGuard_, false) && !buildList_) createDeployGuard();
+    if (std::exchange(picksGuard_, false)) createDeployGuard();
   });
   on(Event::EVENT_DEFENCE_GUARD_GETDIAGLOG_SHOW, [this] {
     if (!gainWindow_) gainWindow_ = openWindow<GainWindow>(ZORDER_DEFENCE_WINDOW);
