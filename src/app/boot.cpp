@@ -16,6 +16,7 @@
 #include "modules/zhanghao/zhanghao_m.h"
 #include "modules/zhanghao/zhanghao_s.h"
 #include "native/connection.h"
+#include "proxy/serviceproxy.h"
 #include "proxy/services.h"
 #include "proxy/uimanager.h"
 #include "ui/gamequeries.h"
@@ -27,7 +28,10 @@
 static void connectRouter() {
   router->RequestServer = [](std::string_view frame) { connection->send(std::string(frame)); };
   connection->onReceive = [](std::string_view bytes) { router->receive(bytes); };
-  connection->onClose = [] { router->NetOnClose(); };
+  connection->onClose = [] {
+    serviceProxy->giveUp();
+    router->NetOnClose();
+  };
 }
 
 // Sets the callbacks by which lower layers reach the game.

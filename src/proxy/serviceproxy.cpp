@@ -47,8 +47,19 @@ void ServiceProxy::GetMessageError(const pb::system::Error& error) {
   if (func) func(&error);
 }
 
+void ServiceProxy::giveUp() {
+  for (Watched& watched : watched_) watched.deadline = -1;
+  endLate();
+  watched_.clear();  // what has been asked for again meanwhile
+  loadingProxy->Clear(kVeil);
+}
+
 void ServiceProxy::tick() {
   ++ticks_;
+  endLate();
+}
+
+void ServiceProxy::endLate() {
   const auto late = std::ranges::stable_partition(
       watched_, [this](const Watched& watched) { return ticks_ <= watched.deadline; });
   const std::vector<Watched> lost(late.begin(), late.end());  // their functions may begin new watches

@@ -23,6 +23,7 @@ class ServiceProxy {
   void Listen(const BaseService& service, int key = 0, Watch watch = {});
   void NoListen(const BaseService& service, int key = 0);
   void GetMessageError(const pb::system::Error& error);
+  void giveUp();  // the connection has ended, and no reply comes any more
 
  private:
   struct Watched {
@@ -34,6 +35,7 @@ class ServiceProxy {
   };
 
   void tick();
+  void endLate();
 
   std::vector<Watched> watched_;
   int ticks_ = 0;  // seconds so far

@@ -4,6 +4,7 @@
 #include "engine/label.h"
 #include "engine/touch.h"
 #include "ui/align.h"
+#include "ui/windowparts.h"
 #include "zarn/say.h"
 
 Mumloading::Mumloading() : Widget(display::size()), timer_(timers->once(0.7, [this] { darken(); })) {
@@ -15,5 +16,6 @@ void Mumloading::darken() {
   addChild(ColorLayer::create({0, 0, 0, 100}, getContentSize()));
   const auto text = Label::create(say("努力加载中"), {.size = config_font_size_18, .edge = Edge::outline});
   text->setPosition(display::center());
+  addPlate(*text);
   addChild(text);
 }

@@ -6,9 +6,9 @@
 #include "config/font.h"
 #include "config/zorder.h"
 #include "engine/label.h"
-#include "engine/nineslice.h"
 #include "enginewrap/display.h"
 #include "ui/gamequeries.h"
+#include "ui/windowparts.h"
 
 namespace {
 
@@ -73,10 +73,7 @@ void show(const Toast& toast, bool alert) {
                                                .edge = Edge::outline});
   const float room = display::width() - 80;
   if (text->getContentSize().width > room) text->setBox({room, 0});
-  const Size size = text->getContentSize();
-  const auto plate = NineSlice::create("ui_youxi_tishibg.png", {size.width + 40, size.height + 10});
-  plate->setPosition(size.width / 2, size.height / 2);
-  text->addChild(plate, -1);
+  const auto plate = addPlate(*text);
   toasts->addChild(text);
   makeRoom(*toasts, toast.up);
 

@@ -2,6 +2,14 @@
 
 #include "engine/nineslice.h"
 
+std::shared_ptr<Node> addPlate(Label& text) {
+  const Size size = text.getContentSize();
+  auto plate = NineSlice::create("ui_youxi_tishibg.png", {size.width + 40, size.height + 10});
+  plate->setPosition(size.width / 2, size.height / 2);
+  text.addChild(plate, -1);
+  return plate;
+}
+
 void closeWindow(Node& window, const std::function<void()>& then) {
   const auto self = window.shared_from_this();
   window.removeFromParent();

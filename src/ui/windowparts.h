@@ -9,6 +9,9 @@
 
 // What several kinds of windows have in common.
 
+// The dark ground of a text that may lie over anything.
+std::shared_ptr<Node> addPlate(Label& text);
+
 // Takes a window off the screen and calls `then`. In the end its children go as well, and with them whatever
 // their listeners hold, which may be the window itself.
 void closeWindow(Node& window, const std::function<void()>& then = nullptr);

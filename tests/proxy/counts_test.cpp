@@ -189,6 +189,10 @@ TEST(ServiceProxy, WaitsUnderAVeil) {
   EXPECT_THAT(heard, ElementsAre("mail late", "shop31"));
   EXPECT_EQ(timers->count(), 0U);
 
+  serviceProxy->Listen(mail, 3, {.func = [&](const auto*) { serviceProxy->Listen(shop, 3); }});
+  serviceProxy->giveUp();  // nor is there a veil for what is asked for again
+  EXPECT_FALSE(isVeiled(*world.scene));
+
   router->waits.veil(true);
   EXPECT_TRUE(isVeiled(*world.scene));
   router->waits.veil(false);

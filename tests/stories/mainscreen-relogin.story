@@ -19,3 +19,13 @@ login
 not giant_giant
 tap iconGiantBtn
 wait "觉醒"
+
+# Nor does a request that waits keep the player from the question.
+tap closeButton
+tap main_ziyuan.btnbuysilver
+server drop exchange.OnExchange
+tap btnbuy
+server close
+wait "网络中断，请重试"
+touch "确定"
+gone "网络中断，请重试" 1
