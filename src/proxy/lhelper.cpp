@@ -33,7 +33,7 @@ std::shared_ptr<Layer> openBox(const std::string& words, Size size, const std::f
 
   auto box = Layer::create(size);
   align(*box);
-  box->addChild(PriorityLayer::create(), -1);
+  addBackdrop(*box);
   const auto ground = NineSlice::create(onClose ? "ui_bg.png" : "ui_bg_2.png", size);
   ground->setPosition(size.width / 2, size.height / 2);
   box->addChild(ground);

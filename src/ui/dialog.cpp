@@ -4,7 +4,6 @@
 
 #include "config/font.h"
 #include "engine/nineslice.h"
-#include "engine/touch.h"
 #include "ui/align.h"
 #include "ui/windowparts.h"
 #include "util/pictures.h"
@@ -15,7 +14,7 @@ Dialog::Dialog(const DialogOptions& options) {
   const Size size{options.width, options.height};
   setContentSize(size);
   align(*this);
-  addChild(PriorityLayer::create(), -1);
+  addBackdrop(*this);
 
   const data::Skin skin = options.skin.over("dialog");
   box_ = NineSlice::create(skin.dialog_bg, size);

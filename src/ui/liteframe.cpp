@@ -5,7 +5,6 @@
 #include "config/font.h"
 #include "config/sounds.h"
 #include "engine/nineslice.h"
-#include "engine/touch.h"
 #include "ui/buttonrow.h"
 #include "ui/gamequeries.h"
 #include "ui/layouts.h"
@@ -39,15 +38,9 @@ LiteFrame::LiteFrame(const LiteFrameOptions& options)
   const Point middle{size.width / 2, size.height / 2};
   setContentSize(size);
 
-  const auto wall = PriorityLayer::create();
-  wall->onEnded = [this](const Touch&) {
+  addBackdrop(*this)->onEnded = [this](const Touch&) {
     if (needsNoButton_ && closesByTap_) close(false);
   };
-  addChild(wall, -1);
-  const auto dark = ColorLayer::create(COLOR_OPACTITY_DARK, {display::width() * 5, display::height() * 5});
-  dark->setAnchorCounts(true);
-  dark->setPosition(middle);
-  addChild(dark, -1);
 
   const data::Skin skin = options.skin.over("liteframe");
   background_ = NineSlice::create(skin.frame_bg, size);

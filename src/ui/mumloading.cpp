@@ -7,7 +7,10 @@
 #include "ui/windowparts.h"
 #include "zarn/say.h"
 
-Mumloading::Mumloading() : Widget(display::size()), timer_(timers->once(0.7, [this] { darken(); })) {
+Mumloading::Mumloading()
+    : Widget(display::size()),
+      timer_(timers->once(
+          0.7, [this] { darken(); }, Timers::Runs::always)) {
   align(*this);
   addChild(PriorityLayer::create(-1200), -1);
 }

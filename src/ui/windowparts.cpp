@@ -1,6 +1,7 @@
 #include "ui/windowparts.h"
 
 #include "engine/nineslice.h"
+#include "ui/liteframe.h"
 
 std::shared_ptr<Node> addPlate(Label& text) {
   const Size size = text.getContentSize();
@@ -8,6 +9,16 @@ std::shared_ptr<Node> addPlate(Label& text) {
   plate->setPosition(size.width / 2, size.height / 2);
   text.addChild(plate, -1);
   return plate;
+}
+
+std::shared_ptr<PriorityLayer> addBackdrop(Node& window) {
+  auto wall = PriorityLayer::create();
+  window.addChild(wall, -1);
+  const auto dark = ColorLayer::create(COLOR_OPACTITY_DARK, {display::width() * 5, display::height() * 5});
+  dark->setAnchorCounts(true);
+  dark->setPosition(window.getContentSize().width / 2, window.getContentSize().height / 2);
+  window.addChild(dark, -1);
+  return wall;
 }
 
 void closeWindow(Node& window, const std::function<void()>& then) {

@@ -6,11 +6,15 @@
 #include "data/skin.h"
 #include "engine/label.h"
 #include "engine/menu.h"
+#include "engine/touch.h"
 
 // What several kinds of windows have in common.
 
 // The dark ground of a text that may lie over anything.
 std::shared_ptr<Node> addPlate(Label& text);
+
+// Darkens all that lies behind a window, which has its size already, and keeps touches from it.
+std::shared_ptr<PriorityLayer> addBackdrop(Node& window);
 
 // Takes a window off the screen and calls `then`. In the end its children go as well, and with them whatever
 // their listeners hold, which may be the window itself.
