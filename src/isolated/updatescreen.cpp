@@ -16,10 +16,6 @@
 // How far the bar has come after each step.
 static constexpr double kOpened = 0.2, kDocument = 0.3, kInstalled = 0.8;
 
-static void leaveOnAndroid() {
-  if (phone->platform == Phone::android) director->end();
-}
-
 void UpdateScreen::show(Action documentRead, Action finish) {
   const auto screen = std::make_shared<UpdateScreen>(std::move(documentRead), std::move(finish));
   const auto scene = director->getRunningScene();
@@ -60,7 +56,8 @@ void UpdateScreen::open() {
   vellog("当前网络环境 :", names[network_ - NETWORK_FAILED]);
   const auto opened = [this] {
     if (network_ == NETWORK_MOBILE || network_ == NETWORK_WIFI) return download();
-    ask({say("提示"), say("当前网络不可用"), leaveOnAndroid, leaveOnAndroid});
+    setStatus(say("当前网络不可用"));
+    ask({say("提示"), say("当前网络不可用"), [this] { leave(); }, [this] { leave(); }});
   };
   using namespace action;
   bar_->runAction(sequence({wait(1), scaleTo(1, kOpened * fullScale_, 1), call(opened)}));
@@ -93,7 +90,7 @@ void UpdateScreen::checkVersion() {
   pending_ = std::move(*pending);
   setStatus(say("正在更新资源"));
   if (pending_.empty() || network_ != NETWORK_MOBILE) return installNext();
-  ask({say("更新"), say("当前为非wifi网络,是否继续更新？"), [this] { installNext(); }, leaveOnAndroid});
+  ask({say("更新"), say("当前为非wifi网络,是否继续更新？"), [this] { installNext(); }, [this] { leave(); }});
 }
 
 void UpdateScreen::installNext() {
@@ -134,6 +131,11 @@ void UpdateScreen::close() {
     setStatus(say("更新完成,请重启游戏!"));
     showRestart(say("确定"));
   });
+}
+
+// Only Android lets an application end itself.
+void UpdateScreen::leave() {
+  phone->platform == Phone::android ? director->end() : showRestart(say("手动重启"));
 }
 
 // The player starts the game again by himself; the button only shows that there is nothing else to do.

@@ -29,6 +29,7 @@ class UpdateScreen : public Node {
   void installNext();
   void install(const ChainEntry& package);
   void close();
+  void leave();
 
   void setStatus(const std::string& text) { status_->setString(text); }
   void setProgress(double share, double seconds = 0.25);  // of the whole bar, which glides there

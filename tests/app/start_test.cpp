@@ -149,7 +149,7 @@ TEST_F(Play, EndsWithoutANetworkOnAndroidAlone) {
     game.startApp();
     EXPECT_THAT(play(game), HasSubstr("当前网络不可用"));
     input->tap(director->getRunningScene()->find("confirm")->getScreenBox().center());
-    EXPECT_THAT(play(game), Not(HasSubstr("当前网络不可用")));
+    EXPECT_THAT(play(game), Not(HasSubstr("提示")));
     EXPECT_EQ(director->hasEnded(), platform == Phone::android);
     EXPECT_FALSE(booted());
   }
