@@ -39,11 +39,6 @@ void startSubCopy(Player& player, const pb::copy::startSubCopy& request) {
     run.set_fighting_since(gameClock->milliseconds());
 }
 
-void endRun(Player& player) {
-  player.get<Run>().Clear();
-  if (player.giant().is_giant()) player.giant().set_is_giant(0);
-}
-
 pb::copy::onRelive relive(Player& player, const pb::copy::relive&) {
   Run& run = runOf(player);
   need(run.relives() < data::kRelives, status::ARRIVED_LIMIT);
@@ -102,10 +97,16 @@ pb::copy::onUpdateResult updateResult(Player& player, const pb::copy::updateResu
 
   payPickups(player, run, report);
   player.giant().set_energy(std::max(0, report.giant()));
-  endRun(player);
+  run.Clear();
   pb::copy::onUpdateResult result = winCopy(player, copy, win);
   result.set_time(seconds);
   return result;
+}
+
+// The giant outlasts the result: its time runs on while the player looks at his rewards.
+void quitCopy(Player& player, const pb::copy::quitCopy&) {
+  player.get<Run>().Clear();
+  if (player.giant().is_giant()) player.giant().set_is_giant(0);
 }
 
 }  // namespace
@@ -114,7 +115,7 @@ void serveCopyBattle() {
   game->answer<pb::copy::startSubCopy>(startSubCopy);
   game->answer<pb::copy::overSubCopy>(
       [](Player& player, const Game::Message&) { stopClock(player.get<Run>()); });
-  game->answer<pb::copy::quitCopy>([](Player& player, const Game::Message&) { endRun(player); });
+  game->answer<pb::copy::quitCopy>(quitCopy);
   game->answer<pb::copy::relive>(relive);
   game->answer<pb::copy::UseMP>(usePotion);
   game->answer<pb::copy::updateResult>(updateResult);

@@ -41,6 +41,16 @@ TEST_F(CopyBattle, TheServerJudgesTheTimeWithoutPauses) {
   }
 }
 
+TEST_F(CopyBattle, AGiantMayEndAfterTheResultButNotAfterLeaving) {
+  begin(1002);
+  ask("giant.Transformers", "{}");
+  ASSERT_EQ(ask("copy.updateResult", "copy_id=1002"), status::SUCCESS);
+  EXPECT_EQ(ask("giant.TransformersEnd", "energy=5"), status::SUCCESS);
+  ask("giant.Transformers", "{}");
+  ask("copy.quitCopy", "{}");
+  EXPECT_EQ(ask("giant.TransformersEnd", "energy=5"), status::NOT_GIANT);
+}
+
 TEST_F(CopyBattle, ARewardCopyEarnsACardByTime) {
   begin(4001, 0, 0);
   EXPECT_NE(ask("copy.updateResult", "copy_id=4001 normalCardCnt=1"), status::SUCCESS);

@@ -25,6 +25,9 @@ read ziyuan.shuzi = 19
 tap fhanniu
 wait "钻石不足"
 tap closeButton
+server set role.gold=44
+pass 0.1
+read ziyuan.shuzi = 44
 tap tuichu
 wait copy1140
 server got 1 copy.quitCopy

@@ -11,6 +11,7 @@
 #include "modules/jiesuan/events.h"
 #include "modules/lingdi/lingdi_m.h"
 #include "modules/yongbing/yongbing_s.h"
+#include "proxy/callserver.h"
 #include "proxy/serviceproxy.h"
 
 namespace {
@@ -163,7 +164,10 @@ void CopyService::hangUp(int copy_id, int copy_type, int times) {
 
 void CopyService::updateResult(const pb::copy::updateResult& report) {
   request(report);
-  serviceProxy->Listen(*this, kWatch, watchFor({}));
+  const auto tellLoss = [](const pb::system::Error* error) {
+    if (!error) toastFailure(kNoReply);  // the battle is over, and only its exit button is left
+  };
+  serviceProxy->Listen(*this, kWatch, {.func = tellLoss, .needError = true});
 }
 
 void CopyService::UseMP(int copy_id, int sub) {

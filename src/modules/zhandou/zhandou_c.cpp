@@ -7,6 +7,7 @@
 #include "modules/fuben/fuben_m.h"
 #include "modules/fuben/fuben_s.h"
 #include "modules/jiesuan/events.h"
+#include "modules/juese/events.h"
 #include "modules/juese/juese_m.h"
 #include "modules/zhandou/events.h"
 #include "modules/zhandou/interface/battleview.h"
@@ -38,6 +39,9 @@ FightController::FightController() : GuidedController("fightController2014-11-01
   on(Event::EVENT_FIGHT_RELIVE, [this] { relive_hero(); });
   on(Event::EVENT_EXPLORE_FIGHT_ENTER, [this] { askForExplore(); });
   on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] { abandon(); });
+  on(Event::EVENT_ROLE_DATA_CHANGE, [this] {
+    if (deathLayer_) deathLayer_->showDiamonds();  // he may buy some for the relive
+  });
 
   onProbe(GEvent::GEVENT_COPY_ZHANLI_BACK,
           [this] { return deathLayer_ ? deathLayer_->GetGuideExitBtn() : nullptr; });

@@ -117,7 +117,7 @@ void FightController::request_relive() {
 }
 
 void FightController::relive_hero() {
-  if (!view_ || !view_->isHeroDead()) return;
+  if (!view_ || !view_->isHeroDead() || run_.isOver) return;
   if (deathLayer_) deathLayer_->close();
   copyService->startSubCopy(copyModel->GetCurCopyId());
   --run_.relives;

@@ -75,6 +75,7 @@ CardWindow::CardWindow(const std::vector<RewardCard>& cards, const std::function
   get<TextButton>("textbutton1")->AddListener(onOk);
   get<Node>("textbutton1")->setVisible(faceDown_ == 0);
   get<Node>("tishi")->setVisible(faceDown_ > 0);
+  get<Node>("kong")->setVisible(faceDown_ == 0);
   for (const char* name : {"card01", "card02", "card03", "card05", "card06"})
     get<Node>(name)->setVisible(false);
 

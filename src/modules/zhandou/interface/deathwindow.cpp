@@ -27,7 +27,7 @@ DeathWindow::DeathWindow(Opening opening)
   get<ResourceCount>("shuliang.ziyuan01")->ChangeIcon(diamond);
   get<ResourceCount>("shuliang.ziyuan01")->setString(data::kRelivePrice);
   get<Sprite>("ziyuan.m_commonSprite1")->setFrame(spriteFrames->get(diamond));
-  get<Label>("ziyuan.shuzi")->setString(std::to_string(roleModel->GetResource(SPEND_GOLD)));
+  showDiamonds();
   get<Label>("fuhuo")->setString(say("复活次数") +
                                  zarn::format("%d/%d", opening_.relive_time, data::kRelives));
 
@@ -54,6 +54,10 @@ void DeathWindow::showCards() {
     card(slot)->get<Button>("button1")->SetTextureDown("ui_card_back01.png");
   }
   get<Node>("kong")->setVisible(opening_.normal + opening_.special == 0);
+}
+
+void DeathWindow::showDiamonds() {
+  get<Label>("ziyuan.shuzi")->setString(std::to_string(roleModel->GetResource(SPEND_GOLD)));
 }
 
 void DeathWindow::close() {

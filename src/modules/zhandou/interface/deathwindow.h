@@ -19,7 +19,8 @@ class DeathWindow : public BaseWindow {
 
   explicit DeathWindow(Opening opening);
 
-  void close();  // with its power guide
+  void showDiamonds();  // those that the player has
+  void close();         // with its power guide
 
   std::shared_ptr<Node> GetReliveBtn() const { return find("shuliang.strokelabel1"); }
   std::shared_ptr<Node> GetGuideExitBtn() const;  // null while the guide is closed

@@ -135,17 +135,20 @@ void HpLine::addButtons() {
   const auto holder = Node::create();
   giant_ = holder;
   holder->setPosition(kGiantButton + Point{display::width() / 2, 0});
-  holder->addChild(uiManager->newStudioAnimation("ui_battle_shake"));
+  const std::shared_ptr<Node> shaking = uiManager->newStudioAnimation("ui_battle_shake");
+  holder->addChild(shaking);
   const auto giant = Button::create({.skin = "btnbianshen"});
   giant->setName("giant");
   giant->setStandalone();
   giant->setAnchor({0.5F, 0.5F});
   holder->addChild(giant);
   const auto prompt = Label::create(say("摇一摇，变身！"),
-                                    {.size = 16, .color = config_color_yellow2, .edge = Edge::outline});
+                                    {.size = 16, .color = config_color_yellow4, .edge = Edge::outline});
   prompt->setPosition(kShakePrompt);
   holder->addChild(prompt);
-  holder->runAction(action::forever(action::sequence({action::scaleTo(0.4, 1.1F), action::scaleTo(0.4, 1)})));
+  for (Node* pulsing : {shaking.get(), static_cast<Node*>(giant.get())})
+    pulsing->runAction(
+        action::forever(action::sequence({action::scaleTo(0.4, 1.1F), action::scaleTo(0.4, 1)})));
   addChild(holder);
 }
 
