@@ -3,6 +3,7 @@
 #include "battle/battlefield.h"
 #include "battle/character.h"
 #include "config/color.h"
+#include "native/armature.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
 
@@ -14,6 +15,7 @@ constexpr float kEnemyBarInset = 62;   // from the right edge: room for the exit
 constexpr float kExitReach = 1.5F;     // fingers find the exit button this far beyond its picture
 constexpr Point kGiantButton{0, 36};   // from the middle of the lower edge
 constexpr Point kShakePrompt{4, -22};  // from the giant button: below the fighters' feet
+constexpr const char* kFist = "ui_battle_shake";
 constexpr const char* kDialPlaces[] = {"skill01", "skill02", "skill03", "skill04"};
 
 double shareOf(double value, double maximum) { return maximum > 0 ? std::trunc(value) / maximum : 1; }
@@ -29,7 +31,7 @@ void hang(Node& pane, Point anchor, float x) {
 void HpLine::load() {
   for (const char* module : {"hpline", "zhandou", "tongyong"}) resourceProxy->LoadResourceByModule(module);
   resourceProxy->LoadPlist("icon/hero_head.plist");
-  resourceProxy->LoadCharacterResource("ui_battle_shake");
+  resourceProxy->LoadCharacterResource(kFist);
 }
 
 HpLine::HpLine(const FightData& fight) {
@@ -135,8 +137,9 @@ void HpLine::addButtons() {
   const auto holder = Node::create();
   giant_ = holder;
   holder->setPosition(kGiantButton + Point{display::width() / 2, 0});
-  const std::shared_ptr<Node> shaking = uiManager->newStudioAnimation("ui_battle_shake");
-  holder->addChild(shaking);
+  const auto fist = uiManager->newStudioAnimation(kFist);
+  fist_ = fist;
+  holder->addChild(fist);
   const auto giant = Button::create({.skin = "btnbianshen"});
   giant->setName("giant");
   giant->setStandalone();
@@ -146,9 +149,7 @@ void HpLine::addButtons() {
                                     {.size = 16, .color = config_color_yellow4, .edge = Edge::outline});
   prompt->setPosition(kShakePrompt);
   holder->addChild(prompt);
-  for (Node* pulsing : {shaking.get(), static_cast<Node*>(giant.get())})
-    pulsing->runAction(
-        action::forever(action::sequence({action::scaleTo(0.4, 1.1F), action::scaleTo(0.4, 1)})));
+  giant->runAction(action::forever(action::sequence({action::scaleTo(0.4, 1.1F), action::scaleTo(0.4, 1)})));
   addChild(holder);
 }
 
@@ -230,5 +231,7 @@ void HpLine::SetShowShake(bool allowed) {
 
 void HpLine::showPower(double fraction) {
   gauge_->show(fraction);
-  giant_->setVisible(fraction >= 1 && allowsGiant_);
+  const bool isOffered = fraction >= 1 && allowsGiant_;
+  if (isOffered && !giant_->isVisible()) powerArmature->play(fist_, kFist);
+  giant_->setVisible(isOffered);
 }

@@ -11,6 +11,7 @@
 #include "modules/zhandou/shared/hudparts.h"
 
 class Battlefield;
+class EffectFigure;
 struct BattleUnit;
 struct FightData;
 struct HurtReport;
@@ -65,6 +66,7 @@ class HpLine : public Node {
 
   Weak<Battlefield> field_;
   Weak<Node> hero_, boss_, exit_, giant_;
+  Weak<EffectFigure> fist_;  // bursts from behind the giant button when that appears
   Weak<PowerGauge> gauge_;
   Weak<MonsterBar> monster_;
   HealthBar heroHp_, heroSp_, bossHp_;
