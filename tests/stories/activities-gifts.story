@@ -29,6 +29,11 @@ wait "激活成功"
 secret "WELCOME"
 tap jihuoma.anniu
 wait "礼包编号不存在"
+tap jihuoma.code
+type "GIANT"
+tap jihuoma.anniu
+pass 0.2
+server got 1 gift.Active gift_code=GIANT
 
 tap "月卡"
 tap yueka.anniu

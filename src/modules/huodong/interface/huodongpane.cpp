@@ -67,6 +67,9 @@ void ActivitiesWindow::wirePanels() {
   code_->setStyle({.size = 18});
   code_->setPlaceholder(say("请输入"), {.size = 18, .color = {170, 160, 150}});
   code_->setMaxLength(kLongestCode);
+  code_->onEvent = [box = code_.get()](EditBox::Event event) {  // a reply leaves this text there
+    if (event == EditBox::Event::began && box->getText() == say("请输入")) box->setText("");
+  };
   code_->setPosition(size.width / 2, size.height / 2);
   ground->addChild(code_);
   get<TextButton>("jihuoma.anniu")->AddListener([this] { giftService->reqActivating(code_->getText()); });
