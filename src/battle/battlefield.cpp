@@ -141,28 +141,20 @@ void Battlefield::settle() {
 }
 
 void Battlefield::regenerateSp() {
-  for (Character* character : CharProxy::List(chars_.GetSceneCharacters())) {
+  for (const Character* character : chars_.GetSceneCharacters()) {
     BattleUnit& unit = *character->userdata;
-    if (unit.sp >= unit.maxsp) continue;
-    unit.sp = std::min(unit.sp + kSpGain, unit.maxsp);
-    reportBars(*character);
+    if (unit.sp < unit.maxsp) unit.sp = std::min(unit.sp + kSpGain, unit.maxsp);
   }
 }
 
 void Battlefield::regenerateHp() {
-  for (Character* character : CharProxy::List(chars_.GetSceneCharacters())) {
+  for (const Character* character : chars_.GetSceneCharacters()) {
     BattleUnit& unit = *character->userdata;
     const bool heals =
         character->c_type == TYPE_CHARACTER_HERO || character->c_type == TYPE_CHARACTER_MERCENARY;
-    if (!heals || unit.hp <= 0 || unit.hp >= unit.maxhp) continue;
-    unit.hp = std::min(unit.hp + unit.recover_hp, unit.maxhp);
-    reportBars(*character);
+    if (heals && unit.hp > 0 && unit.hp < unit.maxhp)
+      unit.hp = std::min(unit.hp + unit.recover_hp, unit.maxhp);
   }
-}
-
-void Battlefield::reportBars(Character& character) {
-  if (&character == GetHero() || &character == GetEnemyArena())
-    Dispatch(Event::EVENT_CHARACTER_UPDATE_SPHP, {&character});
 }
 
 void Battlefield::reportHurt(const HurtReport& report) {
@@ -177,8 +169,8 @@ void Battlefield::reportHurt(const HurtReport& report) {
   Dispatch(Event::EVENT_CHARACTER_HURT, report);
 }
 
-void Battlefield::reportSprint(const CharacterSprint& sprint) {
-  if (joystick_) joystick_->SprintCD(sprint.cd);
+void Battlefield::reportSprint(double cooldown) {
+  if (joystick_) joystick_->SprintCD(cooldown);
 }
 
 void Battlefield::reportDeath(Character* killer, Character& dead) {

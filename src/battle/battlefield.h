@@ -95,7 +95,7 @@ class Battlefield : public Node, public subject {
 
   // For its parts.
   void reportHurt(const HurtReport& report);
-  void reportSprint(const CharacterSprint& sprint);
+  void reportSprint(double cooldown);
   void reportDeath(Character* killer, Character& dead);
 
  protected:
@@ -124,7 +124,6 @@ class Battlefield : public Node, public subject {
   void runTimers();
   void regenerateSp();
   void regenerateHp();
-  void reportBars(Character& character);
 
   const MapLayout& layout_;
   const std::shared_ptr<Node> layer_;

@@ -105,6 +105,5 @@ void Buff::poison() {
   field.Dispatch(Event::EVENT_CHARACTER_DAMAGE_NUMBER, {.damage = damage,
                                                         .position = target_.getPosition() + kNumberPlace,
                                                         .isMainHero = &target_ == field.GetHero()});
-  field.Dispatch(Event::EVENT_CHARACTER_UPDATE_SPHP, {&target_});
   if (target_.GetHp() <= 0) target_.BeKill(father_);
 }

@@ -129,7 +129,7 @@ bool Character::SprintAction(Point direction) {
   if (SkillEntry* entry = GetSkillInfo(kActionStateSprint)) {
     if (!entry->isReady(field_.now())) return false;
     entry->begin_t = field_.now();
-    if (this == field_.GetHero()) field_.reportSprint({this, entry->cd});
+    if (this == field_.GetHero()) field_.reportSprint(entry->cd);
   }
   FlipDirection(direction);
   setActionState(kActionStateSprint);

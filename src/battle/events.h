@@ -39,20 +39,6 @@ struct CharacterSkill {
   double cd = 0;  // seconds
 };
 
-struct CharacterSprint {
-  Character* target = nullptr;
-  double cd = 0;
-};
-
-struct CharacterAttack {
-  Character* attacker = nullptr;
-};
-
-// EVENT_CHARACTER_UPDATE_SPHP: regeneration or poison has changed its bars.
-struct CharacterBars {
-  Character* character = nullptr;
-};
-
 // EVENT_CHARACTER_PRESENT. The listener loads the monsters' resources and calls `init`, which spawns them.
 struct MonsterWave {
   std::vector<PlacedMonster> monsters;

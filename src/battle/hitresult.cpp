@@ -198,7 +198,6 @@ void HitResult::countCombo(const Hit& hit) {
   attacker.AddCharacterCombo();
   if (attacker.shakeCamera != 0) field_.camera().SetCameraShake(attacker.shakeCamera);
   field_.Dispatch(Event::EVENT_CHARACTER_COMBO, {attacker.GetCharacterCombo()});
-  field_.Dispatch(Event::EVENT_CHARACTER_ATTACK, {&attacker});
 }
 
 void HitResult::HurtAction(const Hit& hit) {

@@ -52,9 +52,6 @@ struct CharacterCombo {
 // What the battle tells of its characters; the battle says what is in them.
 struct CharacterDeath;
 struct CharacterSkill;
-struct CharacterSprint;
-struct CharacterAttack;
-struct CharacterBars;
 struct HurtReport;
 struct MonsterWave;
 struct OpeningFrame;
@@ -99,9 +96,6 @@ inline constexpr zarn::Event<CopyClick> EVENT_CLICK{"EVENT_CLICK"};  // on an op
 inline constexpr zarn::Event<CharacterDeath> EVENT_CHARACTER_DIE{"EVENT_CHARACTER_DIE"};
 inline constexpr zarn::Event<HurtReport> EVENT_CHARACTER_HURT{"EVENT_CHARACTER_HURT"};
 inline constexpr zarn::Event<CharacterSkill> EVENT_CHARACTER_SKILL{"EVENT_CHARACTER_SKILL"};
-inline constexpr zarn::Event<CharacterSprint> EVENT_CHARACTER_SPRINT{"EVENT_CHARACTER_SPRINT"};
-inline constexpr zarn::Event<CharacterAttack> EVENT_CHARACTER_ATTACK{"EVENT_CHARACTER_ATTACK"};
-inline constexpr zarn::Event<CharacterBars> EVENT_CHARACTER_UPDATE_SPHP{"EVENT_CHARACTER_UPDATE_SPHP"};
 inline constexpr zarn::Event<> EVENT_CHARACTER_SP_NOT_ENOUGH{"EVENT_CHARACTER_SP_NOT_ENOUGH"};
 inline constexpr zarn::Event<MonsterWave> EVENT_CHARACTER_PRESENT{"EVENT_CHARACTER_PRESENT"};
 inline constexpr zarn::Event<CharacterCombo> EVENT_CHARACTER_COMBO{"EVENT_CHARACTER_COMBO"};
