@@ -107,6 +107,7 @@ pb::copy::onUpdateResult updateResult(Player& player, const pb::copy::updateResu
 void quitCopy(Player& player, const pb::copy::quitCopy&) {
   player.get<Run>().Clear();
   if (player.giant().is_giant()) player.giant().set_is_giant(0);
+  player.send(player.giant());  // what a lost fight has added to its energy doesn't count
 }
 
 }  // namespace

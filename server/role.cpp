@@ -75,6 +75,7 @@ void outfit(Player& player, const std::string& nick, int hero_id) {
     equip.set_id(id);
     equip.set_level(1);
     equip.set_quality(1);
+    equip.set_prefix(1);
     equip.set_normal_attack_rand(1);
     equip.set_normal_defence_rand(1);
     equip.set_skill_attack_rand(1);

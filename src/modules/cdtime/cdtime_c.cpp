@@ -37,7 +37,9 @@ static void tick() {
 
 CdtimeController::CdtimeController() : BaseController("cdtimeController") {
   on(Event::EVENT_CDTIME_INIT, [this] {
-    if (!timer_) timer_ = timers->every(1, [](double) { tick(); });
+    if (!timer_)
+      timer_ = timers->every(
+          1, [](double) { tick(); }, Timers::Runs::always);
   });
   on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] { timers->cancel(std::exchange(timer_, 0)); });
 }

@@ -29,6 +29,7 @@ void ShowPropTips(int prop_id, std::function<void()> onClose) {
 
   const auto use = tips->get<TextButton>("anniu01");
   use->setString(say("使用"));
+  use->setEnabled(prop.row->used_direct);  // others are for battles and spirits
   use->AddListener([window = tips.get(), count, prop_id] {
     bagService->reqUseProp(prop_id, *count);
     window->ToClose();
