@@ -75,6 +75,13 @@ void set(const std::string& rest) {
   });
 }
 
+// What the newest player has of a message, in the text format of Protocol Buffers.
+std::string show(const std::string& name) {
+  Player& player = latest();
+  game->change([] {});  // time passes for him
+  return player.parts.get(name).ShortDebugString();
+}
+
 void say(const std::string& rest) {
   const auto [name, fields] = cutWord(rest);
   const auto message = makeMessage(name);
@@ -134,6 +141,7 @@ void addScriptOrders() {
       return "ok";
     });
   }
+  orders->add("show", show);
   orders->add("web", [](const std::string&) { return std::to_string(web->held()); });
   if (!gameClock->stepped()) return;
   orders->add("sync", Sync());

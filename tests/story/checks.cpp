@@ -1,4 +1,6 @@
 // The commands that look at the screen, and fail when it is not as they say.
+#include <google/protobuf/text_format.h>
+
 #include <algorithm>
 #include <regex>
 #include <set>
@@ -8,6 +10,7 @@
 #include "engine/screen.h"
 #include "enginewrap/userdefault.h"
 #include "eyes.h"
+#include "mirror.h"
 #include "modules/zhanghao/zhanghao_m.h"
 #include "story.h"
 #include "zarn/text.h"
@@ -46,9 +49,7 @@ double numberIn(const std::string& text) {
 }
 
 bool isEnabled(const Node& node) {
-  for (const Node* step = &node; step; step = step->getParent().get()) {
-    if (const auto* button = dynamic_cast<const MenuItem*>(step)) return button->isTouchEnabled();
-  }
+  if (const MenuItem* button = Eyes::buttonOf(node)) return button->isTouchEnabled();
   throw std::runtime_error("that is no button");
 }
 
@@ -156,6 +157,14 @@ std::filesystem::path Story::savePicture(const std::string& name, const Image& i
   auto path = options_.pictures / (name + round_ + ".png");
   if (!image.save(path)) throw Failure("can't write " + path.string());
   return path;
+}
+
+void Story::same(const Words&) {
+  frame();  // the server has then handled all that the client has sent
+  pb::player::Update server;
+  google::protobuf::TextFormat::ParseFromString(server_.order("show player.Update"), &server);
+  if (const std::string apart = differences(server, heldByModels()); !apart.empty())
+    throw Failure("the client's models are not the server's state:" + apart);
 }
 
 // Neither the word nor what admits the player to the servers may be written where others can read it.

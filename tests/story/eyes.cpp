@@ -59,6 +59,12 @@ bool Eyes::canTap(const Node& node) {
   return true;
 }
 
+const MenuItem* Eyes::buttonOf(const Node& node) {
+  for (const Node* step = &node; step; step = step->getParent().get())
+    if (const auto* button = dynamic_cast<const MenuItem*>(step)) return button;
+  return nullptr;
+}
+
 std::vector<Eyes::Text> Eyes::texts() {
   std::vector<Text> found;
   if (const auto scene = director->getRunningScene()) collect(scene, found);

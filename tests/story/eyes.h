@@ -7,6 +7,8 @@
 
 #include "engine/node.h"
 
+class MenuItem;
+
 // What a player sees of the running scene, and where.
 class Eyes {
  public:
@@ -22,6 +24,8 @@ class Eyes {
   static bool isCovered(const Node& node);
   // Whether a finger on the node's middle would reach it, or a control that it is a part of.
   static bool canTap(const Node& node);
+  // Itself or what it is a part of; null if there is none.
+  static const MenuItem* buttonOf(const Node& node);
 
   // The topmost text that equals `words`, or else contains them; one that is not covered, if there is one.
   static std::shared_ptr<Node> findText(std::string_view words);

@@ -16,6 +16,7 @@
 #include "monkey.h"
 #include "story.h"
 #include "ui/gamequeries.h"
+#include "ways.h"
 
 namespace {
 
@@ -23,18 +24,6 @@ constexpr double kLongestFight = 600, kLongestRun = 120, kPuzzledSeconds = 1;
 constexpr const char* kReactionSeconds = "0.4";
 constexpr int kMostActs = 100;  // without coming any further
 constexpr float kSwipeWay = 250;
-
-// What players tap without being shown: the results of a battle and of a draw, and the revival.
-constexpr const char* kObviousWays[] = {"jieguo01.anniu01",
-                                        "deal1.back",
-                                        "deal2.back",
-                                        "deal3.back",
-                                        "deal4.back",
-                                        "deal5.back",
-                                        "checkpoint_results5.textbutton1",
-                                        "checkpoint_shengji",
-                                        "fhanniu",
-                                        "checkpoint_card_4"};
 
 std::shared_ptr<Battlefield> findBattle(const std::shared_ptr<Node>& node, int depth = 2) {
   if (!node) return nullptr;
@@ -128,6 +117,20 @@ void Story::monkey(const Words& words) {
             << " different controls\n";
   if (!faults.empty()) throw Failure(faults);
 }
+
+void Story::act(const std::string& line) {
+  Words words = split(line);
+  const std::string name = words.front().text;
+  words.erase(words.begin());
+  try {
+    run(name, words);
+  } catch (const Failure& failure) {
+    throw Failure(line + ": " + failure.what());
+  }
+}
+
+void Story::visit(const Words&) { regular_.visit(); }
+void Story::diary(const Words&) { std::cout << regular_.diary() << std::flush; }
 
 // With "restarting", the client is killed whenever it has come further than ever before.
 void Story::follow(const Words& words) {

@@ -34,6 +34,8 @@ const std::map<std::string, Story::Command>& Story::commands() {
       {"fight", {&Story::fight, 0, 1, R"(["text"|<element>])"}},
       {"follow", {&Story::follow, 1, 2, "<step>|end [pictures|restarting]"}},
       {"monkey", {&Story::monkey, 1, 1, "actions"}},
+      {"visit", {&Story::visit, 0, 0, ""}},
+      {"diary", {&Story::diary, 0, 0, ""}},
       {"pass", {&Story::pass, 1, 1, "seconds"}},
       {"tap", {&Story::tap, 1, 2, R"("text"|<element>|x y)"}},
       {"touch", {&Story::touch, 1, 1, R"("text"|<element>)"}},
@@ -54,6 +56,7 @@ const std::map<std::string, Story::Command>& Story::commands() {
       {"note", {&Story::note, 2, 2, "<name> <element>"}},
       {"picture", {&Story::picture, 1, 1, "<name>"}},
       {"strip", {&Story::strip, 1, 3, "<name> [pictures] [frames between them]"}},
+      {"same", {&Story::same, 0, 0, ""}},
       {"secret", {&Story::secret, 1, 1, R"("text")"}},
   };
   return all;

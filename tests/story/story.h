@@ -16,6 +16,7 @@
 #include "engine/log.h"
 #include "engine/node.h"
 #include "engine/texture.h"
+#include "regular.h"
 
 // Plays the game from a text file, one command a line, as a person would. docs/stories.md tells the commands.
 class Story {
@@ -77,6 +78,7 @@ class Story {
   void companion(const Words& words);
   void include(const Words& words);
   void seed(const Words& words);
+  void same(const Words& words);
   void skip(const Words& words);
   void wait(const Words& words);
   void gone(const Words& words);
@@ -97,6 +99,8 @@ class Story {
   void walk(const Words& words);
   void follow(const Words& words);
   void monkey(const Words& words);
+  void visit(const Words& words);
+  void diary(const Words& words);
   void see(const Words& words);
   void notSee(const Words& words);
   void read(const Words& words);
@@ -126,6 +130,7 @@ class Story {
   Point reach(const Word& word);  // where to tap, once a tap would get there
 
   void launch(const Words& settings);
+  void act(const std::string& line);  // a command that the story has not written out
 
   Options options_;
   std::filesystem::path file_;
@@ -144,4 +149,5 @@ class Story {
   LocalServer server_;
   std::optional<Companion> companion_;
   std::unique_ptr<Client> client_;
+  Regular regular_{[this](const std::string& line) { act(line); }};
 };

@@ -1,0 +1,130 @@
+#include "regular.h"
+
+#include <algorithm>
+
+#include "engine/director.h"
+#include "engine/menu.h"
+#include "eyes.h"
+#include "modules/fuben/fuben_m.h"
+#include "modules/juese/juese_m.h"
+#include "modules/lingdi/lingdi_m.h"
+#include "zarn/format.h"
+
+namespace {
+
+// What closes whatever lies over the main screen, in the order in which it is tried.
+constexpr const char* kWaysHome[] = {"guide_kaiqi", "jieguo.anniu01", "closeButton", "closepane",
+                                     "fanhui",      "exitBtn",        "textbutton1"};
+
+void collect(const std::shared_ptr<Node>& node, const std::string& name,
+             std::vector<std::shared_ptr<Node>>& found) {
+  if (!node->isVisible()) return;
+  if (node->getName() == name && !Eyes::isCovered(*node)) found.push_back(node);
+  for (const auto& child : node->getChildren()) collect(child, name, found);
+}
+
+}  // namespace
+
+bool Regular::sees(const std::string& element) {
+  const auto node = Eyes::findElement(element);
+  return node && !Eyes::isCovered(*node);
+}
+
+bool Regular::canTap(const std::string& element) {
+  const auto node = Eyes::findElement(element);
+  if (!node || Eyes::isCovered(*node) || !Eyes::canTap(*node)) return false;
+  const MenuItem* button = Eyes::buttonOf(*node);
+  return !button || button->isTouchEnabled();
+}
+
+bool Regular::reads(const std::string& words) {
+  const auto node = Eyes::findText(words);
+  return node && !Eyes::isCovered(*node);
+}
+
+std::vector<std::shared_ptr<Node>> Regular::everyOne(const std::string& name) {
+  std::vector<std::shared_ptr<Node>> found;
+  if (const auto scene = director->getRunningScene()) collect(scene, name, found);
+  return found;
+}
+
+void Regular::tapNode(const Node& node) {
+  const Point place = node.getScreenBox().center();
+  play_(zarn::format("tap %.0f %.0f", place.x, place.y));
+}
+
+bool Regular::tapIfFree(const std::string& element) {
+  if (!canTap(element)) return false;
+  play_("touch " + element);
+  return true;
+}
+
+bool Regular::await(const std::function<bool()>& isThere, double seconds) {
+  constexpr double kGlance = 0.2;
+  for (; seconds > 0 && !isThere(); seconds -= kGlance) pass(kGlance);
+  return isThere();
+}
+
+void Regular::goHome() {
+  for (int tries = 60; tries > 0; --tries) {
+    if (canTap("iconRoleBtn") && !sees("guide_kaiqi")) return;
+    const bool found = std::ranges::any_of(kWaysHome, [this](const char* way) { return tapIfFree(way); });
+    if (!found && reads("确定")) tapText("确定");
+    pass(0.5);
+  }
+  tap("iconRoleBtn");  // fails, and says what is in the way
+}
+
+void Regular::visit() {
+  constexpr void (Regular::*kActivities[])() = {&Regular::takeGifts,
+                                                &Regular::readMail,
+                                                &Regular::collectMines,
+                                                &Regular::useProps,
+                                                &Regular::exchange,
+                                                &Regular::drawCards,
+                                                &Regular::flipCards,
+                                                &Regular::upgradeBuildings,
+                                                &Regular::advanceEquipment,
+                                                &Regular::mountGems,
+                                                &Regular::enchantEquipment,
+                                                &Regular::strengthen,
+                                                &Regular::trainSkills,
+                                                &Regular::starUp,
+                                                &Regular::awaken,
+                                                &Regular::research,
+                                                &Regular::advance,
+                                                &Regular::playElite,
+                                                &Regular::explore,
+                                                &Regular::sweep,
+                                                &Regular::takeStarRewards,
+                                                &Regular::fortify,
+                                                &Regular::raid,
+                                                &Regular::challenge,
+                                                &Regular::doTasks,
+                                                &Regular::upgradeBuildings,
+                                                &Regular::advanceEquipment,
+                                                &Regular::mountGems,
+                                                &Regular::strengthen,
+                                                &Regular::trainSkills,
+                                                &Regular::awaken};
+  pass(2);  // for the news that come after a login
+  for (const auto activity : kActivities) {
+    goHome();
+    (this->*activity)();
+  }
+  goHome();
+}
+
+std::string Regular::diary() {
+  const Vo_Juese_Class& hero = roleModel->GetCurrentRole();
+  std::string line = zarn::format(
+      "day %2d: level %2d, power %6.0f, copy %d, castle %d; %d coins, %d diamonds, %d stones, %d essence, "
+      "%d exploit, %d energy;",
+      ++day_, hero.level, hero.power, copyModel->GetRecordLevel(), manorModel->getCastleLevel(),
+      manorModel->allSilver(), hero.gold, manorModel->allJewel(), manorModel->allElement(),
+      hero.military_exploit, hero.energy);
+  for (const auto& [deed, times] : deeds_) line += zarn::format(" %s %d,", deed, times);
+  deeds_.clear();
+  line.back() = '\n';
+  return line;
+}

@@ -1,0 +1,86 @@
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/node.h"
+
+// A player who comes back every day. He takes what is offered, makes his hero stronger, goes for the next
+// dungeon, and after a defeat grows before he tries again. What he does he does by a story's commands, and he
+// knows only what the screens show him.
+//
+//   regular.visit();                 // from the main screen back to it
+//   std::cout << regular.diary();    // one line about the day, which then ends
+class Regular {
+ public:
+  using Command = std::function<void(const std::string& line)>;
+  explicit Regular(Command play) : play_(std::move(play)) {}
+
+  void visit();
+  std::string diary();
+
+ private:
+  // Looking and tapping.
+  static bool sees(const std::string& element);    // it is not covered
+  static bool canTap(const std::string& element);  // and would react
+  static bool reads(const std::string& words);
+  static std::vector<std::shared_ptr<Node>> everyOne(const std::string& name);  // that is not covered
+  void tap(const std::string& element) { play_("tap " + element); }
+  void tapText(const std::string& words) { play_("tap \"" + words + "\""); }
+  void tapNode(const Node& node);
+  bool tapIfFree(const std::string& element);
+  void pass(double seconds) { play_("pass " + std::to_string(seconds)); }
+  bool await(const std::function<bool()>& isThere, double seconds = 5);
+  void goHome();
+  void did(const std::string& deed, int times = 1) { deeds_[deed] += times; }
+
+  // Gifts and the market (regular_errands.cpp).
+  void takeGifts();
+  void takeCards(const std::string& deed);
+  void readMail();
+  void useProps();
+  void exchange();
+  void drawCards();
+  void flipCards();
+  void doTasks();
+  bool pursue(int kind);
+  void talk();
+
+  // What makes the hero stronger (regular_growth.cpp).
+  bool reachBuilding(const std::string& key);
+  bool openSmithy(int function, const std::string& button);
+  void reachSlot(int slot);
+  void collectMines();
+  void upgradeBuildings();
+  void advanceEquipment();
+  void enchantEquipment();
+  void mountGems();
+  void strengthen();
+  void trainSkills();
+  void starUp();
+  void awaken();
+  void research();
+  void fortify();
+
+  // Battles (regular_battles.cpp).
+  void openMap();
+  bool openCopy(int copy);
+  void chooseTeam();
+  bool fightCopy(int copy);  // true if he has won
+  bool playOut();            // from the start of a battle to the map
+  void advance();
+  void playElite();
+  void explore();
+  void sweep();
+  void takeStarRewards();
+  void raid();
+  void challenge();
+
+  Command play_;
+  std::map<std::string, int> deeds_;  // of the day
+  int day_ = 0;
+  std::map<int, double> lostWith_;  // the power with which he has lost a copy
+};

@@ -1,0 +1,179 @@
+// Where the regular player fights.
+#include <algorithm>
+
+#include "modules/fuben/fuben_m.h"
+#include "modules/jiesuo/jiesuo_m.h"
+#include "modules/juese/juese_m.h"
+#include "modules/shijieditu/shijieditu_m.h"
+#include "regular.h"
+#include "ways.h"
+
+namespace {
+
+constexpr double kStrongerBy = 1.04;  // than at the defeat, before he tries again
+
+const Vo_Juese_Class& hero() { return roleModel->GetCurrentRole(); }
+
+}  // namespace
+
+void Regular::openMap() {
+  tap("iconTranscriptBtn");
+  await([] { return sees("tansuo"); });
+  pass(0.5);
+  while (tapIfFree("guide_kaiqi")) pass(0.5);
+}
+
+// Turns the map to the copy's page, and opens its window.
+bool Regular::openCopy(int copy) {
+  const char* view = copy / 1000 == 1 ? "toNormal" : "toElite";
+  if (tapIfFree(view)) pass(0.2);
+  const int page = WorldmapModel::GetScreenOfCopyId(copy).value_or(1);
+  for (int tries = 12; tries > 0 && !sees("title" + std::to_string(page)); --tries) {
+    bool isFurtherOn = false;
+    for (int earlier = 1; earlier < page; ++earlier)
+      isFurtherOn = isFurtherOn || sees("title" + std::to_string(earlier));
+    if (!tapIfFree(isFurtherOn ? "rightBtn" : "leftBtn")) break;
+    pass(0.3);
+  }
+  const std::string icon = "copy" + std::to_string(copy);
+  if (!await([&] { return canTap(icon); }, 4)) return false;
+  const auto isShown = [] { return sees("zhandou"); };
+  do {
+    tap(icon);  // in vain while the copy is being unlocked
+  } while (!await(isShown, 2));
+  return true;
+}
+
+void Regular::chooseTeam() {}
+
+bool Regular::fightCopy(int copy) {
+  chooseTeam();
+  tap("zhandou");
+  pass(1);
+  const bool won = playOut();
+  did(won ? "win" : "lose");
+  if (!won) lostWith_[copy] = hero().power;
+  return won;
+}
+
+bool Regular::playOut() {
+  bool won = true;
+  for (int glances = 600; glances > 0; --glances) {
+    if (canTap("joystick.attack")) {
+      play_("fight");
+    } else if (sees("fhanniu") && canTap("tuichu")) {
+      won = false;
+      tap("tuichu");
+    } else if (canTap("tansuo")) {
+      pass(1);
+      while (tapIfFree("guide_kaiqi")) pass(0.5);
+      return won;
+    } else {
+      std::ranges::any_of(kObviousWays, [this](const char* way) { return tapIfFree(way); }) ||
+          tapIfFree("guide_kaiqi") || tapIfFree("textbutton1");
+    }
+    pass(0.4);
+  }
+  tap("tansuo");  // fails, and says what is in the way
+  return false;
+}
+
+// The next copies of the main route, until one is lost.
+void Regular::advance() {
+  openMap();
+  for (int tries = 12; tries > 0; --tries) {
+    const int next = copyModel->GetRecordLevel() + 1;
+    if (hero().power < lostWith_[next] * kStrongerBy) return;
+    if (hero().energy < CopyModel::GetEachEnergy(next) || !openCopy(next)) return;
+    if (!fightCopy(next)) return;
+  }
+}
+
+// The elite copies that he has not won with all stars, the easiest first.
+void Regular::playElite() {
+  constexpr int kADay = 3;
+  if (!funcModel->GetFuncSwitch(kEliteFunction)) return;
+  openMap();
+  int fights = 0;
+  for (const data::CopyRow& copy : data::copy_config()) {
+    if (copy.copy_type != data::kEliteCopy || fights == kADay || hero().energy < copy.energy_cost) continue;
+    if (copyModel->GetCopyStar(copy.id) == 3 || !copyModel->IsCopyOpen(copy.pre_id)) continue;
+    if (hero().power < lostWith_[copy.id] * kStrongerBy || !openCopy(copy.id)) continue;
+    if (copyModel->GetChallengeTimes() <= 0) break;
+    ++fights;
+    if (!fightCopy(copy.id)) break;
+  }
+  tapIfFree("closeButton");
+  tapIfFree("toNormal");
+}
+
+void Regular::explore() {
+  openMap();
+  if (hero().level < 15) return;
+  tap("tansuo");
+  if (!await([] { return canTap("joystick.attack"); }, 8)) return;
+  playOut();
+  did("explore");
+}
+
+void Regular::sweep() {
+  if (!funcModel->GetFuncSwitch(kSweepFunction)) return;
+  openMap();
+  const int copy = copyModel->GetRecordLevel();
+  if (hero().energy < 5 || !openCopy(copy)) return;
+
+  if (!tapIfFree("zipane.guaji") || !await([] { return canTap("guaji.guaji"); }, 2)) return;
+  tap("guaji.guaji");
+  did("sweep");
+  await([] { return canTap("anniu01") && sees("jingyan"); }, 60);
+  tapIfFree("anniu01");
+  pass(0.5);
+}
+
+void Regular::takeStarRewards() {
+  if (!funcModel->GetFuncSwitch(kStarRewardFunction)) return;
+  openMap();
+  for (int chapter = 1; chapter <= WorldmapModel::GetMapPages(); ++chapter) {
+    const std::string box = "starbox" + std::to_string(chapter);
+    if (!sees(box)) {
+      while (tapIfFree("leftBtn")) pass(0.3);
+      for (int page = 1; page < chapter && tapIfFree("rightBtn"); ++page) pass(0.3);
+    }
+    if (!sees(box)) return;
+    if (!sees(box + ".guang")) continue;
+    tap(box + ".baoxiang");
+    pass(0.5);
+    for (const char* tier : {"tiaojian01", "tiaojian02", "tiaojian03"}) {
+      if (!sees(std::string(tier) + ".m_commonSprite1")) continue;
+      tap(std::string(tier) + ".anniu01");
+      pass(0.5);
+      did("star reward");
+    }
+    tap("closeButton");
+  }
+}
+
+void Regular::raid() {
+  if (!tapIfFree("iconPlunderBtn")) return;
+  if (!await([] { return reads("寻找对手"); }, 2)) return;
+  tapText("寻找对手");
+  if (!await([] { return canTap("plunderBeginBtn"); }, 6)) return;
+  tap("plunderBeginBtn");
+  if (!await([] { return canTap("joystick.attack"); }, 15)) return;
+  pass(4);
+  play_("fight plunder_promptresult");
+  pass(2);
+  did(sees("plunder_promptresult.m_commonSprite0") ? "raid won" : "raid lost");
+  tap("plunder_promptresult.textbutton1");
+  pass(2);
+}
+
+void Regular::challenge() {
+  if (!tapIfFree("iconArenaBtn") || !await([] { return canTap("paiming01.tiaozhan"); })) return;
+  pass(0.5);
+  tap("paiming01.tiaozhan");
+  if (!await([] { return sees("countdown"); }, 5)) return;
+  await([] { return sees("daojishi"); }, 240);
+  did("arena");
+  await([] { return canTap("fanhui"); }, 10);
+}

@@ -1,0 +1,221 @@
+// What the regular player collects, buys and is asked to do.
+#include <algorithm>
+
+#include "data/task.h"
+#include "eyes.h"
+#include "modules/beibao/beibao_m.h"
+#include "modules/fuben/fuben_m.h"
+#include "modules/jiesuo/jiesuo_m.h"
+#include "modules/jiuguan/jiuguan_m.h"
+#include "modules/juese/juese_m.h"
+#include "modules/lingdi/lingdi_m.h"
+#include "modules/meirirenwu/meirirenwu_m.h"
+#include "regular.h"
+
+static const Vo_Juese_Class& hero() { return roleModel->GetCurrentRole(); }
+
+void Regular::takeGifts() {
+  if (!tapIfFree("huodong")) return;
+  await([] { return sees("card"); });
+  takeCards("sign in");
+  tapText("等级礼包");
+  pass(0.5);
+  takeCards("level gift");
+  if (!reads("体力奖励")) return;
+  tapText("体力奖励");
+  pass(0.5);
+  if (tapIfFree("tili.anniu")) did("energy gift");
+}
+
+// Those that can be claimed glow.
+void Regular::takeCards(const std::string& deed) {
+  for (int left = 20; left > 0; --left) {
+    const auto cards = everyOne("card");
+    const auto ready = std::ranges::find_if(cards, [](const auto& card) {
+      const auto glow = card->find("eff");
+      return glow && glow->isVisible();
+    });
+    if (ready == cards.end()) return;
+    tapNode(**ready);
+    pass(0.5);
+    did(deed);
+  }
+}
+
+void Regular::readMail() {
+  if (!sees("iconMailTip")) return;
+  tap("iconMailBtn");
+  pass(0.5);
+  if (reads("邮件")) tapText("邮件");
+  pass(0.5);
+  did("mail");
+}
+
+void Regular::useProps() {
+  constexpr int kInRow = 8, kPitch = 93;
+  if (!tapIfFree("iconBagBtn")) return;
+  await([] { return reads("消耗品"); });
+  tapText("消耗品");
+  pass(0.5);
+  for (int place = 0; place < kInRow;) {
+    play_("tap " + std::to_string(75 + place * kPitch) + " 365");
+    pass(0.3);
+    if (!sees("xiaohaopin_tips")) return;
+    if (tapIfFree("xiaohaopin_tips.anniu01")) {
+      did("use prop");
+    } else {
+      play_("tap 20 20");
+      ++place;
+    }
+    pass(0.5);
+  }
+}
+
+// Coins for the few diamonds that the first exchanges of a day cost.
+void Regular::exchange() {
+  constexpr int kUses = 4, kSavings = 200;
+  if (hero().gold < kSavings || !tapIfFree("main_ziyuan.btnbuysilver")) return;
+  pass(0.5);
+  const auto count = [] { return std::atoi(Eyes::read(*Eyes::findElement("subpane1.spendgold")).c_str()); };
+  for (int use = 0; use < kUses && canTap("btnbuy") && count() <= 20; ++use) {
+    tap("btnbuy");
+    pass(1);
+    did("alchemy");
+  }
+}
+
+// The draws that are free.
+void Regular::drawCards() {
+  for (const char* box : {"yongbingbx", "shenmibx"}) {
+    goHome();
+    if (!tapIfFree("iconShopBtn")) return;
+    tap(box);
+    if (!await([] { return sees("shop_card"); })) return;
+    pass(0.3);
+    for (int left = 12; left > 0; --left) {
+      const auto free = everyOne("mianfeishengyu");
+      if (free.empty()) break;
+      tapNode(*free.front()->getParent()->find("anniu03"));
+      pass(4);
+      play_("tap 400 240");
+      pass(0.5);
+      did("free draw");
+    }
+  }
+}
+
+void Regular::flipCards() {
+  if (!funcModel->GetFuncSwitch(116) || !reachBuilding("HeroAltar")) return;
+  tap("buildings.HeroAltar");
+  if (!await([] { return sees("pub_pub.ka01") || sees("pub_pub.kabm01"); })) return;
+  for (int left = 40; left > 0; --left) {
+    if (!sees("pub_pub") || pumpModel->isFinished() || pumpModel->isDrunk()) return;
+    if (pumpModel->getData().see_card_cost() > manorModel->allElement()) return;
+    for (int pos = 1; pos <= PumpModel::kCards; ++pos) {
+      if (!pumpModel->isFaceDown(pos)) continue;
+      tap("ka0" + std::to_string(pos));
+      did("tavern card");
+      break;
+    }
+    pass(1);
+    if (await([] { return sees("guang"); }, 1)) {
+      pass(2);
+      play_("tap 400 240");
+      pass(1);
+    }
+  }
+}
+
+void Regular::doTasks() {
+  if (!tapIfFree("iconTaskbtn")) return;
+  for (int left = 14; left > 0; --left) {
+    if (!await([] { return sees("meiri_meirirenwu"); })) return;
+    pass(0.5);
+    if (!taskModel->currentNumber() || taskModel->GetRoleDailyTask().empty()) return;
+    const DailyTask task = taskModel->GetRoleDailyTask().front();
+    if (task.isDone()) {
+      tapText("领取");
+      pass(1);
+      did("task");
+      continue;
+    }
+    goHome();
+    if (!pursue(task.task_type)) {
+      goHome();
+      tap("iconTaskbtn");
+      pass(0.5);
+      if (taskModel->GetRoleDailyTask().front().isDone()) continue;
+      if (!reads("放弃")) return;
+      tapText("放弃");
+      tapText("确定");
+      pass(0.5);
+      did("give up task");
+      continue;
+    }
+    goHome();
+    tap("iconTaskbtn");
+  }
+}
+
+// True if it may be done by now.
+bool Regular::pursue(int kind) {
+  enum Kind {
+    raids = 1,
+    score,
+    power,
+    copies,
+    mines,
+    combo,
+    gems,
+    pieces,
+    stones,
+    duels,
+    chat,
+    gifts,
+    ventures
+  };
+  switch (kind) {
+    case raids:
+    case score:
+      raid();
+      return true;
+    case power:
+      strengthen();
+      goHome();
+      trainSkills();
+      return true;
+    case copies:
+      openMap();
+      if (openCopy(taskModel->GetCopyId().value_or(kFirstCopy)))
+        fightCopy(taskModel->GetCopyId().value_or(kFirstCopy));
+      return true;
+    case combo:
+    case gems:
+    case pieces:
+    case stones:
+      sweep();
+      return true;
+    case duels:
+      challenge();
+      return true;
+    case chat:
+      talk();
+      return true;
+    case ventures:
+      explore();
+      return true;
+    default:
+      return false;
+  }
+}
+
+void Regular::talk() {
+  tap("chat_chat.open");
+  pass(0.5);
+  for (int line = 0; line < 3; ++line) {
+    tap("editbox");
+    play_("type \"大家好\"");
+    tapText("发送");
+    pass(1);
+  }
+}
