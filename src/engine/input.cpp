@@ -7,6 +7,8 @@
 #include "engine/entry.h"
 #include "engine/keys.h"
 
+static constexpr int kExitQuestion = 40000;  // the z from which on nothing stands in the player's way out
+
 // A node under a finger, and the child of the scene that it lies in.
 struct Input::Candidate {
   std::shared_ptr<TouchNode> node;
@@ -16,7 +18,8 @@ struct Input::Candidate {
     constexpr int kAboveAll = -1000;
     const int number = node->getTouchNumber();
     if (number >= ahead.node->getTouchNumber()) return false;
-    return number <= kAboveAll || (window == ahead.window && !node->manner_.behind);
+    return (number <= kAboveAll && ahead.window->getZ() < kExitQuestion) ||
+           (window == ahead.window && !node->manner_.behind);
   }
 
   // From the top of the branch down, the way the eye meets it.
@@ -41,7 +44,7 @@ std::vector<Input::Candidate> Input::candidates(const Node& scene, Point place) 
   // Of the windows, of the dialogs and of the alerts above them, the one opened last is on top, whatever its
   // exact z.
   const auto level = [](const Node& window) {
-    for (const int lowest : {40000, 30002, 20001, 10000}) {
+    for (const int lowest : {kExitQuestion, 30002, 20001, 10000}) {
       if (window.getZ() >= lowest) return lowest;
     }
     return window.getZ();
