@@ -2,6 +2,7 @@
 
 #include "engine/menu.h"
 #include "engine/sprite.h"
+#include "native/skeleton.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/sceneproxy.h"
 #include "proxy/sheetindex.h"
@@ -147,6 +148,23 @@ TEST(Scenes, ChangesLeaveNothingBehind) {
   EXPECT_FALSE(home);
   EXPECT_EQ(visit("zhujiemian", "hero_1001"), atHome);
   EXPECT_EQ(timers->count(), 0U);
+}
+
+TEST(Resources, GoOneByOneOrAllAtOnce) {
+  const GameWorld world;
+  resourceProxy->LoadResourceByModule("talk");
+  resourceProxy->LoadMapResource("caihonqiao", 2);
+  resourceProxy->UnloadResourceByModule("talk");
+  resourceProxy->UnloadMapResource("caihonqiao", 1);
+  EXPECT_FALSE(isLoaded("ui/bosstalk.plist") || isLoaded("map/caihonqiao_01.plist"));
+  EXPECT_TRUE(isLoaded("map/caihonqiao_02.plist"));
+  resourceProxy->ClearAllPlistResource();
+  EXPECT_FALSE(isLoaded("map/caihonqiao_02.plist"));
+
+  resourceProxy->LoadCharacterResource("hero_1001");
+  const SkeletonPtr hero = skeletons->find("hero_1001");
+  resourceProxy->ClearAllCharacterResource();
+  EXPECT_NE(skeletons->find("hero_1001"), hero) << "it is loaded afresh";
 }
 
 // Four bits a colour give multiples of 17.
