@@ -5,5 +5,6 @@
 #include "zarn/say.h"
 
 void toastFailure(int status) {
-  showToast({status == kNoReply ? say("网络中断，请重试") : statusText(status), MSG_WARM});
+  if (status == kNoReply) return showAlert({say("网络中断，请重试"), MSG_WARM});  // once for several requests
+  showToast({statusText(status), MSG_WARM});
 }

@@ -7,10 +7,12 @@
 #include "engine/clock.h"
 #include "engine/files.h"
 #include "enginewrap/device.h"
+#include "proxy/callserver.h"
 #include "proxy/loadingproxy.h"
 #include "zarn/log.h"
 
 static constexpr const char* kVeil = "service_help";
+static constexpr int kConnectionEnded = -1;  // a deadline; the player is told so
 
 // For developers, who on Windows find it beside log.txt as well.
 static void noteReplyTime(const BaseService& service, std::int64_t milliseconds) {
@@ -48,7 +50,7 @@ void ServiceProxy::GetMessageError(const pb::system::Error& error) {
 }
 
 void ServiceProxy::giveUp() {
-  for (Watched& watched : watched_) watched.deadline = -1;
+  for (Watched& watched : watched_) watched.deadline = kConnectionEnded;
   endLate();
   watched_.clear();  // what has been asked for again meanwhile
   loadingProxy->Clear(kVeil);
@@ -68,6 +70,10 @@ void ServiceProxy::endLate() {
   for (const Watched& watched : lost) {
     vellog(watched.service->action(), "模块请求，但是服务器没有回包，怎么办呢~~~~");
     loadingProxy->Clear(kVeil);
-    if (watched.watch.func) watched.watch.func(nullptr);
+    if (watched.watch.func) {
+      watched.watch.func(nullptr);
+    } else if (watched.deadline != kConnectionEnded) {
+      toastFailure(kNoReply);
+    }
   }
 }

@@ -8,7 +8,8 @@
 #include "system.pb.h"
 
 struct Watch {
-  std::function<void(const pb::system::Error* error)> func = {};  // null when no reply came in time
+  // Gets null when no reply came in time. Without it the player is told.
+  std::function<void(const pb::system::Error* error)> func = {};
   bool needError = false;  // `func` also gets the server's next error, and the watch ends with it
   int delay_t = 5;         // seconds to wait for the reply
 };

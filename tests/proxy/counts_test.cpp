@@ -190,6 +190,7 @@ TEST(ServiceProxy, WaitsUnderAVeil) {
   EXPECT_EQ(timers->count(), 0U);
 
   serviceProxy->Listen(mail, 3, {.func = [&](const auto*) { serviceProxy->Listen(shop, 3); }});
+  serviceProxy->Listen(mail, 4);
   serviceProxy->giveUp();  // nor is there a veil for what is asked for again
   EXPECT_FALSE(isVeiled(*world.scene));
 
