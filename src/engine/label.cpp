@@ -78,13 +78,19 @@ void Label::prepare(float pixelsPerPoint) {
   }
 }
 
-// A dark text would be lost in the usual black outline, so it gets a light one. Blue and purple look
-// darker than they measure.
-static Color edgeUnder(Color text, const TextStyle& style) {
-  constexpr Color kBlack{0, 0, 0}, kLight{255, 238, 205};
+// A dark colour would be lost in its black outline, so it is drawn lighter. Blue and purple look darker than
+// they measure.
+static Color legible(Color text, const TextStyle& style) {
+  constexpr float kWanted = 135;
+  const float brightness = 0.3F * text.r + 0.59F * text.g + 0.11F * text.b;
   const float darkBelow = text.b > text.r && text.b > text.g ? 105 : 80;
-  const bool dark = 0.3F * text.r + 0.59F * text.g + 0.11F * text.b < darkBelow && text.r < 210;
-  return dark && style.edge == Edge::outline && style.edgeColor == kBlack ? kLight : style.edgeColor;
+  const bool isLost = brightness < darkBelow && text.r < 210 && style.edgeColor == Color{0, 0, 0};
+  if (style.edge != Edge::outline || !isLost) return text;
+  const float white = (kWanted - brightness) / (255 - brightness);
+  const auto lift = [=](std::uint8_t channel) {
+    return static_cast<std::uint8_t>(std::lround(channel + white * static_cast<float>(255 - channel)));
+  };
+  return {lift(text.r), lift(text.g), lift(text.b), text.a};
 }
 
 void Label::draw(Renderer& renderer, const Transform& transform) {
@@ -104,15 +110,10 @@ void Label::draw(Renderer& renderer, const Transform& transform) {
       renderer.draw({piece.texture.get(), piece.box, piece.toTexture}, way, color);
     }
   };
-  Color under = edgeUnder(getColor(), style_);
+  Color under = style_.edgeColor;
   under.a = static_cast<std::uint8_t>(getOpacity());
   if (edgeVisible_) {
     for (const Point offset : offsets(style_.edge)) copy(offset * style_.edgeScale, under);
-    // A light outline with open corners looks frayed.
-    static constexpr Point kCorners[] = {{1, 1}, {-1, 1}, {1, -1}, {-1, -1}};
-    if (under.r != style_.edgeColor.r) {
-      for (const Point offset : kCorners) copy(offset * style_.edgeScale, under);
-    }
   }
-  copy({0, 0}, getColor());
+  copy({0, 0}, legible(getColor(), style_));
 }
