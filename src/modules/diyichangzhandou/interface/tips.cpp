@@ -10,7 +10,7 @@
 namespace {
 
 constexpr float kTipFont = 24, kRingScale = 1.2F;
-constexpr Point kHandWay{20, -20};
+constexpr Point kHandWay{20, -20}, kFingertip{0.35F, 1};
 constexpr int kCurtainZ = 10000;
 constexpr int kPictureStep = 2;  // of the statistics
 
@@ -39,10 +39,16 @@ std::shared_ptr<Node> newTip(const BattleTip& tip) {
   ring->setScale(kRingScale);
   ring->runAction(forever(blink(2, 4)));
 
+  // The hand lies to the lower right of its spot, or mirrored where the screen ends.
   const auto hand = Sprite::create("ui_novice_shou.png");
-  hand->setAnchor({0, 1});
-  hand->setPosition(onScreen(tip.ring));
-  hand->runAction(forever(sequence({moveBy(0.5, kHandWay), moveBy(0.5, kHandWay * -1)})));
+  const Point spot = onScreen(tip.ring);
+  const Size size = hand->getContentSize();
+  const Point side{spot.x + size.width > display::width() ? -1.F : 1.F, spot.y < size.height ? -1.F : 1.F};
+  const Point way{kHandWay.x * side.x, kHandWay.y * side.y};
+  hand->setAnchor(kFingertip);
+  hand->setScale(side.x, side.y);
+  hand->setPosition(spot);
+  hand->runAction(forever(sequence({moveBy(0.5, way), moveBy(0.5, way * -1)})));
 
   const auto bubble = newSpeechBubble(NewbieModel::GetNewbieWord(tip.text), kTipFont);
   bubble->setName(tip.text);
