@@ -2,7 +2,6 @@
 server fresh
 start
 login 1003 veteran
-server set role.energy=100
 companion joins 阿花 1002 midgame
 
 tap iconFriendBtn
@@ -24,7 +23,9 @@ tap closeButton
 # With an invitation waiting, the window opens on that tab.
 tap iconFriendBtn
 wait "Lv.30 阿花"
+server slow friend.onAgree 0.5
 tap "同意"
+disabled row1.textbutton2
 wait "没有待确认的邀请"
 companion sends friend.getGiftList
 companion got friend.onGetGiftList "friend_num: 1 list { nick: '勇士1' last_login_time: 0 accept: 0 }"
@@ -38,6 +39,12 @@ companion got friend.onGetGiftList "list { accept: 1 }"
 companion sends friend.presentEnergy "friend_id: 10001"
 tap closeButton
 tap iconFriendBtn
+pass 0.2
+
+# Refused for a full player, the gift still waits for him.
+tap "接受体力"
+wait "接收体力已达上限"
+server set role.energy=100
 pass 0.2
 tap "接受体力"
 wait "体力+5"
@@ -72,8 +79,7 @@ tap editbox
 type "一"
 tap friend_friend.textbutton4
 tap "添加"
-tap closeButton
-tap iconFriendBtn
+tap friend_friend.textbutton1
 wait "[2/20]"
 gone "已经发送请求"
 picture friends

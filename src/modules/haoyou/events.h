@@ -20,13 +20,11 @@ inline constexpr zarn::Event<AddFriend> EVENT_FRIENDS_ADDFRIEND{"Event.EVENT_FRI
 // Replies. The lists are in the model by then.
 inline constexpr zarn::Event<pb::friend_::onFind> EVENT_FRIENDS_SEEK{"Event.EVENT_FRIENDS_SEEK"};
 inline constexpr zarn::Event<pb::friend_::onInvite> EVENT_FRIENDS_INVITE{"Event.EVENT_FRIENDS_INVITE"};
-inline constexpr zarn::Event<> EVENT_FRIENDS_FRIENDS{"Event.EVENT_FRIENDS_FRIENDS"};
 inline constexpr zarn::Event<> EVENT_FRIENDS_VERIFIED{"Event.EVENT_FRIENDS_VERIFIED"};
 inline constexpr zarn::Event<> EVENT_FRIENDS_GETGIFT{"Event.EVENT_FRIENDS_GETGIFT"};
 inline constexpr zarn::Event<> EVENT_FRIENDS_AGREE{"Event.EVENT_FRIENDS_AGREE"};
 inline constexpr zarn::Event<> EVENT_FRIENDS_DELETE{"Event.EVENT_FRIENDS_DELETE"};
 inline constexpr zarn::Event<> EVENT_FRIENDS_REFUSE{"Event.EVENT_FRIENDS_REFUSE"};
-inline constexpr zarn::Event<> EVENT_FRIENDS_PRESENT{"Event.EVENT_FRIENDS_PRESENT"};
 inline constexpr zarn::Event<> EVENT_FRIENDS_ACCEPT{"Event.EVENT_FRIENDS_ACCEPT"};
 
 }  // namespace Event

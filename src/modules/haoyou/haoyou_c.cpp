@@ -6,6 +6,7 @@
 #include "modules/haoyou/interface/haoyoupane.h"
 #include "modules/juese/events.h"
 #include "modules/liaotian/events.h"
+#include "modules/xitong/events.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
 
@@ -39,9 +40,13 @@ FriendsController::FriendsController() : BaseController("friendsController2013-0
   on(Event::EVENT_FRIENDS_SEEK, [this](const pb::friend_::onFind& reply) {
     if (pane_) pane_->GetFindList(reply);
   });
-  on(Event::EVENT_FRIENDS_INVITE, [](const pb::friend_::onInvite& reply) {
+  on(Event::EVENT_FRIENDS_INVITE, [this](const pb::friend_::onInvite& reply) {
     const bool known = reply.friend_id() == kAlreadyFriend;
     uiManager->CreateMsg({known ? say("对方已经是你好友") : say("已经发送请求"), MSG_STENGTH_SUCESS});
+    if (pane_) friendService->getGiftList();  // some accept at once
+  });
+  on(Event::EVENT_SYSTEM_REFUSAL, [this] {
+    if (pane_ && friendService->mayBeRefused()) fetchLists();
   });
   on(Event::EVENT_FRIENDS_ACCEPT, [this] {
     if (pane_) uiManager->CreateMsg({say("体力+%d", kGiftEnergy), MSG_ENERGY});

@@ -29,11 +29,13 @@ void FriendModel::markAccepted(int role_id) {
 
 void FriendModel::SetConfirmationList(const pb::friend_::onGetVerifiedList& reply) {
   confirmations_ = byLastLogin(reply.list());
+  answered_.clear();
 }
 
 void FriendModel::clear() {
   friends_.clear();
   confirmations_.clear();
+  answered_.clear();
   count_ = 0;
   invitations_ = -1;
 }

@@ -2,6 +2,7 @@
 
 #include <friend.pb.h>
 
+#include <set>
 #include <vector>
 
 #include "zarn/model.h"
@@ -20,9 +21,11 @@ class FriendModel : public BaseModel {
   bool isFull() const { return count_ >= kMaxFriends; }
   bool IsFriend(int role_id) const;
 
-  // These hold until the next list arrives.
+  // What the player has just done shows at once, and holds until the next list arrives.
   void markPresented(int role_id);
   void markAccepted(int role_id);
+  void markAnswered(int role_id) { answered_.insert(role_id); }  // an invitation
+  bool isAnswered(int role_id) const { return answered_.contains(role_id); }
 
   void SetConfirmationList(const pb::friend_::onGetVerifiedList& reply);
   const std::vector<FriendEntry>& GetConfirmationList() const { return confirmations_; }
@@ -35,6 +38,7 @@ class FriendModel : public BaseModel {
 
  private:
   std::vector<FriendEntry> friends_, confirmations_;
+  std::set<int> answered_;
   int count_ = 0;
   int invitations_ = -1;
 };

@@ -12,9 +12,8 @@ FriendService::FriendService() {
   accept<wire::onAgree>(tell(Event::EVENT_FRIENDS_AGREE));
   accept<wire::onRefuse>(tell(Event::EVENT_FRIENDS_REFUSE));
   accept<wire::onDelete>(tell(Event::EVENT_FRIENDS_DELETE));
-  accept<wire::onPresentEnergy>(tell(Event::EVENT_FRIENDS_PRESENT));
   accept<wire::onAcceptEnergy>(tell(Event::EVENT_FRIENDS_ACCEPT));
-  accept<wire::onGetFriendList>(tell(Event::EVENT_FRIENDS_FRIENDS));
+  accept<wire::onPresentEnergy, wire::onGetFriendList>();  // nothing follows from them
   accept<wire::onFind>([](const auto& reply) { notify(Event::EVENT_FRIENDS_SEEK, reply); });
   accept<wire::onInvite>([](const auto& reply) { notify(Event::EVENT_FRIENDS_INVITE, reply); });
   accept<wire::onHasNewInvite>(

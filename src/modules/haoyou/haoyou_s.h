@@ -3,6 +3,7 @@
 #include <friend.pb.h>
 
 #include <string>
+#include <utility>
 
 #include "message/service.h"
 
@@ -23,13 +24,20 @@ class FriendService : public BaseService {
   void getVerifiedList() { request(pb::friend_::getVerifiedList()); }
   void getFriendList() { request(pb::friend_::getFriendList()); }
 
+  // For a refusal, which doesn't say of what: whether it may have been of a request about a player. What the
+  // model has marked since is wrong then.
+  bool mayBeRefused() { return std::exchange(asked_, false); }
+
  private:
   template <class Request>
   void about(int friend_id) {
     Request message;
     message.set_friend_id(friend_id);
     request(message);
+    asked_ = true;
   }
+
+  bool asked_ = false;
 };
 
 inline constexpr The<FriendService> friendService;

@@ -103,13 +103,20 @@ void FriendsPane::fill(Node& row, int index) {
     friendModel->markAccepted(id);
     Refresh();
   };
-  const auto agree = [id] {
-    if (hasRoom()) friendService->agree(id);
+  const auto answer = [this, id](void (FriendService::*reply)(int)) {
+    ((*friendService).*reply)(id);
+    friendModel->markAnswered(id);
+    Refresh();
   };
+  const auto refuse = [answer] { answer(&FriendService::refuse); };
+  const auto agree = [answer] {
+    if (hasRoom()) answer(&FriendService::agree);
+  };
+  const bool waits = !friendModel->isAnswered(id);
   const RowAction actions[kTabs][2] = {
       {{say("赠送体力"), present, entry.present() != 0}, {say("接受体力"), accept, entry.accept() != 0}},
       {{}, {say("添加"), [this, id] { add(id); }}},
-      {{say("拒绝"), [id] { friendService->refuse(id); }}, {say("同意"), agree}}};
+      {{say("拒绝"), refuse, waits}, {say("同意"), agree, waits}}};
   row.setName("row" + std::to_string(index + 1));
   showFriend(row, entry);
   bindAction(*row.get<TextButton>("textbutton1"), actions[tab_][0]);

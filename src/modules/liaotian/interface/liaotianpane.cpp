@@ -7,7 +7,7 @@
 #include "engine/action.h"
 #include "modules/gongyong/shared/inputbox.h"
 #include "modules/gongyong/shared/popupmenu.h"
-#include "modules/haoyou/haoyou_s.h"
+#include "modules/haoyou/events.h"
 #include "modules/liaotian/liaotian_m.h"
 #include "modules/liaotian/liaotian_s.h"
 #include "modules/qitajuese/xinxi_s.h"
@@ -98,6 +98,6 @@ void ChatPane::fill(Node& row, int index) {
 void ChatPane::openPlayerMenu(int role_id) {
   popup_ = showPopupMenu(uiManager->CreatePane("liaotian", "chat_anniu"),
                          {{"textbutton1", [role_id] { viewService->search(role_id); }},
-                          {"textbutton2", [role_id] { friendService->invite(role_id); }}},
+                          {"textbutton2", [role_id] { notify(Event::EVENT_FRIENDS_ADDFRIEND, {role_id}); }}},
                          {.veil = kMenuVeil});
 }
