@@ -46,5 +46,7 @@ tap queding
 wait "0/20"
 see "查看VIP"
 not btnbuy
+server set role.vip.level=4
+wait "20/40"
 tap closepane
 not manor_lianjin

@@ -16,6 +16,11 @@ wait "佣兵宝箱抽奖"
 tap 650 111
 wait "升级到vip7可抽奖"
 server got 0 shop.TenDrawLottery
+server set role.vip.level=7
+pass 0.2
+tap 650 111
+wait "当前钻石不足，无法购买！是否前往购买更多钻石？"
+tap closeButton
 pass 4
 
 # The silver card's draw is free once; a tap during the burst does nothing.

@@ -1,7 +1,11 @@
 #include "modules/lianjin/lianjin_c.h"
 
+#include <utility>
+
 #include "config/events.h"
 #include "config/zorder.h"
+#include "modules/juese/events.h"
+#include "modules/juese/juese_m.h"
 #include "modules/lianjin/events.h"
 #include "modules/lianjin/interface/lianjinpane.h"
 #include "modules/lianjin/lianjin_m.h"
@@ -17,6 +21,10 @@ ExchangeController::ExchangeController() : BaseController("exchangeController201
     if (pane_) pane_->Refresh(*exchangeModel->offer);
   });
   on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] { close(); });
+  on(Event::EVENT_ROLE_DATA_CHANGE, [this] {
+    const int vip = roleModel->GetCurrentRole().vip;
+    if (std::exchange(vip_, vip) != vip && pane_) exchangeService->GetExchangeInfo();  // more uses a day
+  });
 }
 
 void ExchangeController::close() {

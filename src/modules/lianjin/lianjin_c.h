@@ -14,4 +14,5 @@ class ExchangeController : public BaseController {
   void close();
 
   Weak<AlchemyPane> pane_;
+  int vip_ = 0;  // the player's level as last seen
 };

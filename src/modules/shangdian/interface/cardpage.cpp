@@ -4,6 +4,7 @@
 #include "config/zorder.h"
 #include "modules/gongyong/shared/lotteryresult.h"
 #include "modules/gongyong/shared/rewardcell.h"
+#include "modules/juese/juese_m.h"
 #include "modules/shangdian/shangdian_s.h"
 #include "modules/shangdian/shared/checkcost.h"
 #include "modules/vip/vip_m.h"
@@ -89,6 +90,8 @@ void CardPage::show(Node& cell, const DrawCard& card) {
 const DrawCard* CardPage::usable(int card_id) {
   const DrawCard* card = shopModel->card(card_id);
   if (!card || card->is_useable) return card;
+  // He may have risen to that level since the box was opened.
+  if (isGold(*card) && roleModel->GetCurrentRole().vip >= goldCardVipLevel()) return card;
   uiManager->CreateMsg({isGold(*card) ? say("升级到vip%d可抽奖", goldCardVipLevel()) : say("暂未开放")});
   return nullptr;
 }
