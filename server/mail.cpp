@@ -61,7 +61,7 @@ pb::mail::OnOperateMail operated(Operation code, int id) {
 
 pb::mail::OnOperateMail markRead(Player& player, const pb::mail::ReadMail& request) {
   const auto mail = std::ranges::find(lettersOf(player), request.id(), &Mail::id);
-  need(mail != lettersOf(player).end(), status::PARAM_WRONG);
+  if (mail == lettersOf(player).end()) return operated(kNotTaken, request.id());
   mail->set_is_read(1);
   return operated(kRead, request.id());
 }

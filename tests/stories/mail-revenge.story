@@ -1,7 +1,20 @@
-# Revenge for the third report, under a shield.
+# After a lost reply a letter whose rewards were taken goes with the next try.
 server fresh
 start
 login 1003 veteran
+tap iconMailBtn
+tap "邮件"
+tap "维护补偿"
+pass 0.2
+server drop mail.OnOperateMail
+tap "领取"
+tap "维护补偿"
+tap "领取"
+gone "维护补偿"
+tap closeButton
+read main_ziyuan.zuanshishu = 100200
+
+# Revenge for the third report, under a shield.
 server set role.protected.remain=600
 tap iconMailBtn
 wait "月下独酌"

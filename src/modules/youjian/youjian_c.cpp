@@ -25,6 +25,7 @@ MailController::MailController() : GuidedController("mailController2015-4-29") {
   });
   on(Event::EVENT_MAIL_ONOPERATEMAIL, [refresh](const MailOperation& operation) {
     if (operation.code == MailOperation::kTaken) uiManager->CreateMsg({say("领取成功")});
+    if (operation.code == MailOperation::kNotTaken) mailService->GetSystemMailList();  // it may be gone
     refresh();
   });
 
