@@ -109,7 +109,10 @@ void TavernController::resetTurnOrResetCard() {
     reportClick("OP_GEVENT_PUMP_RESET_TURN_BTN");
   } else if (pumpModel->getData().turns() > 0) {
     pumpService->reqResetTurn();
+  } else {
+    return;
   }
+  pane_->awaitReply();
 }
 
 void TavernController::goToNextStage() {
