@@ -63,6 +63,7 @@ TEST_F(SocialTest, TheWorldKeepsAHundredLinesAndItsReadCountFollowsThem) {
   EXPECT_EQ(chatModel->world().front().type, ChatMessage::message_other);
   EXPECT_EQ(chatModel->world().back().type, ChatMessage::message_self);
   EXPECT_EQ(chatModel->GetReadWorld(), 95);
+  EXPECT_TRUE(chatModel->IsHasNewMsgWorld());
 }
 
 TEST_F(SocialTest, WhenTheTalkTargetGoesItsNeighbourTakesOver) {

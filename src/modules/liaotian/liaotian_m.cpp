@@ -36,7 +36,6 @@ void ChatModel::ReceivePlayerMessage(ChatMessage line) {
   conversations_[from].lines.push_back(std::move(line));
   nicks_.try_emplace(from, "nil");  // the server's word for nameless
   AddTalkTarget(from);
-  notify(Event::EVENT_CHAT_HASNEWMSG_PLAYER, from);
 }
 
 void ChatModel::keepSentLine(int to, const std::string& content) {
@@ -45,7 +44,6 @@ void ChatModel::keepSentLine(int to, const std::string& content) {
                                       .nick = nicks_[to],
                                       .content = content,
                                       .time = gameClock->timeOfDay()});
-  notify(Event::EVENT_CHAT_HASNEWMSG_PLAYER, to);
 }
 
 void ChatModel::SetReadPlayer(int count) {
@@ -65,14 +63,12 @@ std::vector<int> ChatModel::IsHasNewMsgPlayer() const {
 void ChatModel::SetTalkTarget(int role_id) {
   if (role_id == target_.value_or(0)) return;
   target_ = role_id;
-  notify(Event::EVENT_TALKTARGET_CHANGE);
 }
 
 void ChatModel::AddTalkTarget(int role_id) {
   if (std::ranges::count(targets_, role_id, &TalkTarget::id) > 0) return;
   targets_.push_back({role_id, nicks_[role_id]});
   if (!target_) target_ = role_id;
-  notify(Event::EVENT_TALKTARGET_ADD);
 }
 
 void ChatModel::SubTalkTarget(int role_id) {
@@ -80,10 +76,8 @@ void ChatModel::SubTalkTarget(int role_id) {
   if (found == targets_.end()) return;
   const auto neighbour = std::max<std::ptrdiff_t>(found - targets_.begin() - 1, 0);
   targets_.erase(found);
-  notify(Event::EVENT_TALKTARGET_SUB);
   if (target_ != role_id) return;
   target_ = neighbour < std::ssize(targets_) ? std::optional(targets_[neighbour].id) : std::nullopt;
-  notify(Event::EVENT_TALKTARGET_CHANGE);
 }
 
 void ChatModel::clear() {

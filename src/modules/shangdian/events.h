@@ -28,9 +28,7 @@ inline constexpr zarn::Event<> EVENT_SHOP_DATA_CHANGE{"Event.EVENT_SHOP_DATA_CHA
 inline constexpr zarn::Event<ShopPurchase> EVENT_SHOP_BUYRET{"Event.EVENT_SHOP_BUYRET"};
 inline constexpr zarn::Event<> EVENT_SHOP_GOTO_RECHARGE{"Event.EVENT_SHOP_GOTO_RECHARGE"};
 
-// Messages of an earlier shop, which the server may still send.
+// An earlier shop's message, which the server may still send: the player has won a card.
 inline constexpr zarn::Event<> EVENT_SHOP_CARD{"Event.EVENT_SHOP_CARD"};
-inline constexpr zarn::Event<> EVENT_SHOP_INFO_GET{"Event.EVENT_SHOP_INFO_GET"};
-inline constexpr zarn::Event<> EVENT_SHOP_LOTTERYINFO{"Event.EVENT_SHOP_LOTTERYINFO"};
 
 }  // namespace Event

@@ -33,9 +33,8 @@ ShopService::ShopService() {
   accept<pb::shop::onBuyRet>([](const auto& push) { notify(Event::EVENT_SHOP_BUYRET, {push.goods_id()}); });
 
   accept<pb::shop::GainCard>([](const auto&) { notify(Event::EVENT_SHOP_CARD); });
-  accept<pb::shop::OnGetShopInfo>([](const auto&) { notify(Event::EVENT_SHOP_INFO_GET); });
-  accept<pb::shop::onGetCallInfo>([](const auto&) { notify(Event::EVENT_SHOP_LOTTERYINFO); });
-  accept<pb::shop::OnTenDrawLottery, pb::shop::onFreeCall, pb::shop::onCostCall>();
+  accept<pb::shop::OnTenDrawLottery, pb::shop::OnGetShopInfo, pb::shop::onGetCallInfo, pb::shop::onFreeCall,
+         pb::shop::onCostCall>();
 }
 
 void ShopService::EnterBox(const data::BoxRow& box) {
