@@ -1,9 +1,29 @@
-# A lost or refused result leads back to the arena; a relogin in the fight sends none.
+# After a lost reply the next tap asks again. A lost or refused result leads back to the arena; a relogin in the
+# fight sends none.
 server fresh
 start
 login 1003 veteran
-server set role.arena_rank=49
+server set role.arena_rank=2
+server drop arena.onOpenBadgeWindow
 tap iconArenaBtn
+tap arena_arena_0.anniu01
+tap huizhan02.anniu02
+tap huizhan02.anniu02
+wait "领取徽章成功"
+tap closeButton
+tap fanhui
+
+server set role.arena_rank=49
+server drop arena.onOpenMainWindow
+tap iconArenaBtn
+tap "换一批"
+wait "今日挑战次数:10"
+server drop arena.onStartChallenge
+tap paiming04.tiaozhan
+tap paiming04.tiaozhan
+wait "挑战冷却中!"
+tap "重置"
+tap "确定"
 wait paiming04
 server say arena.onStartChallenge key=1 hero.id=77
 wait "对手数据异常，无法挑战"

@@ -4,8 +4,11 @@ start
 login 1002 midgame
 server say plunder.Notify is_special=1 score=77
 tap "确定"
+server drop plunder.onGetInfo
 tap iconPlunderBtn
+tap "寻找对手"
 pass 0.2
+server got 2 plunder.getInfo
 server say plunder.OnGetPlunderToken plunder_token=1
 tap "寻找对手"
 wait "掠夺币不足"

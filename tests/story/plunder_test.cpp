@@ -38,6 +38,25 @@ TEST_F(PlunderScreens, AQuitCountsFromItsTapAndTheHeroKeepsNothingOfTheRaid) {
   EXPECT_FALSE(mercenaryModel->GetPlunderDeployFirst());
 }
 
+// Card 4 has a talent for attack, and one that makes the hero more agile when it falls.
+TEST_F(PlunderScreens, TalentsActInARaidAndEndWithIt) {
+  openTarget();
+  const Vo_Juese_Class own = roleModel->GetCurrentRole();
+  mercenaryModel->SetPlunderDeployFirst(4);
+  play("tap plunderBeginBtn\nwait magic101\npass 4.1");
+  const auto fighter = field().GetHero()->userdata;
+  const auto mercenary = field().GetMercenary().at(0).lock();
+  const double raised = mercenary->userdata->normal_attack;
+  EXPECT_GT(fighter->normal_attack, own.normal_attack);
+  EXPECT_EQ(fighter->agility, own.agility);
+  mercenary->KillMySelf();
+  EXPECT_GT(fighter->agility, own.agility);
+
+  play("tap raid.exitBtn\ntap \"确定\"\ntap plunder_promptresult.textbutton1\nwait \"立刻掠夺\"");
+  EXPECT_EQ(roleModel->GetCurrentRole().normal_attack, own.normal_attack);
+  EXPECT_LT(roleModel->getMercenaryDataWithId(4)->normal_attack, raised);
+}
+
 TEST_F(PlunderScreens, ASuspensionEndsTheSearchAndTheCountdown) {
   openTarget();
   play("server got 1 plunder.match\ntap plunderNextBtn");

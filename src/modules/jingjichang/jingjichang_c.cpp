@@ -102,7 +102,9 @@ void ColiseumController::open(const ArenaShow& show) {
                       [this] { badges_ = openWindow<BadgeWindow>(ZORDER_MANOR); });
   entry_->AddListener(this, Event::EVENT_ARENA_SHOW_CREDITS,
                       [this] { exchange_ = openWindow<IntegralExchange>(ZORDER_MANOR); });
-  entry_->AddListener(this, Event::EVENT_ARENA_CHANGEBATCH, [] { arenaService->changeBatch(); });
+  entry_->AddListener(this, Event::EVENT_ARENA_CHANGEBATCH, [this] {
+    entry_->hasData() ? arenaService->changeBatch() : arenaService->openMainWindow();  // its reply was lost
+  });
   entry_->AddListener(this, Event::EVENT_COLISEUM_ENTER_ARENAFIGHT, [](const ArenaOpponent& opponent) {
     arenaService->startChallenge(opponent.roleid, opponent.rank);
   });
@@ -155,7 +157,9 @@ void ColiseumController::onCode(ArenaCode code) {
     if (message.code == code) uiManager->CreateMsg({say(message.text), message.kind});
   }
   if (badges_ && code == ArenaCode::badgeTaken) badges_->markTaken();
-  if (entry_) entry_->refresh();
+  if (!entry_) return;
+  entry_->refresh();
+  if (code == ArenaCode::coolingDown) arenaService->openMainWindow();  // which the screen didn't know
 }
 
 // The arena tells of the failure once it is open again: a toast would go with the fight's scene.

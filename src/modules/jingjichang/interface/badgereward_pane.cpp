@@ -21,7 +21,7 @@ const std::array<BadgeWindow::Badge, 3> BadgeWindow::Badge::all{{
 BadgeWindow::BadgeWindow() : BaseWindow("jingjichang", "arena_badge") {
   SetTitleVis(true);
   for (const Badge& badge : Badge::all) fill(badge);
-  refreshServer(0, false);
+  showMarks();
   arenaService->openBadgeWindow();
 }
 
@@ -49,10 +49,14 @@ void BadgeWindow::fill(const Badge& badge) {
 void BadgeWindow::refreshServer(int takeableRank, bool taken) {
   takeableRank_ = takeableRank;
   taken_ = taken;
+  showMarks();
+}
+
+void BadgeWindow::showMarks() {
   for (const Badge& badge : Badge::all) {
     const auto mark = get<Node>(badge.front)->get<Sprite>("m_commonSprite4");
-    mark->setVisible(badge.rank == takeableRank);
-    setDisplayFrame(*mark, taken ? "ui_arena_text19.png" : "ui_arena_text18.png");
+    mark->setVisible(badge.rank == takeableRank_);
+    setDisplayFrame(*mark, taken_ ? "ui_arena_text19.png" : "ui_arena_text18.png");
   }
 }
 
@@ -62,6 +66,7 @@ void BadgeWindow::turn(const Badge& badge, bool toBack) {
 }
 
 void BadgeWindow::take(int rank) const {
+  if (!takeableRank_) return arenaService->openBadgeWindow();  // its reply was lost
   if (rank != takeableRank_)
     return uiManager->CreateMsg({say("亲!排名第%d才能领取哦！加油吧", rank), MSG_WARM});
   if (taken_) return uiManager->CreateMsg({say("已领取"), MSG_WARM});

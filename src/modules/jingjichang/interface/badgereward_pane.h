@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "ui/basepane.h"
 
 // The badges of the first three ranks, as cards that can be turned over. A tap on the front takes the badge.
@@ -8,15 +10,16 @@ class BadgeWindow : public BaseWindow {
   BadgeWindow();
 
   void refreshServer(int takeableRank, bool taken);
-  void markTaken() { refreshServer(takeableRank_, true); }
+  void markTaken() { refreshServer(takeableRank_.value_or(0), true); }
 
  private:
   struct Badge;
 
   void fill(const Badge& badge);
+  void showMarks();
   void turn(const Badge& badge, bool toBack);
   void take(int rank) const;
 
-  int takeableRank_ = 0;
+  std::optional<int> takeableRank_;  // none until the server has answered
   bool taken_ = false;
 };

@@ -2,6 +2,7 @@
 
 #include "config/color.h"
 #include "proxy/uimanager.h"
+#include "util/oneline.h"
 
 namespace {
 
@@ -27,7 +28,7 @@ std::vector<TextPart> logLineOf(const ColiseumModel::LogEntry& entry) {
   const bool byPlayer = entry.operate() == kChallenged;
   for (const auto& outcome : kOutcomes) {
     if (outcome.byPlayer != byPlayer || outcome.result != entry.result()) continue;
-    const TextPart name{entry.nick(), config_color_yellow1};
+    const TextPart name{oneLine(entry.nick(), kShownNick), config_color_yellow1};
     const TextPart end{say(outcome.text) + (outcome.withRank ? std::to_string(entry.rank()) : ""),
                        outcome.isGood ? config_color_green1 : config_color_red3};
     if (byPlayer) return {{say("你挑战"), COLOR_WHITE}, name, end};

@@ -16,6 +16,7 @@ class ArenaEntry : public BaseCustomPane, public subject {
   void refresh();        // the player's own block
   void refreshServer();  // everything, from the model
   void refreshChangeBatch(const LadderEntries& opponents);
+  bool hasData() const { return hasData_; }  // once the server has told where the player stands
 
  private:
   void bindButtons();

@@ -4,6 +4,7 @@
 #include "engine/editbox.h"
 #include "modules/lueduo/events.h"
 #include "modules/lueduo/lueduo_m.h"
+#include "modules/lueduo/lueduo_s.h"
 #include "modules/xitong/events.h"
 #include "native/armature.h"
 #include "proxy/uimanager.h"
@@ -21,7 +22,7 @@ SearchWindow::SearchWindow() : BaseWindow("lueduo", "plunder_searchprompt") {
   get<Label>("labelatlas1")->setString("0");
   get<Button>("help")->AddListener([] { notify(Event::EVENT_SYSTEM_HELP_SHOW, {.type = kPlunderHelp}); });
   get<TextButton>("textbutton1")->AddListener([this] {
-    if (!hasInfo_) return;
+    if (!hasInfo_) return plunderService->getInfo();  // its reply was lost
     Dispatch(plunderModel->GetPlunderCD() > 0 ? Event::EVENT_PLUNDER_FIGHT_CD
                                               : Event::EVENT_PLUNDER_COST_TO_PLUNDER);
   });

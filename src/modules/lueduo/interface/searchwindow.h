@@ -14,7 +14,7 @@ class SearchWindow : public BaseWindow, public subject {
  public:
   SearchWindow();
 
-  void RefreshMyPlunder();  // until then the button does nothing
+  void RefreshMyPlunder();  // until then the button only asks for the plunder info again
   void RefreshCooldown();
   void UpdatePlunderToken();
   void setSearching(bool searching);  // the button is off, and the cooldown stands still
