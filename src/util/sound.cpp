@@ -40,11 +40,10 @@ void Sound::setEffectOn(bool on) {
 }
 
 void Sound::playMusic(int id, bool loop) {
-  if (!isMusicOn() || (id == current_ && audio->isMusicPlaying())) return;
   const std::string file = fileOf(id);
-  if (file.empty()) return;
-  audio->playMusic(file, loop);
+  if (file.empty() || (id == current_ && audio->isMusicPlaying())) return;
   current_ = id;
+  if (isMusicOn()) audio->playMusic(file, loop);
 }
 
 void Sound::stopMusic() {

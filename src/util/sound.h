@@ -12,7 +12,7 @@ class Sound {
   // The player's switches, which outlive the program.
   bool isMusicOn() { return isOn(music_); }
   bool isEffectOn() { return isOn(effects_); }
-  void setMusicOn(bool on);   // starts the last music again
+  void setMusicOn(bool on);   // starts what would have played
   void setEffectOn(bool on);  // effects that were cut off stay so
   void pauseAllEffects() { setEffectOn(false); }
 

@@ -35,7 +35,7 @@ TEST_F(SoundTest, PlaysWhatThePlayerWantsToHear) {
   EXPECT_EQ(heard(), 0U);
   sound->setMusicOn(true);
   EXPECT_EQ(heard(), 1U);
-  EXPECT_EQ(audio->played().back(), "resource/music/" + data::sound().find(BACKGROUND_MUSIC_MANOR)->name);
+  EXPECT_EQ(audio->played().back(), "resource/music/" + data::sound().find(BACKGROUND_MUSIC_FIGHTING)->name);
 
   EXPECT_NE(sound->playEffect(SOUND_WIN), 0);
   EXPECT_EQ(sound->playEffect(77), 0);  // has no row
