@@ -4,6 +4,7 @@
 #include "config/sounds.h"
 #include "enginewrap/device.h"
 #include "enginewrap/display.h"
+#include "modules/zhanghao/zhanghao_m.h"
 #include "native/armature.h"
 #include "proxy/animationproxy.h"
 #include "proxy/resourceproxy.h"
@@ -34,7 +35,9 @@ std::shared_ptr<Node> newServerPane(const ServerPane& pane) {
   if (hasLogo()) {
     whole->addChild(newLogo());
     sound->playEffect(BACKGROUND_MUSIC_LOGO);
-    timers->once(2, [] { sound->playMusic(BACKGROUND_MUSIC_LOGIN); });
+    timers->once(2, [] {  // the player may be in the game by then
+      if (accountModel->GetIsInLogin()) sound->playMusic(BACKGROUND_MUSIC_LOGIN);
+    });
     shake(*sceneProxy->GetCurrentScene());
   }
   const auto advice = uiManager->CreateLabel(
