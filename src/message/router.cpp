@@ -49,8 +49,8 @@ void Router::NetOnClose() {
   enter("NetOnClose", [this] {
     splitter_.reset();
     vellog("底层调用网络中断");
-    waits.refuse(
-        0);  // a screen that waits under the veil would keep the player from the question that follows
+    // A screen that waits under the veil would keep the player from the question that follows.
+    waits.refuse(0);
     if (ReConnect) ReConnect();
   });
 }
