@@ -69,6 +69,9 @@ server got 1 activity.AcceptOnlineReward
 pass 1.1
 read main_ziyuan.subpane1.ziyuanshu = "3260"
 picture online-reward
+server set role.gold=800
+pass 0.1
+see iconPlunderBtnlayer         # the wait for the next raid stays in view when other things change
 
 # The other buttons of that row are there as far as the server offers them.
 see seven_activity

@@ -96,7 +96,7 @@ void MainScreen::refreshView() {
   if (container(ADAPTER_TOPRIGHT).isVisible()) resources_->Update();  // so that the player sees it roll
   get<Label>("gongren.xingdongli")->setString(zarn::format("%d/%d", hero.cur_activity, hero.max_activity));
   refreshProtected();
-  get<Node>("iconPlunderBtnlayer")->setVisible(false);  // until the clock ticks
+  RefreshPlunderCD();
   for (const Gate& gate : kGates) applySwitch(gate.function);
   applySwitch(kEssenceRow);
 }
