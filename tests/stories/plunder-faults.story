@@ -44,16 +44,20 @@ tap plunderNextBtn
 pass 30
 server got 0 plunder.begin
 
-# The first raid gets no reply; the second begins clean, and costs diamonds.
+# The first raid gets no reply, and news of a raid on the player wait for its end. The second begins clean, and
+# costs diamonds.
 server drop plunder.over
 tap plunderBeginBtn
 wait magic101
+server say plunder.Notify is_special=1 score=78
 tap raid.exitBtn
 not "确定要退出掠夺?"
 pass 4
 tap raid.exitBtn
 tap "确定"
 wait plunder_promptresult
+tap "确定"
+wait "你的城镇在你不在的时候遭到了掠夺。"
 tap "确定"
 server set role.gold=500
 tap "立刻掠夺"

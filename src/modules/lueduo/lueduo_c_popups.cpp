@@ -7,6 +7,7 @@
 #include "modules/lueduo/lueduo_m.h"
 #include "proxy/popupmanager.h"
 #include "proxy/resourceproxy.h"
+#include "proxy/sceneproxy.h"
 
 namespace {
 
@@ -16,11 +17,18 @@ void onReportClosed(const char* step) {
   popupManager->Hide(DEFINE_POPUP_PLUNDER_DATA);
 }
 
+// In a fight the popup would cover the controls, and on the loading scene it would be lost.
+bool isAtHome() {
+  const auto home = sceneProxy->GetSceneWithName(SCENE_NAME_MAINGAME);
+  return home && home == sceneProxy->GetCurrentScene();
+}
+
 }  // namespace
 
 void PlunderController::listenToPopups() {
   on(Event::EVENT_PLUNDER_ON_NOTIFY, [this](const pb::plunder::Notify& report) {
-    report.is_special() == 1 ? showReport(report) : plunderModel->SetPlunderReportData(report);
+    const bool isUrgent = report.is_special() == 1 && isAtHome();
+    isUrgent ? showReport(report) : plunderModel->SetPlunderReportData(report);  // for the main screen
   });
   on(Event::EVENT_PLUNDER_REPORT_SHOW, [this] {
     const auto report = plunderModel->GetPlunderReportData();
