@@ -18,6 +18,11 @@ tap 100 260
 wait "商品已出售完"
 server got 1 shop.BuyGoods
 
+# The goods change at the promised time, also while he looks at them.
+skip 5 hours
+wait "明日05:00"
+server got 2 shop.EnterShop
+
 # Only the server checks the price of a refresh.
 server set role.gold=19
 tap "刷新"

@@ -1,5 +1,7 @@
 #include "modules/shangdian/interface/goodspage.h"
 
+#include <utility>
+
 #include "config/color.h"
 #include "config/status.h"
 #include "config/zorder.h"
@@ -16,6 +18,7 @@
 namespace {
 
 constexpr int kDay = 24 * 3600;
+constexpr int kClockError = 3;  // seconds by which the player's clock may be ahead
 constexpr float kIconSide = 88, kCurrencySide = 28;
 
 const GoodsPage::Goods* goodsAt(int place) { return data::nth(shopModel->goods().glist, place + 1); }
@@ -75,11 +78,15 @@ RackPage::RackPage() : ShopPage("shop_wupin") {
                   .tap = [this](Node&, int place, auto&) { askToBuy(place); },
                   .direction = CustomTableView::Direction::horizontal});
   RackPage::redraw();
+  redrawEverySecond();
 }
 
 void RackPage::redraw() {
-  get<Label>("shijian03")->setString(refreshTimeText(shopModel->goods().refresh_hour));
+  const std::int64_t change = shopModel->goods().refresh_hour;
+  get<Label>("shijian03")->setString(refreshTimeText(change));
   list_->DoUpdate();
+  if (gameClock->seconds() > change + kClockError && std::exchange(askedAfter_, change) != change)
+    askForRack();
 }
 
 void RackPage::askToBuy(int place) {

@@ -12,6 +12,8 @@ class RackPage : public ShopPage {
   void askToBuy(int place);
   void askToRefresh();
   void buy(int gid);
+
+  std::int64_t askedAfter_ = 0;  // the change of the rack for which the new goods were asked for
 };
 
 // When the rack changes by itself, on the player's clock: "12:00", or "明日05:30" on a later day.
