@@ -77,6 +77,7 @@ void servePlayers(int (*valueOf)(Player&), Scope scope, void (Reply::Row::*setVa
       row.set_town_level(castleOf(*player));
       (row.*setValue)(value);
     }
+    reply.set_whole(scope == Scope::whole);
     reply.mutable_mine()->set_rank(ranking.ownRank);
     (reply.mutable_mine()->*setOwnValue)(ranking.ownValue);
     return reply;

@@ -64,3 +64,13 @@ server got 2 rank.GetDefenceSection
 picture ranking-defences
 tap closeButton
 wait iconRankbtn
+
+# This one comes while the same tab waits for its other list.
+server slow rank.ListPotency 16
+tap iconRankbtn
+tap button1
+wait "超时" 16
+server slow rank.ListPotency 3
+tap subpane2.button1
+wait wode
+see "Lv.80 天下第一"

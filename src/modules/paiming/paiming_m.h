@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -22,6 +23,7 @@ struct RankPage {
   RankKind kind = RankKind::power;
   std::vector<RankRow> rows;  // the best first
   int ownRank = 0, ownValue = 0;
+  std::optional<bool> whole;  // all players, or one castle level; not every server tells
 
   // Numbers the rows, equals alike (1, 1, 3), and takes the own rank from the row with this nick.
   void number(const std::string& ownNick);

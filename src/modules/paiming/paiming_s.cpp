@@ -19,6 +19,7 @@ Request firstPage() {
 template <class Reply, class Field>
 RankPage playersOf(RankKind kind, const Reply& reply, Field value, Field tieBreak, int ownValue) {
   RankPage page{.kind = kind, .ownRank = reply.mine().rank(), .ownValue = ownValue};
+  if (reply.has_whole()) page.whole = reply.whole();
   for (const auto& row : reply.infos())
     page.rows.push_back(
         {row.id(), row.nick(), row.level(), (row.*value)(), (row.*tieBreak)(), row.hero_id()});

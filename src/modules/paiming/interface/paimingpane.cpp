@@ -70,7 +70,7 @@ void RankingWindow::showTabs() {
                   list_->whole ? "ui_shice_text04.png" : "ui_shice_text05.png");
 }
 
-// No touch gets through until the list has come or the time is up, so the reply is always that of `list_`.
+// No touch gets through until the list has come or the time is up.
 void RankingWindow::ask() {
   showHeader(nullptr);
   get<Node>("customtableview1")->setVisible(false);
@@ -87,7 +87,8 @@ void RankingWindow::ask() {
 }
 
 void RankingWindow::Receive(RankPage page) {
-  if (!mask_ || page.kind != list_->kind) return;
+  const bool isAwaited = page.kind == list_->kind && page.whole.value_or(list_->whole) == list_->whole;
+  if (!mask_ || !isAwaited) return;
   mask_->removeFromParent();
   page.number(roleModel->GetCurrentRole().nick);
   show(pages_[list_] = std::move(page));

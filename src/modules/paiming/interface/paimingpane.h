@@ -11,7 +11,7 @@ class RankingWindow : public BaseWindow {
  public:
   RankingWindow();
 
-  void Receive(RankPage page);  // dropped unless the window waits for a list of that kind
+  void Receive(RankPage page);  // dropped unless the window waits for this list
 
  private:
   struct List;
