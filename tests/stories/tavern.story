@@ -34,8 +34,11 @@ tap "驻馆佣兵"
 picture tavern-handbook
 not ka01
 tap "拼酒"
+server refuse pump.see_card
+tap ka02
+pass 0.2
 tap "免费刷新"
-wait "免费刷新次数:2"
+wait "免费刷新次数:2" 1
 tap zipane01.anniu02
 wait "今日重置次数已满，提升VIP可以增加次数"
 

@@ -9,6 +9,7 @@
 #include "modules/juese/events.h"
 #include "modules/lingdi/events.h"
 #include "modules/shangdian/shared/checkcost.h"
+#include "modules/xitong/events.h"
 #include "proxy/resourceproxy.h"
 
 static constexpr int kSoberPrice = 200;  // essence
@@ -35,6 +36,9 @@ TavernController::TavernController() : GuidedController("partnerController") {
   });
   on(Event::EVENT_UPDATE_PANE_ON_SEAL, [this] {
     if (pane_) pane_->successToSeal();
+  });
+  on(Event::EVENT_SYSTEM_REFUSAL, [this] {
+    if (pane_) pane_->refused();
   });
   on(Event::EVENT_ROLE_DATA_CHANGE, [this] {
     if (pane_) pane_->RefleshResource();

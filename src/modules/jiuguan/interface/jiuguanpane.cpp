@@ -78,6 +78,12 @@ void TavernPane::awaitReply() {
   timeLimit_ = runAction(action::forever(action::sequence({action::wait(kReplyLimit), askAgain})));
 }
 
+void TavernPane::refused() {
+  if (phase_ != Phase::waiting || !hasState_) return;
+  enter(Phase::ready);
+  pumpService->reqGetCardInfo();  // the server knows better how the cards lie
+}
+
 void TavernPane::showTab(bool library) {
   if (library && !library_) {
     const auto handbook = MercenaryHandbook::create({730, 396});

@@ -20,6 +20,7 @@ class TavernPane : public BaseWindow, public subject {
 
   // Locks the taps until the next reply. If none comes, the window asks for the whole state.
   void awaitReply();
+  void refused();  // a request, which may have been this window's
 
   Weak<Node> firstHiddenCard() const;  // or else the first; null before the first state
 
