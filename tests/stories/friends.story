@@ -18,6 +18,8 @@ tap "添加"
 wait "已经发送请求"
 companion got friend.onHasNewInvite "new_friend_count: 1"
 companion sends friend.invite "friend_id: 10001"
+tap "验证"
+wait "Lv.30 阿花"
 tap closeButton
 
 # With an invitation waiting, the window opens on that tab.

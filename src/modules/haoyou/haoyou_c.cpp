@@ -36,7 +36,10 @@ FriendsController::FriendsController() : BaseController("friendsController2013-0
   on(Event::EVENT_FRIENDS_REFUSE, [] { fetchLists(); });
   on(Event::EVENT_FRIENDS_DELETE, [] { friendService->getGiftList(); });
   on(Event::EVENT_FRIENDS_ADDFRIEND, [](const AddFriend& other) { friendService->invite(other.id); });
-  on(Event::EVENT_FRIENDS_HASINVITE, [](int count) { friendModel->SetHasInvite(count); });
+  on(Event::EVENT_FRIENDS_HASINVITE, [this](int count) {
+    friendModel->SetHasInvite(count);
+    if (pane_ && count > friendModel->GetConfirmationCount()) friendService->getVerifiedList();
+  });
   on(Event::EVENT_FRIENDS_SEEK, [this](const pb::friend_::onFind& reply) {
     if (pane_) pane_->GetFindList(reply);
   });
