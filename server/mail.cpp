@@ -40,6 +40,7 @@ pb::mail::onGetMailList listReports(Player& player, const pb::mail::getMailList&
   need(request.type() == kAttacks || request.type() == kDefences, status::PARAM_WRONG);
   if (request.type() == kDefences) player.role().set_mail(0);
   pb::mail::onGetMailList reply;
+  reply.set_type(request.type());
   for (RaidReport report :
        request.type() == kAttacks ? reportsOf(player).attacks() : reportsOf(player).defences()) {
     auto& entry = *reply.add_list();

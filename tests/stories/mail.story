@@ -3,7 +3,14 @@ screens 640 800 854
 server fresh
 start
 login 1003 veteran
+
+# The defence reports come after the veil has gone and the player has changed the tab.
+server slow mail.getMailList 8
 tap iconMailBtn
+tap "攻击战报"
+wait "慕容晴"
+pass 8
+tap "防御战报"
 wait "月下独酌"
 disabled row1.anniu02
 see "不能复仇"

@@ -12,7 +12,7 @@ enum WatchKey { kReports = 1, kSystemMail, kReward };
 
 MailService::MailService() {
   accept<pb::mail::onGetMailList>([this](const auto& reply) {
-    mailModel->SetMailList(asked_, reply);
+    mailModel->SetMailList(reply.has_type() ? static_cast<ReportType>(reply.type()) : asked_, reply);
     serviceProxy->NoListen(*this, kReports);
     notify(Event::EVENT_MAIL_ONGETLIST);
   });

@@ -14,7 +14,7 @@ class MailService : public BaseService {
   void GetReward(int id);
 
  private:
-  ReportType asked_ = ReportType::defence;  // a reply does not say which list it holds
+  ReportType asked_ = ReportType::defence;  // not every server says in its reply which list it is
 };
 
 inline constexpr The<MailService> mailService;
