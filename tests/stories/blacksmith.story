@@ -96,13 +96,16 @@ see "没有可用于改造的装备"
 picture advance-empty
 tap manor_blacksmith_sj.closeButton
 
-# The plainest stone always holds; the best one is made certain with diamonds.
+# The plainest stone always holds, also when the reply is lost; the best one is made certain with diamonds.
 server set equip.onGetEnchStoneList {"stone_list": [{"id": 1, "level": 1, "prefix": 1, "attr_one": 5, "enchanting_rand": 100}, {"id": 2, "level": 3, "prefix": 5, "attr_one": 5, "enchanting_rand": 100}, {"id": 3, "level": 2, "prefix": 5, "attr_one": 5, "enchanting_rand": 100}]}
 window enchant
 wait card3
 tap card3
 see "该装备无附魔"
+server drop equip.OnEquipEnchanting
 tap manor_blacksmith_fumo.anniu01
+covered card3
+wait "网络中断，请重试" 12
 gone card3
 see slot1.m_commonSprite7
 read card1.labelatlas1 = "+80"

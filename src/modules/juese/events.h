@@ -8,7 +8,6 @@
 namespace pb::role {
 class onCreate;
 class onGetNick;
-class onLogin;
 class onQuery;
 }  // namespace pb::role
 
@@ -25,7 +24,6 @@ struct RoleShow {
 namespace Event {
 
 inline constexpr zarn::Event<pb::role::onQuery> EVENT_ROLE_QUERY{"Event.EVENT_ROLE_QUERY"};
-inline constexpr zarn::Event<pb::role::onLogin> EVENT_ROLE_ONLOGIN{"Event.EVENT_ROLE_ONLOGIN"};
 inline constexpr zarn::Event<pb::role::onCreate> EVENT_ROLE_ONCREATE{"Event.EVENT_ROLE_ONCREATE"};
 inline constexpr zarn::Event<pb::role::onGetNick> EVENT_ROLE_ONGETNICK{"Event.EVENT_ROLE_ONGETNICK"};
 

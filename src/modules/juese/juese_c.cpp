@@ -10,7 +10,7 @@
 #include "modules/lingdi/events.h"
 #include "proxy/resourceproxy.h"
 
-// The screens on which a hero grows stronger, each offered once its function is open.
+// The screens on which a hero grows stronger, each open with its function.
 static constexpr struct Way {
   const char* button;
   int function;
@@ -41,8 +41,7 @@ void RoleController::open(const RoleShow& show) {
 
 void RoleController::offerWays() {
   for (const Way& way : kWays) {
-    if (!funcModel->GetFuncSwitch(way.function)) continue;
-    screen_->offer(way.button, [this, go = way.go] {
+    screen_->offer(way.button, funcModel->GetFuncSwitch(way.function), [this, go = way.go] {
       hide();
       go();
     });

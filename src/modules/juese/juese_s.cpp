@@ -31,7 +31,6 @@ RoleService::RoleService() {
     if (reply.retcode() != status::SUCCESS) tellRefusal(reply.retcode());
   });
   accept<pb::role::onLogin>([this](const auto& reply) {
-    notify(Event::EVENT_ROLE_ONLOGIN, reply);
     if (reply.retcode() == status::SUCCESS) return;
     serviceProxy->NoListen(*this, kLogin);
     tellRefusal(reply.retcode());

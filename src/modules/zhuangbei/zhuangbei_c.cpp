@@ -14,7 +14,9 @@
 #include "modules/zhuangbei/interface/gemtab.h"
 #include "modules/zhuangbei/interface/strengthentab.h"
 #include "modules/zhuangbei/interface/zhuangbei_gemcompose.h"
+#include "modules/zhuangbei/zhuangbei_m.h"
 #include "modules/zhuangbei/zhuangbei_s.h"
+#include "proxy/callserver.h"
 #include "proxy/resourceproxy.h"
 #include "ui/toast.h"
 
@@ -76,10 +78,12 @@ void EquipController::listen(Blacksmith& window) {
   window.AddListener(this, Event::EVENT_EQUIP_UPGRADE_GEM, [](const GemWork& asked) {
     spendCoins(asked.cost, [asked] { equipService->UpgradeGem(asked.equip_id, asked.pos, asked.gem_id); });
   });
-  window.AddListener(this, Event::EVENT_EQUIP_DEGREEUPEQUIP, [](const EquipAdvance& asked) {
-    spendCoins(asked.cost, [asked] {
+  window.AddListener(this, Event::EVENT_EQUIP_DEGREEUPEQUIP, [this](const EquipAdvance& asked) {
+    spendCoins(asked.cost, [this, asked] {
       reportGuide(GEvent::GEVENT_CLICK, {"OP_GEVENT_ADV_SURE_BTN"});
-      equipService->DegreeUp(asked.id_my, asked.id);
+      callServer<pb::equip::OnDegreeUp>(
+          this, {.send = [asked] { equipService->DegreeUp(asked.id_my, asked.id); },
+                 .failed = [] { equipService->OpenEquipList(); }});  // a lost reply may have used it up
     });
   });
   window.AddListener(this, Event::EVENT_EQUIP_SHOWCREATEGEM,

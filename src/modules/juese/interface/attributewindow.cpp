@@ -98,6 +98,7 @@ void AttributeWindow::showSkills(const Vo_Juese_Class& hero) {
     const auto button = cell->get<Button>("annniu01");
     button->SetTextureNormal(skill.GetIcon());
     button->SetTextureDown(skill.GetIcon());
+    button->setGray(!skill.enable);
     button->setHandler(
         [shown, id](int) { openWindow<SkillInfo>(ZORDER_MANOR, *shown, shown->skills.at(id)); });
     setDisplayFrame(*cell->get<Sprite>("m_image1"), IconManager::GetSkillNameImg(skill.row->icon));

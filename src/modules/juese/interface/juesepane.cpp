@@ -56,8 +56,9 @@ CharacterScreen::CharacterScreen(Vo_Juese_Class hero)
   get<Button>("huizhang")->AddListener([this] { juese_badge_tips::ShowTips(hero_.badge_id); });
 }
 
-void CharacterScreen::offer(const char* button, std::function<void()> action) {
+void CharacterScreen::offer(const char* button, bool isOpen, std::function<void()> action) {
   get<Node>(button)->setVisible(true);
+  get<TextButton>(button)->setEnabled(isOpen);
   get<TextButton>(button)->AddListener(std::move(action));
 }
 

@@ -10,8 +10,9 @@ class CharacterScreen : public BaseWindow {
  public:
   explicit CharacterScreen(Vo_Juese_Class hero);
 
-  void offer(const char* button, std::function<void()> action);  // shows a way to another screen
-  void Dismiss();                                                // with its attribute window, silently
+  // Shows a way to another screen, grey while it is not open yet.
+  void offer(const char* button, bool isOpen, std::function<void()> action);
+  void Dismiss();  // with its attribute window, silently
 
  private:
   void showEquipment();

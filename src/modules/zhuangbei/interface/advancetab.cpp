@@ -18,11 +18,16 @@ void AdvanceTab::onOpen() {
 }
 
 void AdvanceTab::onSelect() {
-  refresh_adv();
+  showMaterials();
   reportGuide(GEvent::GEVENT_CLICK, {zarn::format("OP_GEVENT_ADV_EQUIP%d", kGuideNumbers[slot() - 1])});
 }
 
 void AdvanceTab::refresh_adv() {
+  setListed();
+  showMaterials();
+}
+
+void AdvanceTab::showMaterials() {
   materials_ = equipModel->GetCanUpgradeMaterial(selected());
   fillGrid(idsOf(materials_));
 }

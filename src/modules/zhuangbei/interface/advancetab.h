@@ -21,6 +21,7 @@ class AdvanceTab : public GridTab {
   void onSelect() override;
   void drawCard(Node& card, std::size_t place) override;
   void pick(std::size_t place) override;
+  void showMaterials();
 
   std::vector<BagEquip> materials_;
   int picked_ = 0;

@@ -21,26 +21,23 @@ static void showStone(Node& panel, const char* icon, const Vo_Fumoshi_Class* sto
   setDisplayFrame(*panel.get<Sprite>(icon), stone->GetIconFileName());
 }
 
-EnchantDialog::EnchantDialog(const Vo_Zhuangbei_Class& piece, const BagStone& stone)
-    : BaseWindow("zhuangbei", "manor_blacksmith_fumo"),
-      equip_(piece.id),
-      stone_(stone.id),
-      cost_(stone.vo.GetCost()) {
+EnchantDialog::EnchantDialog(const Vo_Zhuangbei_Class& piece, const Vo_Fumoshi_Class& stone, Confirm confirm)
+    : BaseWindow("zhuangbei", "manor_blacksmith_fumo"), cost_(stone.GetCost()), confirm_(std::move(confirm)) {
   SetTitleText(zarn::format("Lv%d%s", piece.level, piece.GetNameByQuality()));
   SetTitleColor(qualitymgr::prefixToColor(piece.prefix));
   showStone(*get<Node>("fumohou01"), "m_commonSprite3", piece.enchstone ? &*piece.enchstone : nullptr);
-  showStone(*get<Node>("fumohou02"), "m_commonSprite4", &stone.vo);
+  showStone(*get<Node>("fumohou02"), "m_commonSprite4", &stone);
   get<Node>("shuoming02")->setVisible(!piece.enchstone);
-  showChange(*get<Label>("zhanli02"), *get<Label>("zhanli"), powerChange(piece, stone.vo));
-  get<Label>("baifengbi")->setString(zarn::format("%d%%", stone.vo.GetRatio()));
+  showChange(*get<Label>("zhanli02"), *get<Label>("zhanli"), powerChange(piece, stone));
+  get<Label>("baifengbi")->setString(zarn::format("%d%%", stone.GetRatio()));
   get<TextButton>("anniu01")->AddListener([this] { enchant(EquipService::byChance); });
   get<TextButton>("anniu02")->AddRes(cost_, SPEND_GOLD);
   get<TextButton>("anniu02")->AddListener([this] { askForDiamonds(); });
 }
 
 void EnchantDialog::enchant(EquipService::Enchanting how) {
-  equipService->EquipEnchanting(how, equip_, stone_);
   ToClose();
+  confirm_(how);
 }
 
 void EnchantDialog::askForDiamonds() {

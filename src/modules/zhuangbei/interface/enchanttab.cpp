@@ -3,6 +3,7 @@
 #include "config/zorder.h"
 #include "modules/zhuangbei/interface/enchantdialog.h"
 #include "modules/zhuangbei/shared/transfereffect.h"
+#include "proxy/callserver.h"
 #include "ui/toast.h"
 
 EnchantTab::EnchantTab() : GridTab(EQUIP_ENCHANT, say("没有附魔石，可在魔王副本中获得")) {}
@@ -10,6 +11,11 @@ EnchantTab::EnchantTab() : GridTab(EQUIP_ENCHANT, say("没有附魔石，可在�
 void EnchantTab::onOpen() { equipService->getEnchStoneList(); }
 
 void EnchantTab::RefreshWithStoneView() {
+  setListed();
+  showStones();
+}
+
+void EnchantTab::showStones() {
   stones_ = equipModel->GetStonesByPower();
   fillGrid(idsOf(stones_));
 }
@@ -34,5 +40,10 @@ void EnchantTab::pick(std::size_t place) {
   const BagStone& stone = stones_.at(place);
   if (dialog_ || !equipModel->GetEnchStoneList().contains(stone.id)) return;
   equipService->checkEnch(stone.id);
-  dialog_ = openWindow<EnchantDialog>(ZORDER_MAIN_DAILOG, selected(), stone);
+  const auto confirm = whileAlive(this, [this, worn = selected().id, id = stone.id](auto how) {
+    callServer<pb::equip::OnEquipEnchanting>(
+        this, {.send = [=] { equipService->EquipEnchanting(how, worn, id); },
+               .failed = [] { equipService->getEnchStoneList(); }});  // a lost reply may have used it up
+  });
+  dialog_ = openWindow<EnchantDialog>(ZORDER_MAIN_DAILOG, selected(), stone.vo, confirm);
 }

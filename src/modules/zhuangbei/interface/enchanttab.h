@@ -13,9 +13,10 @@ class EnchantTab : public GridTab {
 
  private:
   void onOpen() override;
-  void onSelect() override { RefreshWithStoneView(); }
+  void onSelect() override { showStones(); }
   void drawCard(Node& card, std::size_t place) override;
   void pick(std::size_t place) override;
+  void showStones();
 
   std::vector<BagStone> stones_;
 };

@@ -28,7 +28,7 @@ void GridTab::showCard(Node& card, const Card& look) {
 
 void GridTab::fillGrid(std::vector<int> ids) {
   ids_ = std::move(ids);
-  get<Node>("kong")->setVisible(ids_.empty());
+  get<Node>("kong")->setVisible(listed_ && ids_.empty());
   grid_->DoUpdate(static_cast<int>(ids_.size()));
 }
 

@@ -20,6 +20,7 @@ class GridTab : public Blacksmith {
   virtual void pick(std::size_t place) = 0;
 
   void fillGrid(std::vector<int> ids);
+  void setListed() { listed_ = true; }  // the bag's list has arrived, so an empty grid may say so
   template <class Entry>
   static std::vector<int> idsOf(const std::vector<Entry>& entries) {
     std::vector<int> ids;
@@ -34,4 +35,5 @@ class GridTab : public Blacksmith {
  private:
   const Weak<CustomTableView> grid_ = get<CustomTableView>("sjxiang");
   std::vector<int> ids_;
+  bool listed_ = false;
 };
