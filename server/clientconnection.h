@@ -3,7 +3,6 @@
 #include <memory>
 #include <string_view>
 
-#include "faults.h"
 #include "message/frames.h"
 #include "player.h"
 
@@ -31,5 +30,5 @@ class ClientConnection : public std::enable_shared_from_this<ClientConnection> {
 
   FrameSplitter splitter_;
   std::shared_ptr<Player> player_;
-  Fault::Kind damage_ = Fault::none;  // of all that is sent while a request is answered
+  bool garbled_ = false;  // all that is sent while this holds
 };

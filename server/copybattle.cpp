@@ -87,8 +87,8 @@ pb::copy::onUpdateResult updateResult(Player& player, const pb::copy::updateResu
   const int seconds = static_cast<int>(run.fought() / 1000);
 
   const bool earnsByTime = copy.copy_type == data::kRewardCopy;
-  const int mostNormal = std::max<int>(run.normal_cards(), earnsByTime && seconds >= kNormalCardTime);
-  const int mostSpecial = std::max<int>(run.special_cards(), earnsByTime);
+  const int mostNormal = run.normal_cards() + (earnsByTime && seconds >= kNormalCardTime ? 1 : 0);
+  const int mostSpecial = run.special_cards() + (earnsByTime ? 1 : 0);
   CopyWin win{{kPassed}, report.normalcardcnt(), report.specialcardcnt()};
   need(win.normalCards >= 0 && win.normalCards <= mostNormal, status::PARAM_WRONG);
   need(win.specialCards >= 0 && win.specialCards <= mostSpecial, status::PARAM_WRONG);

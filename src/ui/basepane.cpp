@@ -18,11 +18,15 @@ BaseWindow::BaseWindow(const std::string& directory, const std::string& name)
 }
 
 void addWindow(const std::shared_ptr<Node>& window, int z) {
-  const auto isAmongWindows = [](int order) { return order > ZORDER_MAINGAME && order < ZORDER_GUIDE; };
+  constexpr std::pair<int, int> kLevels[] = {{ZORDER_MAINGAME, ZORDER_GUIDE},  // windows, and then dialogs
+                                             {ZORDER_ANNOUNCE, ZORDER_MUM_LOADING}};
   const auto scene = gameQueries->currentScene();
   for (const auto& other : scene->getChildren()) {
-    const bool isOpenWindow = other->isVisible() && dynamic_cast<const LiteFrame*>(other.get());
-    if (isOpenWindow && isAmongWindows(z) && isAmongWindows(other->getZ())) z = std::max(z, other->getZ());
+    if (!other->isVisible() || !dynamic_cast<const LiteFrame*>(other.get())) continue;
+    for (const auto& [below, above] : kLevels) {
+      const auto isWithin = [&](int order) { return order > below && order < above; };
+      if (isWithin(z) && isWithin(other->getZ())) z = std::max(z, other->getZ());
+    }
   }
   scene->addChild(window, z);
 }

@@ -195,4 +195,7 @@ TEST(OpenWindow, NeverHidesTheWindowThatGetsTheTouches) {
   const auto shop = open(ZORDER_MAIN_SHOP);
   EXPECT_EQ(shop->getZ(), ZORDER_MAIN_SHOP) << "dialogs stay above it";
   EXPECT_EQ(open(ZORDER_MANOR)->getZ(), ZORDER_MAIN_SHOP);
+
+  const auto result = open(ZORDER_MAIN_DAILOG + 1);
+  EXPECT_EQ(open(ZORDER_MAIN_DAILOG)->getZ(), result->getZ()) << "a question that came late";
 }
