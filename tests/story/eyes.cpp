@@ -90,6 +90,13 @@ std::shared_ptr<Node> Eyes::findElement(std::string_view path) {
   return node && isSeen(*node) ? node : nullptr;
 }
 
+std::string Eyes::pathOf(const Node& node) {
+  const auto parent = node.getParent();
+  const std::string above = parent ? pathOf(*parent) : "";
+  if (node.getName().empty()) return above;
+  return above.empty() ? node.getName() : above + "." + node.getName();
+}
+
 std::string Eyes::read(const Node& node) {
   if (std::string text = ownText(node); !text.empty()) return text;
   for (const auto& child : node.getChildren()) {

@@ -32,6 +32,8 @@ class Eyes {
   // The element at this path, if it can be seen.
   static std::shared_ptr<Node> findElement(std::string_view path);
 
+  static std::string pathOf(const Node& node);  // the names that lead to it
+
   // What an element says: its own text, or the first one shown inside it.
   static std::string read(const Node& node);
 };

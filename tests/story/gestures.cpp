@@ -23,7 +23,12 @@ Point Story::reach(const Word& word) {
     const auto node = find(word);
     return node && Eyes::canTap(*node);
   };
-  await(reachable, kPatience, "something else would get the touch");
+  try {
+    await(reachable, kPatience, "something else would get the touch");
+  } catch (const Failure& failure) {
+    const auto handlers = Input::handlersAt(find(word)->getScreenBox().center());
+    throw Failure(std::string(failure.what()) + (handlers.empty() ? "" : ": " + Eyes::pathOf(*handlers.front())));
+  }
   return find(word)->getScreenBox().center();
 }
 

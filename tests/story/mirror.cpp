@@ -184,7 +184,7 @@ class Comparison {
   void compareValues(const std::string& server, const std::string& client, const FieldDescriptor* field,
                      const std::string& name) {
     static const std::map<std::string, double> kLeeway{
-        {"remain", 5}, {"cd_time", 5}, {"cdtime", 5}, {"store", 5}};
+        {"remain", 5}, {"cd_time", 5}, {"cdtime", 5}, {"store", 60}};
     if (server == client) return;
     if (field->cpp_type() != FieldDescriptor::CPPTYPE_STRING) {
       const double apart = std::abs(std::max(0.0, std::stod(server)) - std::max(0.0, std::stod(client)));

@@ -119,14 +119,19 @@ void Story::monkey(const Words& words) {
 }
 
 void Story::act(const std::string& line) {
+  constexpr std::size_t kTrailLength = 25;
   Words words = split(line);
   const std::string name = words.front().text;
   words.erase(words.begin());
   try {
     run(name, words);
   } catch (const Failure& failure) {
-    throw Failure(line + ": " + failure.what());
+    std::string trail;
+    for (const std::string& earlier : acts_) trail += earlier + "; ";
+    throw Failure(line + ": " + failure.what() + "\n    before that: " + trail);
   }
+  if (name != "pass") acts_.push_back(line);
+  if (acts_.size() > kTrailLength) acts_.pop_front();
 }
 
 void Story::visit(const Words&) { regular_.visit(); }

@@ -67,7 +67,7 @@ bool Regular::await(const std::function<bool()>& isThere, double seconds) {
 
 void Regular::goHome() {
   for (int tries = 60; tries > 0; --tries) {
-    if (canTap("iconRoleBtn") && !sees("guide_kaiqi")) return;
+    if (canTap("iconRoleBtn") && !sees("guide_kaiqi") && !sees("closepane")) return;
     const bool found = std::ranges::any_of(kWaysHome, [this](const char* way) { return tapIfFree(way); });
     if (!found && reads("确定")) tapText("确定");
     pass(0.5);
@@ -76,37 +76,17 @@ void Regular::goHome() {
 }
 
 void Regular::visit() {
-  constexpr void (Regular::*kActivities[])() = {&Regular::takeGifts,
-                                                &Regular::readMail,
-                                                &Regular::collectMines,
-                                                &Regular::useProps,
-                                                &Regular::exchange,
-                                                &Regular::drawCards,
-                                                &Regular::flipCards,
-                                                &Regular::upgradeBuildings,
-                                                &Regular::advanceEquipment,
-                                                &Regular::mountGems,
-                                                &Regular::enchantEquipment,
-                                                &Regular::strengthen,
-                                                &Regular::trainSkills,
-                                                &Regular::starUp,
-                                                &Regular::awaken,
-                                                &Regular::research,
-                                                &Regular::advance,
-                                                &Regular::playElite,
-                                                &Regular::explore,
-                                                &Regular::sweep,
-                                                &Regular::takeStarRewards,
-                                                &Regular::fortify,
-                                                &Regular::raid,
-                                                &Regular::challenge,
-                                                &Regular::doTasks,
-                                                &Regular::upgradeBuildings,
-                                                &Regular::advanceEquipment,
-                                                &Regular::mountGems,
-                                                &Regular::strengthen,
-                                                &Regular::trainSkills,
-                                                &Regular::awaken};
+  constexpr void (Regular::*kActivities[])() = {&Regular::takeGifts,    &Regular::readMail,
+                                                &Regular::collectMines, &Regular::useProps,
+                                                &Regular::exchange,     &Regular::drawCards,
+                                                &Regular::flipCards,    &Regular::grow,
+                                                &Regular::advance,      &Regular::playSpecials,
+                                                &Regular::sweep,        &Regular::repeat,
+                                                &Regular::explore,      &Regular::takeStarRewards,
+                                                &Regular::research,     &Regular::fortify,
+                                                &Regular::raid,         &Regular::challenge,
+                                                &Regular::doTasks,      &Regular::grow,
+                                                &Regular::advance,      &Regular::sweep};
   pass(2);  // for the news that come after a login
   for (const auto activity : kActivities) {
     goHome();
@@ -115,14 +95,32 @@ void Regular::visit() {
   goHome();
 }
 
+void Regular::grow() {
+  constexpr void (Regular::*kActivities[])() = {
+      &Regular::advanceEquipment, &Regular::enchantEquipment, &Regular::sell,
+      &Regular::upgradeBuildings, &Regular::mountGems,        &Regular::trainSkills,
+      &Regular::strengthen,       &Regular::starUp,           &Regular::awaken};
+  for (const auto activity : kActivities) {
+    goHome();
+    (this->*activity)();
+  }
+}
+
 std::string Regular::diary() {
   const Vo_Juese_Class& hero = roleModel->GetCurrentRole();
+  int weakest = Vo_Zhuangbei_Class::kTopLevel, quality = 0, untrained = weakest;
+  for (const auto& [slot, piece] : hero.equips) {
+    weakest = std::min(weakest, piece.level);
+    quality += piece.quality;
+  }
+  for (const auto& [id, skill] : hero.skills) untrained = std::min(untrained, skill.level);
   std::string line = zarn::format(
-      "day %2d: level %2d, power %6.0f, copy %d, castle %d; %d coins, %d diamonds, %d stones, %d essence, "
+      "day %2d: level %2d, power %6.0f, copy %d, castle %d, equipment %d (%d/5), skills %d; %d coins, %d "
+      "diamonds, %d stones, %d essence, "
       "%d exploit, %d energy;",
-      ++day_, hero.level, hero.power, copyModel->GetRecordLevel(), manorModel->getCastleLevel(),
-      manorModel->allSilver(), hero.gold, manorModel->allJewel(), manorModel->allElement(),
-      hero.military_exploit, hero.energy);
+      ++day_, hero.level, hero.power, copyModel->GetRecordLevel(), manorModel->getCastleLevel(), weakest,
+      quality, untrained, manorModel->allSilver(), hero.gold, manorModel->allJewel(),
+      manorModel->allElement(), hero.military_exploit, hero.energy);
   for (const auto& [deed, times] : deeds_) line += zarn::format(" %s %d,", deed, times);
   deeds_.clear();
   line.back() = '\n';

@@ -3,6 +3,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -43,6 +44,7 @@ class Regular {
   void readMail();
   void useProps();
   void exchange();
+  void sell();
   void drawCards();
   void flipCards();
   void doTasks();
@@ -50,6 +52,7 @@ class Regular {
   void talk();
 
   // What makes the hero stronger (regular_growth.cpp).
+  void grow();  // all of it
   bool reachBuilding(const std::string& key);
   bool openSmithy(int function, const std::string& button);
   void reachSlot(int slot);
@@ -58,8 +61,11 @@ class Regular {
   void advanceEquipment();
   void enchantEquipment();
   void mountGems();
+  static int savingGoal();
+  static std::set<int> bestSpares();
   void strengthen();
   void trainSkills();
+  void pickCard(int uid);
   void starUp();
   void awaken();
   void research();
@@ -72,9 +78,11 @@ class Regular {
   bool fightCopy(int copy);  // true if he has won
   bool playOut();            // from the start of a battle to the map
   void advance();
-  void playElite();
+  void playSpecials();
   void explore();
   void sweep();
+  void repeat();
+  bool sweepHere(int times);
   void takeStarRewards();
   void raid();
   void challenge();

@@ -1,10 +1,13 @@
 // Where the regular player fights.
 #include <algorithm>
 
+#include "data/copy.h"
+#include "eyes.h"
 #include "modules/fuben/fuben_m.h"
 #include "modules/jiesuo/jiesuo_m.h"
 #include "modules/juese/juese_m.h"
 #include "modules/shijieditu/shijieditu_m.h"
+#include "modules/yongbing/yongbing_m.h"
 #include "regular.h"
 #include "ways.h"
 
@@ -37,14 +40,26 @@ bool Regular::openCopy(int copy) {
   }
   const std::string icon = "copy" + std::to_string(copy);
   if (!await([&] { return canTap(icon); }, 4)) return false;
-  const auto isShown = [] { return sees("zhandou"); };
+  const auto isShown = [] { return sees("guankaicon"); };
   do {
     tap(icon);  // in vain while the copy is being unlocked
   } while (!await(isShown, 2));
   return true;
 }
 
-void Regular::chooseTeam() {}
+// The strongest mercenary that is free comes along.
+void Regular::chooseTeam() {
+  const auto strongest = mercenaryModel->GetMaxPower();
+  const auto* best = mercenaryModel->GetMercenaryDataById(strongest.uid);
+  if (!best || best->status != CARD_FREE || !canTap("deploy.slot1") || sees("deploy.slot1.suo")) return;
+  if (sees("deploy.slot1.roleicon")) {
+    tap("deploy.slot1");  // whoever stands there leaves
+    await([] { return !sees("deploy.slot1.roleicon"); }, 2);
+  }
+  tap("deploy.slot1");
+  pickCard(strongest.uid);
+  did("new mercenary");
+}
 
 bool Regular::fightCopy(int copy) {
   chooseTeam();
@@ -89,19 +104,28 @@ void Regular::advance() {
   }
 }
 
-// The elite copies that he has not won with all stars, the easiest first.
-void Regular::playElite() {
-  constexpr int kADay = 3;
-  if (!funcModel->GetFuncSwitch(kEliteFunction)) return;
-  openMap();
-  int fights = 0;
-  for (const data::CopyRow& copy : data::copy_config()) {
-    if (copy.copy_type != data::kEliteCopy || fights == kADay || hero().energy < copy.energy_cost) continue;
-    if (copyModel->GetCopyStar(copy.id) == 3 || !copyModel->IsCopyOpen(copy.pre_id)) continue;
-    if (hero().power < lostWith_[copy.id] * kStrongerBy || !openCopy(copy.id)) continue;
-    if (copyModel->GetChallengeTimes() <= 0) break;
-    ++fights;
-    if (!fightCopy(copy.id)) break;
+// What can be won only a few times a day: the newest copies of each kind, by battle until they have all
+// stars.
+void Regular::playSpecials() {
+  constexpr struct {
+    int kind;
+    int function, aVisit;
+  } kKinds[] = {{data::kRewardCopy, kRewardFunction, 2},
+                {data::kDevilCopy, kDevilFunction, 1},
+                {data::kEliteCopy, kEliteFunction, 3}};
+  for (const auto& [kind, function, aVisit] : kKinds) {
+    if (!funcModel->GetFuncSwitch(function)) continue;
+    goHome();
+    openMap();
+    int fights = 0;
+    const auto& copies = data::copy_config().rows();
+    for (auto copy = copies.rbegin(); copy != copies.rend() && fights < aVisit; ++copy) {
+      if (copy->copy_type != kind || hero().energy < copy->energy_cost) continue;
+      if (!copyModel->IsCopyOpen(copy->pre_id) || hero().power < lostWith_[copy->id] * kStrongerBy) continue;
+      if (!openCopy(copy->id) || !canTap("zhandou") || copyModel->GetChallengeTimes() <= 0) break;
+      ++fights;
+      if (copyModel->GetCopyStar(copy->id) == 3 ? sweepHere(5) || true : !fightCopy(copy->id)) break;
+    }
   }
   tapIfFree("closeButton");
   tapIfFree("toNormal");
@@ -117,17 +141,32 @@ void Regular::explore() {
 }
 
 void Regular::sweep() {
-  if (!funcModel->GetFuncSwitch(kSweepFunction)) return;
+  if (!funcModel->GetFuncSwitch(kSweepFunction) || hero().energy < 5) return;
   openMap();
-  const int copy = copyModel->GetRecordLevel();
-  if (hero().energy < 5 || !openCopy(copy)) return;
+  if (openCopy(copyModel->GetRecordLevel())) sweepHere(5);
+}
 
-  if (!tapIfFree("zipane.guaji") || !await([] { return canTap("guaji.guaji"); }, 2)) return;
+// With energy to spare he plays for equipment and exploit.
+void Regular::repeat() {
+  constexpr int kADay = 6, kReserve = 60;
+  openMap();
+  for (int fights = 0; fights < kADay && hero().energy > kReserve; ++fights)
+    if (!openCopy(copyModel->GetRecordLevel()) || !fightCopy(copyModel->GetRecordLevel())) return;
+}
+
+// The copy whose window is open, at most so often.
+bool Regular::sweepHere(int times) {
+  pass(0.3);
+  if (!tapIfFree("zipane.guaji") || !await([] { return canTap("guaji.guaji"); }, 2)) return false;
+  const auto chosen = [] { return std::atoi(Eyes::read(*Eyes::findElement("shuzi01")).c_str()); };
+  while (chosen() > times) tap("anniu01");
+  times = chosen();
   tap("guaji.guaji");
-  did("sweep");
-  await([] { return canTap("anniu01") && sees("jingyan"); }, 60);
-  tapIfFree("anniu01");
+  if (!await([] { return canTap("anniu01") && sees("jingyan"); }, 60)) return false;
+  tap("anniu01");
   pass(0.5);
+  did("sweep", times);
+  return true;
 }
 
 void Regular::takeStarRewards() {

@@ -1,8 +1,10 @@
 // What the regular player collects, buys and is asked to do.
 #include <algorithm>
+#include <cmath>
 
 #include "data/task.h"
 #include "eyes.h"
+#include "modules/baoguo/interface/bagitems.h"
 #include "modules/beibao/beibao_m.h"
 #include "modules/fuben/fuben_m.h"
 #include "modules/jiesuo/jiesuo_m.h"
@@ -10,6 +12,7 @@
 #include "modules/juese/juese_m.h"
 #include "modules/lingdi/lingdi_m.h"
 #include "modules/meirirenwu/meirirenwu_m.h"
+#include "modules/zhuangbei/zhuangbei_m.h"
 #include "regular.h"
 
 static const Vo_Juese_Class& hero() { return roleModel->GetCurrentRole(); }
@@ -84,8 +87,41 @@ void Regular::exchange() {
   }
 }
 
-// The draws that are free.
+// Equipment that is no better than what he wears.
+void Regular::sell() {
+  constexpr int kRounds = 12;
+  if (!tapIfFree("iconBagBtn")) return;
+  await([] { return reads("装备"); });
+  tapText("装备");
+  pass(0.5);
+  if (!tapIfFree("chushou")) return;
+  pass(0.5);
+  for (int round = 0; round < kRounds; ++round) {
+    auto prices = everyOne("ziyuan01");
+    std::ranges::sort(prices, {}, [](const auto& price) {
+      const Point place = price->getScreenBox().center();
+      return std::pair(std::round(-place.y), place.x);
+    });
+    const auto items = itemsForSale(BagTab::equipment);
+    const std::set<int> wanted = bestSpares();
+    int count = 0;
+    for (std::size_t i = 0; i < std::min(prices.size(), items.size()); ++i) {
+      if (wanted.contains(items[i].id)) continue;
+      tapNode(*prices[i]);
+      ++count;
+    }
+    if (count == 0) return;
+    tap("chushoulan.anniu");
+    pass(0.3);
+    if (reads("是否出售")) tapText("出售");
+    pass(1);
+    did("sell", count);
+  }
+}
+
+// The draws that are free, and ten at once when he has saved enough.
 void Regular::drawCards() {
+  constexpr int kTenDraws = 900, kSavings = 200;
   for (const char* box : {"yongbingbx", "shenmibx"}) {
     goHome();
     if (!tapIfFree("iconShopBtn")) return;
@@ -101,6 +137,12 @@ void Regular::drawCards() {
       pass(0.5);
       did("free draw");
     }
+    const auto tens = everyOne("anniu02");
+    if (hero().gold < kTenDraws + kSavings || tens.size() < 2) continue;
+    tapNode(*tens[1]);
+    tapText("确定");
+    if (await([] { return canTap("shop_choukajieguo.anniu02"); }, 10)) tap("shop_choukajieguo.anniu02");
+    did("ten draws");
   }
 }
 

@@ -17,6 +17,7 @@
 namespace {
 
 constexpr int kSlots = 5;
+constexpr int kWorthALevel = 20;    // a level may cost this part of what he saves for
 constexpr double kHammering = 1.1;  // seconds from one to the next
 
 bool isOpen(int function) { return funcModel->GetFuncSwitch(function); }
@@ -94,6 +95,38 @@ void Regular::reachSlot(int slot) {
   tap(name);
 }
 
+// The next large expense that is worth more than a dear level of strengthening: a better piece that waits in
+// the bag, or a better camp once no skill can be trained any more.
+int Regular::savingGoal() {
+  const int cap = formula::level_cap("training", manorModel->GetSkillLevel());
+  const bool isCapped =
+      std::ranges::all_of(hero().skills, [cap](const auto& skill) { return skill.second.level >= cap; });
+  if (isCapped && manorModel->isQualifyUpgrade(Manor::Skill))
+    return manorModel->retrunMValue(Manor::Skill).amount;
+  int goal = 0;
+  for (const int id : bestSpares()) {
+    const Vo_Zhuangbei_Class& piece = equipModel->GetEquipList().at(id).eq;
+    const int cost = formula::advance_cost(piece.info().coefficient);
+    if (piece.level >= piece.info().next_lv && (goal == 0 || cost < goal)) goal = cost;
+  }
+  return goal;
+}
+
+// For each slot the best piece of the bag, if it is better than the worn one.
+std::set<int> Regular::bestSpares() {
+  std::set<int> spares;
+  for (const auto& [type, worn] : equipModel->GetHeroEquips()) {
+    int best = 0, most = equipModel->GetPower(worn);
+    for (const auto& [id, seen, piece] : equipModel->GetCanUpgradeMaterial(worn)) {
+      if (!canAdvance(worn, piece) || equipModel->GetPower(piece) <= most) continue;
+      best = id;
+      most = equipModel->GetPower(piece);
+    }
+    if (best) spares.insert(best);
+  }
+  return spares;
+}
+
 void Regular::strengthen() {
   if (!openSmithy(108, "anniu02")) return;
   int selected = 0;
@@ -108,7 +141,8 @@ void Regular::strengthen() {
       best = slot;
       cheapest = cost;
     }
-    if (!best || cheapest > manorModel->allSilver()) return;
+    const int goal = cheapest > savingGoal() / kWorthALevel ? savingGoal() : 0;
+    if (!best || cheapest > manorModel->allSilver() - goal) return;
     if (std::exchange(selected, best) != best) reachSlot(best);
     tap("qianghua.anniu");
     pass(kHammering);
@@ -189,10 +223,48 @@ void Regular::mountGems() {
   }
 }
 
+// In the window that lists the player's cards by quality.
+void Regular::pickCard(int uid) {
+  constexpr const char* kTabs[] = {"textbutton1", "textbutton4", "textbutton5", "textbutton6"};
+  const MercenaryCard card = *mercenaryModel->GetMercenaryDataById(uid);
+  const std::string name = data::mercenary_all_base().find(card.mercenary_id)->name;
+  await([] { return sees("fort_card_no_gray"); });
+  tap("fort_card_no_gray." + std::string(kTabs[card.quality - 1]));
+  pass(0.3);
+  for (int drags = 10; drags > 0 && !reads(name); --drags) {
+    play_("drag 600 240 250 240 0.3");
+    pass(1);
+  }
+  tapText(name);
+  tap("fort_card_no_gray.textbutton2");
+  pass(0.5);
+}
+
+// The strongest mercenary, by the cards that are only made for it.
 void Regular::starUp() {
-  if (!isOpen(115) || manorModel->getAdvInsLevel() == 0 || !reachBuilding("SoulAlter")) return;
-  const int strongest = mercenaryModel->GetMaxPower().uid;
-  if (strongest == 0) return;
+  if (!isOpen(namesOf(Manor::SoulAlter).function) || manorModel->getAdvInsLevel() == 0) return;
+  const int uid = mercenaryModel->GetMaxPower().uid;
+  const auto hasMaterial = [] {
+    return std::ranges::any_of(mercenaryModel->GetMercenaryList(),
+                               [](const auto& entry) { return entry.second.is_material; });
+  };
+  const auto learnt = [uid] {
+    const MercenaryCard* card = mercenaryModel->GetMercenaryDataById(uid);
+    return card ? card->exp : 0;
+  };
+  if (uid == 0 || !hasMaterial() || !reachBuilding("SoulAlter")) return;
+  tap("buildings.SoulAlter");
+  tap("popup.pushbutton3");
+  tap("manor_advanced_role.button1");
+  pickCard(uid);
+  while (hasMaterial() && canTap("manor_advanced_role.zipane01.anniu01")) {
+    const int before = learnt();
+    tap("manor_advanced_role.zipane01.anniu01");
+    pass(1.5);
+    while (tapIfFree("jieguo.anniu01")) pass(0.5);
+    if (learnt() == before) return;
+    did("star up");
+  }
 }
 
 void Regular::awaken() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <deque>
 #include <filesystem>
 #include <functional>
 #include <map>
@@ -140,6 +141,7 @@ class Story {
   double elapsed_ = 0;  // seconds of the story's time, over all starts
   std::map<std::string, double> notes_;
   std::map<int, Point> fingers_;
+  std::deque<std::string> acts_;  // the last commands of act()
   std::string log_;  // all that was written to it
   LogSink earlier_;
   Line line_{};  // that is being played
