@@ -5,11 +5,13 @@
 #include "engine/clock.h"
 #include "engine/entry.h"
 #include "engine/log.h"
+#include "engine/random.h"
 #include "faults.h"
 #include "game.h"
 #include "journal.h"
 #include "link.h"
 #include "message/codec.h"
+#include "twist.h"
 
 ClientConnection::ClientConnection(GameServer& server, std::shared_ptr<Link> link)
     : server(server), link(std::move(link)) {
@@ -69,21 +71,24 @@ void ClientConnection::take(const Frame& frame) {
     case Fault::refuse:
       return Game::refuse(*this, *request, fault.code);
     case Fault::garble:
+    case Fault::twist:
     case Fault::none:
-      garbled_ = fault.kind == Fault::garble;
+      damage_ = fault.kind;
       game->handle(*this, *request);
-      garbled_ = false;
+      damage_ = Fault::none;
   }
 }
 
 void ClientConnection::send(const google::protobuf::Message& message) {
   const std::string name = messageName(*message.GetDescriptor());
   if (journal->isOpen()) journal->sent(name, toJson(message));
-  std::string frame = pbc->pack(message);
-
   const Fault fault = faults->take(name, "reply");
   if (fault.kind == Fault::drop) return;
-  if (garbled_ || fault.kind == Fault::garble) {
+  const auto isDamaged = [&](Fault::Kind kind) { return fault.kind == kind || damage_ == kind; };
+  const Twists twists(message);
+  const bool isTwisted = isDamaged(Fault::twist) && twists.count() > 0;
+  std::string frame = pbc->pack(isTwisted ? *twists.make((*chance)(twists.count()) - 1) : message);
+  if (isDamaged(Fault::garble)) {
     constexpr std::string_view kDamaged = "\xFF\xFF\xFF\xFF";
     frame.resize(Frame::kHeader);
     writeFrameHeader(frame.data(), pbc->lookup_id(*message.GetDescriptor()), kDamaged.size());

@@ -3,6 +3,7 @@
 #include <memory>
 #include <string_view>
 
+#include "faults.h"
 #include "message/frames.h"
 #include "player.h"
 
@@ -30,5 +31,5 @@ class ClientConnection : public std::enable_shared_from_this<ClientConnection> {
 
   FrameSplitter splitter_;
   std::shared_ptr<Player> player_;
-  bool garbled_ = false;  // all that is sent while this holds
+  Fault::Kind damage_ = Fault::none;  // of all that is sent while a request is answered
 };

@@ -1,102 +1,70 @@
-#include <climits>
-#include <cmath>
-#include <vector>
+#include <array>
+#include <filesystem>
 
 #include "app/app.h"
 #include "app/boot.h"
 #include "engine/director.h"
+#include "engine/input.h"
 #include "engine/log.h"
 #include "message/router.h"
+#include "modules/zhanghao/zhanghao_m.h"
+#include "story/eyes.h"
+#include "story/samples.h"
+#include "twist.h"
 
-// Messages that are well formed, but say anything, meet the services, models and screens of a running game.
+// Messages that are well formed, but wrong in some fields, meet the services, models and screens of a running
+// game.
 namespace {
 
-using google::protobuf::FieldDescriptor;
 using google::protobuf::Message;
 
-// Makes messages of the input: a byte decides which, how often each field is there, and what it says.
-class Author {
- public:
-  Author(const unsigned char* data, std::size_t size) : next_(data), end_(data + size) {}
+constexpr std::array kButtons{"iconRoleBtn",  "iconBagBtn",       "iconShopBtn",   "iconGiantBtn",
+                              "iconTaskbtn",  "iconMailBtn",      "iconFriendBtn", "iconRankbtn",
+                              "iconArenaBtn", "iconTranscriptBtn"};
 
-  bool hasMore() const { return next_ != end_; }
-
-  std::unique_ptr<Message> write(const std::vector<const Message*>& kinds) {
-    std::unique_ptr<Message> message(kinds[byte() % kinds.size()]->New());
-    fill(*message);
-    return message;
-  }
-
- private:
-  unsigned byte() { return hasMore() ? *next_++ : 0; }
-
-  // Mostly what is an id, a level or a code somewhere.
-  std::int64_t number() {
-    constexpr std::int64_t bases[] = {0,    0,    0,   100,     200,          600,
-                                      1000, 1000, -15, INT_MIN, INT_MAX - 15, LLONG_MAX - 15};
-    const unsigned choice = byte();
-    return bases[choice / 16 % std::size(bases)] + choice % 16;
-  }
-  double real() { return byte() == 255 ? NAN : static_cast<double>(number()) / 10; }
-  std::string text() {
-    const char* const words[] = {"a", "名", "%s", "%d", "\n", " ", "😀", "ACCEPTED"};
-    std::string all;
-    for (unsigned count = byte() % 4; count > 0; --count) all += words[byte() % std::size(words)];
-    return all;
-  }
-
-  void fill(Message& message) {
-    for (int i = 0; i < message.GetDescriptor()->field_count(); ++i) {
-      const FieldDescriptor* field = message.GetDescriptor()->field(i);
-      for (unsigned count = byte() % (field->is_repeated() ? 4 : 2); count > 0; --count) add(message, field);
-    }
-  }
-
-  void add(Message& message, const FieldDescriptor* field) {
-    using R = google::protobuf::Reflection;
-    const R& fields = *message.GetReflection();
-    const bool list = field->is_repeated();
-    switch (field->cpp_type()) {
-      case FieldDescriptor::CPPTYPE_INT32:
-        return (fields.*(list ? &R::AddInt32 : &R::SetInt32))(&message, field, static_cast<int>(number()));
-      case FieldDescriptor::CPPTYPE_INT64:
-        return (fields.*(list ? &R::AddInt64 : &R::SetInt64))(&message, field, number());
-      case FieldDescriptor::CPPTYPE_DOUBLE:
-        return (fields.*(list ? &R::AddDouble : &R::SetDouble))(&message, field, real());
-      case FieldDescriptor::CPPTYPE_BOOL:
-        return (fields.*(list ? &R::AddBool : &R::SetBool))(&message, field, byte() % 2);
-      case FieldDescriptor::CPPTYPE_STRING:
-        return list ? fields.AddString(&message, field, text()) : fields.SetString(&message, field, text());
-      case FieldDescriptor::CPPTYPE_MESSAGE:
-        return fill(*(list ? fields.AddMessage(&message, field) : fields.MutableMessage(&message, field)));
-      default:
-        return;
-    }
-  }
-
-  const unsigned char *next_, *end_;
-};
-
-// A game that has just begun, without any server.
+// A veteran on the main screen, or in the window behind one of its buttons, without any server.
 class Game {
  public:
-  Game() {
+  explicit Game(const char* button) {
     director->replaceScene(Scene::create());
-    app_.frame();
+    pass(1);
     boot(parts_);
-    for (const auto* type : router->accepted())
-      kinds_.push_back(google::protobuf::MessageFactory::generated_factory()->GetPrototype(type));
+    samples_ = sampleMessages();
+    accountModel->SetIsInLogin(true);
+    accountModel->SetIsFirstPlayer(false);
+    for (const auto& sample : samples_)
+      if (messageName(*sample->GetDescriptor()) == "player.Update") router->receive(pbc->pack(*sample));
+    constexpr int kLongestWay = 600;
+    for (int left = kLongestWay; left > 0 && !Eyes::findElement(button); --left) pass(1);
+    const auto found = Eyes::findElement(button);
+    if (!found) throw std::runtime_error("the main screen did not come");
+    input->tap(found->getScreenBox().center());
+    pass(60);
   }
   ~Game() { director->closeScenes(); }
 
-  void hear(Author author) {
-    while (author.hasMore()) {
-      router->receive(pbc->pack(*author.write(kinds_)));
-      for (int i = 0; i < 6; ++i) app_.frame();
+  // The input tells which message, and then in which ways it is wrong.
+  void hear(const unsigned char* data, std::size_t size) {
+    constexpr std::size_t kMostTwists = 4;
+    const auto number = [&](std::size_t index) {
+      return 2 * index + 1 < size ? data[2 * index] * 256 + data[2 * index + 1] : 0;
+    };
+    const Message& sample = *samples_[number(0) % samples_.size()];
+    std::unique_ptr<Message> message(sample.New());
+    message->CopyFrom(sample);
+    for (std::size_t i = 1; i <= kMostTwists && 2 * i < size; ++i) {
+      const Twists twists(*message);
+      if (twists.count() > 0) message = twists.make(number(i) % twists.count());
     }
+    router->receive(pbc->pack(*message));
+    pass(1);
   }
 
  private:
+  void pass(int frames) {
+    for (; frames > 0; --frames) app_.frame();
+  }
+
   static std::filesystem::path newFolder() {
     auto folder = std::filesystem::temp_directory_path() / "fuzz_messages";
     std::filesystem::remove_all(folder);
@@ -110,17 +78,22 @@ class Game {
             .seed = 1,
             .settings = {{"server_type", "local"}}}};
   Owner parts_;
-  std::vector<const Message*> kinds_;
+  std::vector<std::unique_ptr<Message>> samples_;
 };
 
 }  // namespace
 
-// A start costs as much as many inputs, so one game hears a hundred.
+// A start costs as much as many inputs, so one game hears thousands.
 extern "C" int LLVMFuzzerTestOneInput(const unsigned char* data, std::size_t size) {
+  constexpr int kInputs = 2000;
   setLogSink([](std::string_view) {});
   static auto& game = *new std::optional<Game>;  // never ends: at the program's end its log is gone before it
   static int heard = 0;
-  if (heard++ % 100 == 0) game.emplace();
-  game->hear({data, size});
+  if (heard % kInputs == 0) {
+    game.reset();
+    game.emplace(kButtons[heard / kInputs % kButtons.size()]);
+  }
+  ++heard;
+  game->hear(data, size);
   return 0;
 }

@@ -1,13 +1,19 @@
 #include <exchange.pb.h>
 #include <gtest/gtest.h>
+#include <recharge.pb.h>
 #include <role.pb.h>
 #include <unistd.h>
 
 #include <asio.hpp>
+#include <atomic>
 #include <sstream>
+#include <thread>
 
+#include "config/demoreceipt.h"
 #include "config/status.h"
 #include "control.h"
+#include "data/recharge.h"
+#include "data/tables.h"
 #include "engine/files.h"
 #include "json.h"
 #include "message/codec.h"
@@ -15,52 +21,102 @@
 
 namespace {
 
-// Logs in, buys coins for diamonds, and returns as soon as the reply has come.
-void buyCoins(LocalServer& server) {
-  asio::ip::port_type port = 0;
-  pb::role::Login login;
-  std::istringstream(server.order("companion anna 1003 veteran")) >> port >> *login.mutable_token();
+// A player who is logged in to the server, and gone with it.
+class Customer {
+ public:
+  explicit Customer(LocalServer& server) : server_(server) {
+    asio::ip::port_type port = 0;
+    pb::role::Login login;
+    std::istringstream(server.order("companion anna 1003 veteran")) >> port >> *login.mutable_token();
+    socket_.connect({asio::ip::address_v4::loopback(), port});
+    ask<pb::role::onLogin>(login);
+  }
+
+  // Throws a std::system_error when the server dies before the reply has come.
+  template <class Reply>
+  Reply ask(const google::protobuf::Message& request) {
+    sent_ += asio::write(socket_, asio::buffer(pbc->pack(request)));
+    const std::size_t all = std::stoul(server_.order("companion-sync " + std::to_string(sent_)));
+    std::string bytes(all - received_, '\0');
+    received_ += asio::read(socket_, asio::buffer(bytes));
+    splitter_.feed(bytes);
+    Reply reply;
+    while (const auto frame = splitter_.next()) {
+      if (frame->id == pbc->lookup_id(*Reply::descriptor())) reply.ParseFromString(std::string(frame->bytes));
+    }
+    return reply;
+  }
+
+ private:
+  LocalServer& server_;
+  asio::io_context context_;
+  asio::ip::tcp::socket socket_{context_};
+  std::size_t sent_ = 0, received_ = 0;
+  FrameSplitter splitter_;
+};
+
+class KeeperTest : public testing::Test {
+ protected:
+  KeeperTest() {
+    owner_.make<Files>(testing::TempDir());
+    for (const auto& folder : resourceFolders()) files->addSearchPath(folder);
+    owner_.make<data::Tables>();
+    owner_.make<Codec>();
+  }
+  ~KeeperTest() override {
+    for (const char* end : {"", ".new"}) std::filesystem::remove(file_ + end);
+  }
+
+  Json kept() const { return Json::parse(readFile(file_).value_or("")).at("players").at(0).at("parts"); }
+
+  const std::string file_ = testing::TempDir() + "/killed" + std::to_string(::getpid()) + ".json";
+
+ private:
+  Owner owner_;
+};
+
+TEST_F(KeeperTest, APurchaseIsOnTheDiskBeforeItIsAcknowledged) {
+  LocalServer server({"--stepped", "--keep", file_});
+  Customer anna(server);
+  const Json before = kept().at("player.Update");
   pb::exchange::Exchange exchange;
   exchange.set_multiple_times(1);
-
-  asio::io_context context;
-  asio::ip::tcp::socket socket(context);
-  socket.connect({asio::ip::address_v4::loopback(), port});
-  const std::size_t sent = asio::write(socket, asio::buffer(pbc->pack(login) + pbc->pack(exchange)));
-  std::string bytes(std::stoul(server.order("companion-sync " + std::to_string(sent))), '\0');
-  asio::read(socket, asio::buffer(bytes));
-
-  FrameSplitter splitter;
-  splitter.feed(bytes);
-  pb::exchange::OnExchange reply;
-  while (const auto frame = splitter.next()) {
-    if (pbc->lookup_name(frame->id) == "exchange.OnExchange")
-      reply.ParseFromString(std::string(frame->bytes));
-  }
-  ASSERT_EQ(reply.retcode(), status::SUCCESS);
+  ASSERT_EQ(anna.ask<pb::exchange::OnExchange>(exchange).retcode(), status::SUCCESS);
+  server.kill();
+  const Json after = kept().at("player.Update");
+  EXPECT_NE(after["role"]["gold"], before["role"]["gold"]);
+  EXPECT_NE(after["manor"], before["manor"]);  // where the coins lie
 }
 
-TEST(KeeperTest, AKilledServerKeepsThePurchasesThatItHasAcknowledged) {
-  Owner owner;
-  owner.make<Files>(testing::TempDir());
-  for (const auto& folder : resourceFolders()) files->addSearchPath(folder);
-  owner.make<Codec>();
-  const std::string file = testing::TempDir() + "/killed" + std::to_string(::getpid()) + ".json";
-  const auto kept = [&file] {
-    return Json::parse(readFile(file).value_or("")).at("players").at(0).at("parts").at("player.Update");
-  };
-  const auto diamondsOf = [](const Json& player) {
-    return std::stoll(player["role"]["gold"].get<std::string>());
-  };
-  { const LocalServer first({"--stepped", "--keep", file, "companion anna 1003 veteran"}); }
-  const Json before = kept();
-
-  LocalServer server({"--stepped", "--keep", file});
-  buyCoins(server);
-  server.kill();
-  EXPECT_LT(diamondsOf(kept()), diamondsOf(before));
-  EXPECT_NE(kept()["manor"], before["manor"]);  // where the coins lie
-  std::filesystem::remove(file);
+TEST_F(KeeperTest, AServerKilledAtAnyMomentLosesNoPurchase) {
+  constexpr int kDeaths = 10;
+  const data::RechargeRow& product = data::recharge().rows().front();
+  pb::recharge::ReadyPay wish;
+  wish.set_id(product.id);
+  std::atomic<int> bought = 0;
+  for (int death = 1; death <= kDeaths; ++death) {
+    LocalServer server({"--stepped", "--keep", file_});
+    Customer anna(server);
+    std::thread killer([&, last = bought + 1] {
+      while (bought < last) std::this_thread::yield();
+      std::this_thread::sleep_for(std::chrono::milliseconds(3 * death));
+      server.kill();
+    });
+    try {
+      while (true) {
+        pb::recharge::UpdatePayResult receipt;
+        receipt.set_order_id(anna.ask<pb::recharge::OnReadyPay>(wish).order_id());
+        receipt.set_voucher(demoReceipt(receipt.order_id(), product.item));
+        anna.ask<pb::recharge::OnUpdatePayResult>(receipt);
+        ++bought;
+      }
+    } catch (const std::system_error&) {  // the server is dead
+    }
+    killer.join();
+    const Json purchases = kept().value("/state.Recharges/bought"_json_pointer, Json::array());
+    EXPECT_GE(std::ssize(purchases), bought) << "death " << death;
+    EXPECT_LE(std::ssize(purchases), bought + death);  // what was done, but no longer acknowledged
+  }
 }
 
 }  // namespace

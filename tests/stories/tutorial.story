@@ -48,6 +48,29 @@ follow 155
 server drop defence.onCostComplete
 follow 157
 
+# The tavern's lesson starts again after a restart, and ends when the player leaves.
+player guest
+start
+login 1001 midgame
+server set role.guide=111
+start
+login
+follow 116
+start
+login
+follow 116
+server got 2 guide.FinishNode node=113
+tap closeButton
+pass 0.5
+server got guide.FinishNode node=118
+
+# The hand leads out of a mailbox whose reports got lost.
+server set role.guide=179
+start
+login
+server drop mail.onGetMailList
+follow 188
+
 # After its lesson, a raid begins by the countdown like any other.
 player later
 start

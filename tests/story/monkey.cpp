@@ -16,10 +16,11 @@ constexpr double kDisturbedShare = 0.12;
 constexpr std::array kPauses{0, 0, 2, 6, 12, 20, 20, 30, 45, 70};  // frames after an action
 
 constexpr std::array kDisturbances{
-    "drop request",          "drop reply",       "slow request 1",        "slow request 4",
-    "slow request 12",       "slow reply 2",     "refuse request",        "refuse request 908",
-    "garble request",        "garble reply",     "slow request 2 always", "slow reply 3 always",
-    "refuse request always", "drop reply always"};
+    "drop request",          "drop reply",        "slow request 1",        "slow request 4",
+    "slow request 12",       "slow reply 2",      "refuse request",        "refuse request 908",
+    "garble request",        "garble reply",      "slow request 2 always", "slow reply 3 always",
+    "refuse request always", "drop reply always", "twist reply",           "twist request",
+    "twist reply always"};
 constexpr std::array kClosings{"close", "close after request", "close after reply", "kick"};
 constexpr double kClosingShare = 0.04;  // of the disturbances: a new login takes long
 
@@ -45,16 +46,13 @@ const auto& oneOf(const List& list, Random& dice) {
 }  // namespace
 
 std::string Monkey::play(int actions) {
-  while (actions_ < actions) {
+  while (goHome() && actions_ < actions) {
     for (int left = dice_(kLongestOuting); left > 0; --left) {
       if (followRoutine()) continue;
       if (dice_() < kDisturbedShare) disturb();
       act();
     }
     means_.server("mend");
-    if (goHome()) continue;
-    complain("no way back to the main screen");
-    break;
   }
   std::string report;
   for (const auto& [fault, trail] : faults_) report.append(fault).append(trail).append("\n    ");
@@ -148,6 +146,7 @@ bool Monkey::goHome() {
     tapOneOf(ways);
     pass(kPause);
   }
+  complain("no way back to the main screen");
   return false;
 }
 
@@ -204,7 +203,9 @@ void Monkey::survive(const std::function<void()>& step) {
   try {
     step();
   } catch (const std::runtime_error& error) {
-    complain(error.what());
+    // The game refuses records with ids that it doesn't know, which twisted messages have.
+    if (std::string_view(error.what()).find(" not found in ") == std::string_view::npos)
+      complain(error.what());
   }
 }
 

@@ -25,6 +25,7 @@ class Played : public testing::Test {
   }
   void login(const std::string& state) { play("start\nlogin 1001 " + state + "\npass 1.2"); }
 
+  Client& client() { return story_.client(); }
   std::vector<std::string> heard;
 
  private:
