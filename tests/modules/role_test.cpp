@@ -88,8 +88,6 @@ TEST_F(RoleTest, TellsOfPartsBeforeTheWhole) {
 }
 
 TEST_F(RoleTest, ComputesWhatScreensAskFor) {
-  EXPECT_EQ(roleModel->getRoleIndex(), 2);
-  EXPECT_EQ(roleModel->getHeroIcon(), "ui_head_hero_1002.png");
   const auto growth = roleModel->GetHeroUpStarData();
   EXPECT_LT(growth.cur.hp, growth.next.hp);
   EXPECT_EQ(growth.next.hp, growth.max.hp);

@@ -27,10 +27,6 @@ void RoleModel::clear() {
   energyLeft_.reset();
 }
 
-std::string RoleModel::getHeroIcon(std::optional<int> hero) const {
-  return zarn::format("ui_head_hero_%s.png", hero.value_or(hero_.id));
-}
-
 std::int64_t RoleModel::GetResource(Resource kind) const {
   switch (kind) {
     case DLL_JEWEL:
@@ -44,11 +40,6 @@ std::int64_t RoleModel::GetResource(Resource kind) const {
     default:
       return manorModel->allSilver();
   }
-}
-
-std::int64_t RoleModel::GetResourceLimit(Resource kind) {
-  if (kind == DLL_ELEM) return ManorModel::allElementLimit();
-  return kind == DLL_JEWEL ? ManorModel::allJewelLimit() : ManorModel::allSilverLimit();
 }
 
 void RoleModel::SetPlayedCharacter(int team, int position, int id) {
@@ -75,18 +66,10 @@ int RoleModel::GetMercenarySecond() const { return GetPlayedCharacter(TYPE_COPY_
 int RoleModel::GetCopySpriteId() const { return GetPlayedCharacter(TYPE_COPY_NORMAL, kSpirit); }
 void RoleModel::SetMercenaryFirst(int card) { SetPlayedCharacter(TYPE_COPY_NORMAL, kFirstCard, card); }
 void RoleModel::SetMercenarySecond(int card) { SetPlayedCharacter(TYPE_COPY_NORMAL, kSecondCard, card); }
-void RoleModel::SetCopySpriteId(int spirit) { SetPlayedCharacter(TYPE_COPY_NORMAL, kSpirit, spirit); }
 
 void RoleModel::UpdateMercenaryNew(int card, std::shared_ptr<Mercenary> mercenary) {
   for (const int skill : mercenary->skill_ids) mercenary->skills.try_emplace(skill, skill);
   hero_.mercenarys[card] = std::move(mercenary);
-}
-
-std::vector<int> RoleModel::getMercenaryDataId() const {
-  std::vector<int> keys;
-  keys.reserve(hero_.mercenarys.size());
-  for (const auto& [key, mercenary] : hero_.mercenarys) keys.push_back(key);
-  return keys;
 }
 
 std::shared_ptr<Mercenary> RoleModel::getMercenaryDataWithId(int key) const {

@@ -23,13 +23,10 @@ class RoleModel : public BaseModel {
   void clear() override;
 
   Vo_Juese_Class& GetCurrentRole() { return hero_; }
-  int getRoleIndex() const { return hero_.id % 10; }  // 1 to 4
-  std::string getHeroIcon(std::optional<int> hero = {}) const;
 
   // How much the player has, wherever it is kept.
   std::int64_t GetResource(Resource kind) const;
   std::int64_t GetResource(Spend kind) const { return GetResource(stockOf(kind).value()); }
-  static std::int64_t GetResourceLimit(Resource kind);  // of what the territory keeps
   bool IsEnoughResource(Resource kind, std::int64_t amount) const { return amount <= GetResource(kind); }
   bool IsEnoughResource(Spend kind, std::int64_t amount) const { return amount <= GetResource(kind); }
 
@@ -46,12 +43,10 @@ class RoleModel : public BaseModel {
   int GetDefenceMercenary() const { return hero_.mercenary_dispatch_id; }
   void SetMercenaryFirst(int card = 0);
   void SetMercenarySecond(int card = 0);
-  void SetCopySpriteId(int spirit);
   void SetDefenceMercenary(int card = 0) { hero_.mercenary_dispatch_id = card; }
 
   // The mercenaries that can fight for the hero. The key is a card, or the kind of an older companion.
   void UpdateMercenaryNew(int card, std::shared_ptr<Mercenary> mercenary);
-  std::vector<int> getMercenaryDataId() const;
   // Never null. For a key that he lacks it is a new one of that kind, or a nameless one if the key is no
   // kind or is a deployed card that has not arrived yet.
   std::shared_ptr<Mercenary> getMercenaryDataWithId(int key) const;
@@ -78,7 +73,6 @@ class RoleModel : public BaseModel {
   };
   StarGrowth GetHeroUpStarData() const;
   static constexpr int GetHeroMaxStar() { return 5; }
-  bool IsHeroFullStar() const { return hero_.star == GetHeroMaxStar(); }
 
   // Skills open one by one, each with a function of its own from 122 on.
   void InitSkillEnable(const std::function<bool(int function)>& isOpen);

@@ -57,9 +57,6 @@ class ManorModel : public BaseModel {
   std::int64_t allSilver() const { return state_.townSilver + record(Manor::GoldRepository).store; }
   std::int64_t allJewel() const { return state_.townJewel + record(Manor::JewelRepository).store; }
   std::int64_t allElement() const { return record(Manor::ElementRepository).store; }
-  static constexpr std::int64_t allSilverLimit() { return 10'000'000'000'000; }
-  static constexpr std::int64_t allJewelLimit() { return 10'000'000'000; }
-  static constexpr std::int64_t allElementLimit() { return 100'000'000'000; }
   bool isEnoughSilver(std::int64_t amount) const { return allSilver() >= amount; }
   bool isEnoughJewel(std::int64_t amount) const { return allJewel() >= amount; }
 
