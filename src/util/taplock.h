@@ -15,6 +15,8 @@ class TapLock {
     return true;
   }
 
+  void open() { openAt_ = 0; }
+
  private:
   int length_;
   std::int64_t openAt_ = 0;

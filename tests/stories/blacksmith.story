@@ -37,8 +37,11 @@ server set manor.town.silver=4656
 tap buildings.Strengthen
 tap popup.anniu03
 picture gems-empty
+server slow equip.MosaicGem 0.5
 tap baoshi01.anniu01
-pass 1.2
+tap baoshi01.anniu01
+pass 1.7
+server got 1 equip.MosaicGem
 read xiangqian.zhanli = 910
 disabled baoshi01.anniu01
 tap baoshi01.button1

@@ -57,6 +57,7 @@ void GemTab::updateGemPane(bool withEffect) {
   if (withEffect && worked_)
     playTransfer(
         {.from = paneOf(worked_)->get<Node>(kOffered.icon), .to = paneOf(worked_)->get<Node>(kMounted.icon)});
+  tapLock_.open();
   refreshOnce();
 }
 
@@ -106,6 +107,7 @@ void GemTab::drawOffer(int hole, const Vo_Baoshi_Class* mounted) {
   button->get<Node>("effect")->setVisible(held);
   button->AddListener(
       [this, work, event = mounted ? Event::EVENT_EQUIP_UPGRADE_GEM : Event::EVENT_EQUIP_MOSAIC_GEM] {
+        if (!tapLock_.accepts()) return;
         worked_ = work.pos;
         Dispatch(event, work);
       });
