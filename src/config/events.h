@@ -18,8 +18,7 @@ struct MainMenuHide {
 // A feature's price is more than the player has.
 struct SpendRequest {
   Spend type = SPEND_GOLD;
-  int resource = 0;  // the price
-  std::function<void()> callback;
+  int resource = 0;              // the price
   std::function<void()> cancel;  // the player will not get what is missing
   int id = 0;                    // the prop that is missing, for SPEND_PROP
 };

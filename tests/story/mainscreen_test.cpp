@@ -23,11 +23,7 @@ using testing::ElementsAre;
 class MainScreenTest : public Played {
  protected:
   SpendRequest shortage(Spend kind, int prop = 0) {
-    return {.type = kind,
-            .resource = 500,
-            .callback = [this] { heard.emplace_back("callback"); },
-            .cancel = [this] { heard.emplace_back("cancel"); },
-            .id = prop};
+    return {.type = kind, .resource = 500, .cancel = [this] { heard.emplace_back("cancel"); }, .id = prop};
   }
 };
 

@@ -28,8 +28,4 @@ inline constexpr zarn::Event<> EVENT_GIANT_HIDE{"giant_hide"};
 inline constexpr zarn::Event<> EVENT_GIANT_UPDATE{"giant_update"};  // a player snapshot had an awakening part
 inline constexpr zarn::Event<AppraisalButton> EVENT_GIANT_SHOW_CONDITION{"giant_show_condition"};
 
-// The giant form begins and ends; the server is told.
-inline constexpr zarn::Event<> EVENT_GIANT_START{"giant_start"};
-inline constexpr zarn::Event<> EVENT_GIANT_STOP{"giant_stop"};
-
 }  // namespace Event

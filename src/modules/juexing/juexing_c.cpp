@@ -46,8 +46,6 @@ GiantController::GiantController() : GuidedController("giantController2013-02-19
   on(Event::EVENT_GIANT_UPDATE, [this] {
     if (window_) window_->playUpgradeEffect();
   });
-  on(Event::EVENT_GIANT_START, [] { giantService->Transformers(); });
-  on(Event::EVENT_GIANT_STOP, [] { giantService->TransformersEnd(); });
   on(Event::EVENT_GIANT_SHOW_CONDITION,
      [this](const AppraisalButton& button) { makeAppraisalButton(button); });
   on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] {

@@ -25,8 +25,7 @@ inline constexpr zarn::Event<> EVENT_MANOR_ADD{"Event.EVENT_MANOR_ADD"};
 inline constexpr zarn::Event<> EVENT_MANOR_HIDE{"Event.EVENT_MANOR_HIDE"};
 inline constexpr zarn::Event<> EVENT_MANOR_RESHOW{"Event.EVENT_MANOR_RESHOW"};
 inline constexpr zarn::Event<> EVENT_MANOR_REFLESH{"Event.EVENT_MANOR_REFLESH"};
-inline constexpr zarn::Event<> EVENT_MANOR_SCALE{"Event.EVENT_MANOR_SCALE"};      // zooms out or in, by turns
-inline constexpr zarn::Event<> EVENT_MANOR_UPGRADE{"Event.EVENT_MANOR_UPGRADE"};  // of the current building
+inline constexpr zarn::Event<> EVENT_MANOR_SCALE{"Event.EVENT_MANOR_SCALE"};  // zooms out or in, by turns
 
 // Windows of buildings that are opened from outside the map. These names end in a blank.
 inline constexpr zarn::Event<RoleToAdv> EVENT_ROLE_TO_ADV{"Event.EVENT_ROLE_TO_ADV "};
@@ -36,9 +35,6 @@ inline constexpr zarn::Event<> EVENT_MAIN_TO_ELEM{"Event.EVENT_MAIN_TO_ELEM "};
 
 inline constexpr zarn::Event<ManorBuildingClose> EVENT_MANOR_BUILDING_CLOSE{
     "Event.EVENT_MANOR_BUILDING_CLOSE"};
-
-// The model has taken a push of the server.
-inline constexpr zarn::Event<> EVENT_MANOR_UPDATE{"Event.EVENT_MANOR_UPDATE"};
 
 // What collecting a mine has gained.
 inline constexpr zarn::Event<std::int64_t> EVENT_MANOR_ONGATHERSILVER{"Event.EVENT_MANOR_ONGATHERSILVER"};

@@ -22,9 +22,6 @@ void ManorController::listenToWindows() {
   on(Event::EVENT_MAIN_TO_JEWEL, [this] { enter(Manor::JewelRepository); });
   on(Event::EVENT_MAIN_TO_ELEM, [this] { enter(Manor::ElementRepository); });
   on(Event::EVENT_ROLE_TO_ADV, [this](const RoleToAdv& request) { openStarUp(request); });
-  on(Event::EVENT_MANOR_UPGRADE, [this] {
-    if (current_) upgradeFlows->isUpgradeAsk(*current_);
-  });
   on(Event::EVENT_MANOR_BUILDING_CLOSE, [this](const ManorBuildingClose& close) {
     manorBuildingClose(close.unshow == false);
     refreshImg();

@@ -18,7 +18,6 @@ ManorService::ManorService() {
 
 void ManorService::Update(const pb::manor::Update& push) {
   manorModel->Update(push);
-  notify(Event::EVENT_MANOR_UPDATE);
   notify(Event::EVENT_ROLE_NTF_INFO);
 }
 

@@ -1,14 +1,24 @@
 #include "modules/lingdi/upgradeflows.h"
 
-#include "config/events.h"
 #include "config/opcode.h"
 #include "config/zorder.h"
 #include "modules/juese/juese_m.h"
 #include "modules/lingdi/lingdi_m.h"
 #include "modules/lingdi/lingdi_s.h"
+#include "modules/shangdian/shared/checkcost.h"
 #include "proxy/guide.h"
 #include "proxy/lhelper.h"
 #include "proxy/uimanager.h"
+
+// The price is that of this moment, as time has passed since the question.
+static void finishNow(Manor building, int tech) {
+  const auto send = [=] {
+    manorService->QuickenUpgrade(jobOf(building, tech), tech ? 0 : opcode::MANOR_QUICKENUPGRADE.name.code);
+  };
+  if (!checkcost::whenAffordable(SPEND_GOLD, manorModel->getBRightNowGold(building, tech), send)) return;
+  reportGuide(GEvent::GEVENT_OPEN_VIEW, {"OP_GEVENT_MANOR_UPGRADE_COMPLETE_SURE"});
+  notify(GEvent::GEVENT_ENTER_MANOR);
+}
 
 void UpgradeFlows::upgradeFromWindow(Manor building, LiteFrame& window) {
   if (gameQueries->isGuiding()) manorModel->SetIsUpgrading(building);
@@ -20,48 +30,26 @@ void UpgradeFlows::upgradeFromWindow(Manor building, LiteFrame& window) {
 }
 
 void UpgradeFlows::isUpgradeAsk(Manor building, int tech) {
-  pending_ = target_ = {building, tech};
   if (!isInstitute(building) && roleModel->GetCurrentRole().cur_activity <= 0)
     return uiManager->CreateMsg({say("行动力不足,完成其他建筑以释放行动力")});
   const ManorPrice price = manorModel->retrunMValue(building, tech);
-  if (manorModel->canPay(price)) return quietCallback();
-  notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH,
-         {.type = price.currency, .resource = price.amount, .callback = [this] { quietCallback(); }});
-}
-
-void UpgradeFlows::quietCallback() {
-  if (!pending_) return;
-  manorService->Upgrade(jobOf(pending_->building, pending_->tech), opcode::MANOR_BUILDING_UPGRADE.name.code);
+  checkcost::whenAffordable(price.currency, price.amount, [=] {
+    manorService->Upgrade(jobOf(building, tech), opcode::MANOR_BUILDING_UPGRADE.name.code);
+  });
 }
 
 void UpgradeFlows::isRightNowAsk(Manor building, int tech) {
-  target_ = {building, tech};
-  const auto dialog =
-      uiManager->CreateDialog({.content = say("是否立即完成"), .func = [this](int) { isSureRightNow(); }});
+  const auto dialog = uiManager->CreateDialog(
+      {.content = say("是否立即完成"), .func = [=](int) { finishNow(building, tech); }});
   dialog->SetOneButtonRes(SPEND_GOLD, manorModel->getBRightNowGold(building, tech));
   confirm_ = dialog->GetOneButton();
   addWindow(dialog, ZORDER_DEFENCE_WINDOW);
   reportGuide(GEvent::GEVENT_OPEN_VIEW, {guideStep("UPGRADE_COMPLETE", building)});
 }
 
-void UpgradeFlows::isSureRightNow() {
-  const auto [building, tech] = target_;
-  const int price = manorModel->getBRightNowGold(building, tech);  // time has passed since the question
-  if (!roleModel->IsEnoughResource(SPEND_GOLD, price)) {
-    return notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH,
-                  {.type = SPEND_GOLD, .resource = price, .callback = [this] { quietCallback(); }});
-  }
-  manorService->QuickenUpgrade(jobOf(building, tech), tech ? 0 : opcode::MANOR_QUICKENUPGRADE.name.code);
-  reportGuide(GEvent::GEVENT_OPEN_VIEW, {"OP_GEVENT_MANOR_UPGRADE_COMPLETE_SURE"});
-  notify(GEvent::GEVENT_ENTER_MANOR);
-}
-
 void UpgradeFlows::isCancelUpgradeAsk(Manor building, int tech) {
-  target_ = {building, tech};
-  lhelper::ask({.str = say("取消升级会返回一半升级资源"), .func2 = [this] { isSureCancel(); }});
-}
-
-void UpgradeFlows::isSureCancel() {
-  const auto [building, tech] = target_;
-  manorService->CancelUpgrade(jobOf(building, tech), tech ? 0 : opcode::MANOR_UPGRADE_CANCEL.name.code);
+  const auto cancel = [=] {
+    manorService->CancelUpgrade(jobOf(building, tech), tech ? 0 : opcode::MANOR_UPGRADE_CANCEL.name.code);
+  };
+  lhelper::ask({.str = say("取消升级会返回一半升级资源"), .func2 = cancel});
 }

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "engine/the.h"
 #include "engine/weak.h"
 #include "modules/lingdi/shared/buildings.h"
@@ -10,7 +8,7 @@ class LiteFrame;
 class Node;
 
 // Starts, finishes and cancels upgrades and researches, with the checks and questions that come first.
-// `tech` is 0 for a building. A question acts on the target of the last flow that was begun.
+// `tech` is 0 for a building.
 class UpgradeFlows {
  public:
   void isUpgradeAsk(Manor building, int tech = 0);
@@ -21,17 +19,6 @@ class UpgradeFlows {
   const Weak<Node>& confirmButton() const { return confirm_; }  // of the question before finishing at once
 
  private:
-  struct Target {
-    Manor building = Manor::Castle;
-    int tech = 0;
-  };
-
-  void quietCallback();  // sends the last upgrade, without checks
-  void isSureRightNow();
-  void isSureCancel();
-
-  Target target_;
-  std::optional<Target> pending_;
   Weak<Node> confirm_;
 };
 

@@ -43,8 +43,6 @@ struct EquipAdvance {
 namespace Event {
 
 inline constexpr zarn::Event<EquipShow> EVENT_EQUIP_SHOW{"Event.EVENT_EQUIP_SHOW"};
-inline constexpr zarn::Event<> EVENT_EQUIP_HIDE{"Event.EVENT_EQUIP_HIDE"};
-inline constexpr zarn::Event<> EVENT_EQUIP_REFLESH{"Event.EVENT_EQUIP_REFLESH"};
 inline constexpr zarn::Event<GemCompose> EVENT_EQUIP_TOCOMPOSE{
     "EVENT_EQUIP_TOCOMPOSE"};  // opens the composer
 

@@ -96,7 +96,7 @@ void EquipController::closed(const EquipShow& show) {
     notify(Event::EVENT_GLOBAL_MAIN_MENU_SHOW);
     notify(Event::EVENT_MANOR_BUILDING_CLOSE, {});
   }
-  closeWindow(Event::EVENT_EQUIP_HIDE);
+  closeWindow();
   if (show.type == EQUIP_STRENGTHEN) reportGuide(GEvent::GEVENT_CLOSE, {"OP_GEVENT_EQUIP_BACK"});
   if (show.append) show.append();
 }

@@ -169,9 +169,8 @@ void MainGameController::build() {
 
 void MainGameController::refresh() {
   if (screen_) screen_->refreshView();
-  for (const auto& event :
-       {Event::EVENT_ROLE_DATA_CHANGE, Event::EVENT_SKILL_REFLESH, Event::EVENT_EQUIP_REFLESH,
-        Event::EVENT_MANOR_REFLESH, Event::EVENT_WORLDMAP_REFLESH})
+  for (const auto& event : {Event::EVENT_ROLE_DATA_CHANGE, Event::EVENT_SKILL_REFLESH,
+                            Event::EVENT_MANOR_REFLESH, Event::EVENT_WORLDMAP_REFLESH})
     notify(event);
 }
 

@@ -132,10 +132,9 @@ void DeployBar::deploySpirit(int id) {
 void DeployBar::afterPaying(double cost, const std::string& question, const std::function<void()>& send) {
   if (!isRaid()) return send();
   const int coins = static_cast<int>(cost);
-  const std::function<void()> paid = whileAlive(this, send);
   if (!roleModel->IsEnoughResource(SPEND_SILVER, coins))
-    return notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH,
-                  {.type = SPEND_SILVER, .resource = coins, .callback = paid});
+    return notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH, {.type = SPEND_SILVER, .resource = coins});
+  const std::function<void()> paid = whileAlive(this, send);
   openWindow<Dialog>(ZORDER_DEFENCE_WINDOW,
                      DialogOptions{.content = question, .func = [paid](int) { paid(); }})
       ->SetOneButtonRes(SPEND_SILVER, coins);

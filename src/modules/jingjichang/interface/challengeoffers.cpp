@@ -16,7 +16,7 @@ namespace {
 
 void buyChallenge(int price) {
   if (roleModel->IsEnoughResource(SPEND_GOLD, price)) return arenaService->buyChallengeTimes();
-  notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH, {.type = SPEND_GOLD, .resource = price, .callback = [] {}});
+  notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH, {.type = SPEND_GOLD, .resource = price});
 }
 
 }  // namespace

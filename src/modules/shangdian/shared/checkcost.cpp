@@ -55,7 +55,7 @@ bool CheckCost(int id, std::int64_t amount, bool show) {
 
 bool whenAffordable(Spend currency, int price, const std::function<void()>& send) {
   if (!roleModel->IsEnoughResource(currency, price)) {
-    notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH, {.type = currency, .resource = price, .callback = send});
+    notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH, {.type = currency, .resource = price});
     return false;
   }
   send();
