@@ -134,9 +134,11 @@ void LiteFrame::AddResource(const std::vector<Spend>& kinds) {
 
 void LiteFrame::RefleshResource() {
   if (!resources_) return;
+  constexpr float kRoom = 100;  // for a number, before the next icon
   for (const auto& place : kResources) {
-    resources_->get<Label>(place.number)
-        ->setString(std::to_string(gameQueries->resource(*stockOf(place.kind))));
+    const auto number = resources_->get<Label>(place.number);
+    number->setString(std::to_string(gameQueries->resource(*stockOf(place.kind))));
+    number->setScale(std::min(1.0F, kRoom / number->getContentSize().width));
   }
 }
 
