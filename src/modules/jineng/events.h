@@ -21,7 +21,6 @@ struct SkillUpgrade {
 namespace Event {
 
 inline constexpr zarn::Event<SkillShow> EVENT_SKILL_SHOW{"Event.EVENT_SKILL_SHOW"};
-inline constexpr zarn::Event<> EVENT_SKILL_REFLESH{"Event.EVENT_SKILL_REFLESH"};
 
 // What the camp reports to its controller.
 inline constexpr zarn::Event<SkillUpgrade> EVENT_SKILL_UPGRADE{"Event.EVENT_SKILL_UPGRADE"};

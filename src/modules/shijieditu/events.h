@@ -11,7 +11,6 @@ namespace Event {
 inline constexpr zarn::Event<> EVENT_WORLDMAP_SHOW{"Event.EVENT_WORLDMAP_SHOW"};
 inline constexpr zarn::Event<> EVENT_WORLDMAP_HIDE{"Event.EVENT_WORLDMAP_HIDE"};
 inline constexpr zarn::Event<> EVENT_WORLDMAP_EXIT{"EVENT_WORLDMAP_EXIT"};  // a battle takes its place
-inline constexpr zarn::Event<> EVENT_WORLDMAP_REFLESH{"Event.EVENT_WORLDMAP_REFLESH"};
 
 // From the screen to its controller.
 inline constexpr zarn::Event<> EVENT_WORLDMAP_LEAVE{"Event.EVENT_WORLDMAP_LEAVE"};

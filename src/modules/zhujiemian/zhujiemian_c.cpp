@@ -9,7 +9,6 @@
 #include "modules/hongdian/events.h"
 #include "modules/huodong/events.h"
 #include "modules/jiesuo/events.h"
-#include "modules/jineng/events.h"
 #include "modules/juese/juese_m.h"
 #include "modules/liaotian/events.h"
 #include "modules/lingdi/events.h"
@@ -17,7 +16,6 @@
 #include "modules/lueduo/events.h"
 #include "modules/lueduo/lueduo_m.h"
 #include "modules/lueduo/lueduo_s.h"
-#include "modules/shijieditu/events.h"
 #include "modules/yongbing/yongbing_s.h"
 #include "modules/zhanghao/zhanghao_m.h"
 #include "modules/zhuangbei/events.h"
@@ -169,9 +167,8 @@ void MainGameController::build() {
 
 void MainGameController::refresh() {
   if (screen_) screen_->refreshView();
-  for (const auto& event : {Event::EVENT_ROLE_DATA_CHANGE, Event::EVENT_SKILL_REFLESH,
-                            Event::EVENT_MANOR_REFLESH, Event::EVENT_WORLDMAP_REFLESH})
-    notify(event);
+  notify(Event::EVENT_ROLE_DATA_CHANGE);
+  notify(Event::EVENT_MANOR_REFLESH);
 }
 
 void MainGameController::showMenu() {
