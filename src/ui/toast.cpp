@@ -98,7 +98,7 @@ void showToast(const Toast& toast) { show(toast, false); }
 
 void showAlert(const Toast& toast) {
   for (const auto& shown : shownNow()->getChildren()) {
-    if (std::static_pointer_cast<Label>(shown)->getString() == toast.text) return;
+    if (shown->isVisible() && std::static_pointer_cast<Label>(shown)->getString() == toast.text) return;
   }
   show(toast, true);
 }

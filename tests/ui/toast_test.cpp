@@ -55,6 +55,8 @@ TEST(Toast, AlertIsNotRepeatedWhileItCanBeRead) {
   EXPECT_EQ(shown(*world.scene), "a38 b0");
   World::pass(2.1);
   EXPECT_EQ(shown(*world.scene), "a38");
+  showAlert({.text = "b", .seconds = 0.1});  // the first one is still there, hidden
+  EXPECT_EQ(shown(*world.scene), "a76 b0");
   World::pass(1.5);
   showAlert({.text = "a"});
   EXPECT_EQ(shown(*world.scene), "a0");
