@@ -35,8 +35,7 @@ int secondsToNextTier(Player& player) {
 }
 
 activity::OnGetOnlineRewardStatus onlineRewardStatus(Player& player, const activity::GetOnlineRewardStatus&) {
-  activity::OnGetOnlineRewardStatus reply;
-  reply.set_retcode(status::SUCCESS);
+  auto reply = success<activity::OnGetOnlineRewardStatus>();
   reply.set_remain(secondsToNextTier(player));
   return reply;
 }
@@ -49,8 +48,7 @@ activity::OnAcceptOnlineReward acceptOnlineReward(Player& player, const activity
   if (vip) give(player, tier.vip_award);
   player.get<pb::state::OnlineReward>().mutable_tiers()->set_used(tier.id);
 
-  activity::OnAcceptOnlineReward reply;
-  reply.set_retcode(status::SUCCESS);
+  auto reply = success<activity::OnAcceptOnlineReward>();
   reply.set_index(tier.id);
   reply.set_vip(vip);
   return reply;

@@ -53,13 +53,6 @@ claim_state::State limitedState(Player& player) {
   return due ? claim_state::claimable : claim_state::notYet;
 }
 
-template <class Reply>
-Reply success() {
-  Reply reply;
-  reply.set_retcode(status::SUCCESS);
-  return reply;
-}
-
 }  // namespace
 
 void serveActivityEvents() {

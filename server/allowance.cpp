@@ -39,6 +39,10 @@ std::int64_t nextReset(const std::string& id) {
   return next;
 }
 
+int secondsUntil(std::int64_t time) {
+  return static_cast<int>(std::max<std::int64_t>(0, time - gameClock->seconds()));
+}
+
 int gameDay() { return static_cast<int>(nextTimeOfDay(kDayStart) / kDay); }
 
 bool renew(pb::state::Allowance& allowance, std::int64_t next) {

@@ -40,9 +40,7 @@ int challengesLeft(const pb::state::Arena& state) {
   return kDailyChallenges + state.purchases().used() - state.challenges().used();
 }
 
-int cooldownLeft(const pb::state::Arena& state) {
-  return static_cast<int>(std::max<std::int64_t>(0, state.cooldown_end() - gameClock->seconds()));
-}
+int cooldownLeft(const pb::state::Arena& state) { return secondsUntil(state.cooldown_end()); }
 
 Ladder ladderWith(Player& player) {
   need(isOpen(player, kArenaFunction), status::FAIL);

@@ -73,17 +73,11 @@ onExchangeIntegral buyBox(Player& player, const exchangeIntegral& request) {
   need(player.role().arena_integral() >= box->need_point, status::ARENA_EXCHANGE_POINT_UNENOUGH);
   addPoints(player, -box->need_point);
 
-  onExchangeIntegral reply;
-  reply.set_retcode(status::SUCCESS);
+  auto reply = success<onExchangeIntegral>();
   for (int i = 0; i < box->drop_num; ++i) {
     const data::Reward reward = drawFor(player.role().hero().level());
     give(player, reward);
-    pb::Reward& drop = *reply.add_drops();
-    drop.set_type(reward.type);
-    drop.set_id(reward.id);
-    drop.set_cnt(reward.cnt);
-    drop.set_quality(reward.quality);
-    drop.set_prefix(reward.prefix);
+    *reply.add_drops() = toWire(reward);
   }
   return reply;
 }

@@ -44,8 +44,7 @@ pb::bag::OnUse useProp(Player& player, const pb::bag::Use& use) {
   for (const auto& reward : row->reward)
     give(player, data::Reward{.type = reward.type, .cnt = reward.num * use.use_num()});
 
-  pb::bag::OnUse reply;
-  reply.set_retcode(status::SUCCESS);
+  auto reply = success<pb::bag::OnUse>();
   *reply.mutable_item() = stackOf(player, row->id);
   markTold(player, reply.item());  // the client tells from the count that it had how many were used
   return reply;

@@ -3,6 +3,7 @@
 
 #include <algorithm>
 
+#include "allowance.h"
 #include "config/status.h"
 #include "copyrules.h"
 #include "data/copy_box.h"
@@ -26,9 +27,7 @@ bool isUnlocked(Player& player, int kind) {
   return functions.contains(kind) && isOpen(player, functions.at(kind));
 }
 
-int rewardCooldown(Player& player) {
-  return copy::secondsUntil(player.get<pb::state::Copies>().reward_ready_at());
-}
+int rewardCooldown(Player& player) { return secondsUntil(player.get<pb::state::Copies>().reward_ready_at()); }
 
 void recordWin(Player& player, int id, const std::set<int>& conditions) {
   listOf(player).set_last_copy(id);
@@ -50,12 +49,7 @@ void drawCards(Player& player, const std::vector<data::Reward>& box, int count,
   for (int i = 0; i < count && !box.empty(); ++i) {
     const data::Reward& card = pickWeighted(box, &data::Reward::rate);
     give(player, card);
-    pb::Reward& told = *drawn.Add();
-    told.set_type(card.type);
-    told.set_id(card.id);
-    told.set_cnt(card.cnt);
-    if (card.quality) told.set_quality(card.quality);
-    if (card.prefix) told.set_prefix(card.prefix);
+    *drawn.Add() = toWire(card);
   }
 }
 
@@ -81,7 +75,7 @@ pb::copy::onSelect selectCopy(Player& player, const pb::copy::select& request) {
   reply.set_challenge_times(copy::challengesLeft(player, copy.copy_type));
   reply.set_buy_challenge_times((*state.mutable_purchases())[copy.copy_type].used());
   reply.set_hang_up_times(copy::sweepsLeft(player));
-  reply.set_cd_time(copy::secondsUntil(state.sweeps().renews_at()));
+  reply.set_cd_time(secondsUntil(state.sweeps().renews_at()));
   reply.set_reward_cd_time(rewardCooldown(player));
   if (state.conditions().contains(copy.id)) reply.set_difficult(state.conditions().at(copy.id));
   return reply;
@@ -167,10 +161,6 @@ const data::CopyRow& copy::reached(Player& player, int id) {
   return *copy;
 }
 
-int copy::secondsUntil(std::int64_t time) {
-  return static_cast<int>(std::max<std::int64_t>(0, time - gameClock->seconds()));
-}
-
 int copy::rollCardCount(const std::vector<data::CardChance>& chances) {
   return chances.empty() ? 0 : pickWeighted(chances, &data::CardChance::weight).cards;
 }
@@ -192,7 +182,7 @@ void serveCopy() {
   game->answer<pb::copy::start>(start);
   game->answer<pb::copy::EnterCopy>([](Player&, const Game::Message&) {});
   game->answer<pb::copy::ExitCopy>([](Player&, const Game::Message&) {});
-  game->onState(winForState);
+  game->onState.emplace_back(winForState);
   copy::serveChallenges();
   copy::serveSweeps();
   copy::serveStarRewards();

@@ -21,7 +21,7 @@ const data::CopyHangupRow& limitsOf(int kind) {
 }
 
 auto& sweepsOf(Player& player) { return *player.get<pb::state::Copies>().mutable_sweeps(); }
-int cooldown(Player& player) { return copy::secondsUntil(sweepsOf(player).renews_at()); }
+int cooldown(Player& player) { return secondsUntil(sweepsOf(player).renews_at()); }
 
 bool canSweep(Player& player, const data::CopyRow& copy) {
   const int stars = starsOf(player, copy.id);

@@ -44,9 +44,7 @@ pb::copy::onRelive relive(Player& player, const pb::copy::relive&) {
   need(run.relives() < data::kRelives, status::ARRIVED_LIMIT);
   pay(player, "gold", data::kRelivePrice);
   run.set_relives(run.relives() + 1);
-  pb::copy::onRelive reply;
-  reply.set_retcode(status::SUCCESS);
-  return reply;
+  return success<pb::copy::onRelive>();
 }
 
 pb::copy::OnUseMP usePotion(Player& player, const pb::copy::UseMP& request) {
@@ -57,8 +55,7 @@ pb::copy::OnUseMP usePotion(Player& player, const pb::copy::UseMP& request) {
   need(sub >= 1 && sub <= std::min(std::ssize(copy.map), std::ssize(copy.scene)), status::NOT_EXIST_SUBID);
   need(++(*run.mutable_potions())[sub] <= copy.scene[sub - 1], status::ARRIVED_LIMIT);
   payProp(player, kPotion, 1);
-  pb::copy::OnUseMP reply;
-  reply.set_retcode(status::SUCCESS);
+  auto reply = success<pb::copy::OnUseMP>();
   reply.set_remain_num(propCount(player, kPotion));
   return reply;
 }

@@ -14,7 +14,6 @@ int challengesLeft(Player& player, int kind);  // 0 for normal copies, which nee
 void needChallenges(Player& player, int kind, int count);
 void useChallenges(Player& player, int kind, int count);
 
-int secondsUntil(std::int64_t time);  // 0 once it has come
 int sweepsLeft(Player& player);
 
 int rollCardCount(const std::vector<data::CardChance>& chances);

@@ -25,20 +25,13 @@ namespace {
 constexpr int kBoxRow = 12;  // of its screen, where a new treasure box stands
 
 pb::state::Fortress& stateOf(Player& player) { return player.get<pb::state::Fortress>(); }
-int castleOf(Player& player) { return manorLevel(player, "town"); }
 Uid newUid(Player& player) { return Uid{stateOf(player).last_uid() + 1}; }
-
-void releaseActionPoint(Player& player) {
-  pb::role::Update& role = player.role();
-  role.set_cur_activity(std::min(role.cur_activity() + 1, role.max_activity()));
-}
 
 void startWork(Player& player, Building& building) {
   const data::DefenseLevel& next = building.next();
-  need(castleOf(player) >= next.town_level, status::TOWN_LEVEL_LOW);
-  need(player.role().cur_activity() > 0, status::NOT_ENOUGH_ACTIVITY);
+  need(player.castleLevel() >= next.town_level, status::TOWN_LEVEL_LOW);
+  holdActionPoint(player);
   pay(player, "jewel", next.jewel);
-  player.role().set_cur_activity(player.role().cur_activity() - 1);
   building.remain = std::max(1, next.time);
 }
 
@@ -95,7 +88,7 @@ void edit(Rule rule) {
 
 Building& place(Player& player, Grid& grid, Kind kind, Cell cell) {
   need(kind.exists() && kind != ID_BOX, status::PARAM_WRONG);
-  need(grid.count(kind) < kind.allowance(castleOf(player)), status::DEFENSE_NUM_IN_MAX);
+  need(grid.count(kind) < kind.allowance(player.castleLevel()), status::DEFENSE_NUM_IN_MAX);
   need(grid.getPlaceState(kind, cell), status::CANT_BUID_HERE);
   need(grid.hasRoomFor(kind, cell.screen()), status::DEFENSE_NUM_IN_MAX);
   const Uid uid = newUid(player);
@@ -209,8 +202,7 @@ void changeStock(Player& player, Kind kind, int level, int change) {
 
 defence::OnMoveToRep store(Player& player, Grid& grid, const defence::MoveToRep& request) {
   need(request.screen() >= 1 && request.screen() <= grid.screens(), status::PARAM_WRONG);
-  defence::OnMoveToRep reply;
-  reply.set_retcode(status::SUCCESS);
+  auto reply = success<defence::OnMoveToRep>();
   for (const auto& [uid, building] : grid.buildings()) {
     if (building.cell.screen() != request.screen() || !building.isStorable()) continue;
     changeStock(player, building.kind, building.level, +1);
@@ -232,7 +224,7 @@ defence::OnDeployFromRep setUp(Player& player, Grid& grid, const defence::Deploy
 }  // namespace
 
 Grid fortressOf(Player& player) {
-  Grid grid(fortress::screensOf(castleOf(player)));
+  Grid grid(fortress::screensOf(player.castleLevel()));
   for (const pb::Building& entry : stateOf(player).buildings()) grid.add(fortress::fromWire(entry));
   for (int screen = 1; screen <= grid.screens(); ++screen) {
     if (grid.count(Kind(ID_BOX), screen) > 0) continue;

@@ -57,7 +57,7 @@ defence::onGetInfo describe(Player& player, const defence::getInfo& request) {
 }
 
 defence::onUpgradeBeast upgrade(Player& player, const defence::upgradeBeast& request) {
-  const int castle = manorLevel(player, "town");
+  const int castle = player.castleLevel();
   need(cardOf(player, request.target())->level() < castle, status::BEAST_LEVEL_IN_MAX);
   need(request.sub_size() > 0 && request.sub_size() <= formula::kBeastMaterials,
        status::BEAST_EXP_NOT_ENOUGH);

@@ -55,7 +55,7 @@ Reply deploy(Player& player, const Request& request, double raidFee) {
 
 auto deployCard(Player& player, const pb::deploy::deployMercenary& request) {
   need(request.to() == kFirst || request.to() == kSecond, status::FAIL);
-  need(manorLevel(player, "town") >= (request.to() == kFirst ? kFirstCastle : kSecondCastle),
+  need(player.castleLevel() >= (request.to() == kFirst ? kFirstCastle : kSecondCastle),
        status::TOWN_LEVEL_LOW);
   const pb::Mercenary* card = findCard(player, request.id());
   const auto* kind = card ? data::mercenary_all_base().find(card->mercenary_id()) : nullptr;
@@ -67,7 +67,7 @@ auto deployCard(Player& player, const pb::deploy::deployMercenary& request) {
 }
 
 auto deploySpirit(Player& player, const pb::deploy::deploySprite& request) {
-  need(request.to() == kSpirit && manorLevel(player, "spirit_temple") > 0, status::FAIL);
+  need(request.to() == kSpirit && player.manor().spirit_temple().level() > 0, status::FAIL);
   const auto& spirits = player.role().spirits();
   const auto owned = std::ranges::find(spirits, request.id(), &pb::role::Update::Spirit::id);
   need(owned != spirits.end(), status::UNLOCK_SPIRIT_ID);

@@ -139,7 +139,7 @@ pb::Equip& wornPiece(Player& player, int equip_id) {
 
 void serveEquip() {
   game->givers["equip"] = giveEquip;
-  game->onState(enterState);
+  game->onState.emplace_back(enterState);
   game->answer<pb::equip::UpgradeEquip>(strengthen);
   game->answer<pb::equip::DegreeUp>(advance);
   game->answer<pb::equip::SellEquip>(sell);

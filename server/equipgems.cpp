@@ -10,17 +10,6 @@
 
 namespace {
 
-using Stacks = google::protobuf::RepeatedPtrField<pb::Stack>;
-
-// A stack that is used up stays, because a push cannot tell of one that has gone.
-pb::Stack& stackOf(Stacks& stacks, int id) {
-  const auto found = std::ranges::find(stacks, id, &pb::Stack::id);
-  if (found != stacks.end()) return *found;
-  pb::Stack& stack = *stacks.Add();
-  stack.set_id(id);
-  return stack;
-}
-
 void add(Stacks& stacks, int id, int count) {
   pb::Stack& stack = stackOf(stacks, id);
   stack.set_count(stack.count() + count);
@@ -80,6 +69,14 @@ void compose(Player& player, const pb::equip::FusionGem& request) {
 }
 
 }  // namespace
+
+pb::Stack& stackOf(Stacks& stacks, int id) {
+  const auto found = std::ranges::find(stacks, id, &pb::Stack::id);
+  if (found != stacks.end()) return *found;
+  pb::Stack& stack = *stacks.Add();
+  stack.set_id(id);
+  return stack;
+}
 
 void serveGems() {
   game->givers["gem"] = [](Player& player, const data::Reward& reward) {

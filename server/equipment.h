@@ -10,6 +10,11 @@
 // What the rules of equipment, gems and enchanting share. Rewards of the types "equip", "gem", "rune",
 // "enchanting" and "enchant_stone" are given with give() of money.h.
 
+// Gems, recipes and shreds are counted. A stack that is used up stays, because a push cannot tell of one that
+// has gone.
+using Stacks = google::protobuf::RepeatedPtrField<pb::Stack>;
+pb::Stack& stackOf(Stacks& stacks, int id);
+
 pb::Equip& wornPiece(Player& player, int equip_id);  // refuses when he wears none of that kind
 
 void serveGems();

@@ -12,6 +12,7 @@
 #include "formula/price.h"
 #include "game.h"
 #include "money.h"
+#include "weighted.h"
 
 namespace {
 
@@ -34,13 +35,9 @@ std::array<int, 4> drawAttributes(std::size_t count) {
   std::erase_if(left, [](const auto& row) { return row.id == kSumsRow; });
   std::array<int, 4> drawn{};
   for (std::size_t place = 0; place < count; ++place) {
-    int sum = 0;
-    for (const auto& row : left) sum += row.appear_weight;
-    int draw = (*chance)(sum);
-    const auto row =
-        std::ranges::find_if(left, [&](const auto& one) { return (draw -= one.appear_weight) <= 0; });
-    drawn.at(place) = row->id;
-    left.erase(row);
+    const std::size_t index = pickIndex(left, &data::EnchantAttrRow::appear_weight);
+    drawn.at(place) = left[index].id;
+    left.erase(left.begin() + static_cast<std::ptrdiff_t>(index));
   }
   return drawn;
 }

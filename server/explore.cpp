@@ -26,11 +26,10 @@ pb::state::Explore& exploreOf(Player& player) {
 
 pb::copy::OnQueryRandomCopy query(Player& player, const pb::copy::QueryRandomCopy&) {
   const auto& explore = exploreOf(player);
-  pb::copy::OnQueryRandomCopy reply;
-  reply.set_retcode(status::SUCCESS);
+  auto reply = success<pb::copy::OnQueryRandomCopy>();
   reply.set_max_times(kTimesADay);
   reply.set_used_times(explore.times().used());
-  reply.set_remain_time(copy::secondsUntil(explore.ready_at()));
+  reply.set_remain_time(secondsUntil(explore.ready_at()));
   return reply;
 }
 
@@ -46,14 +45,13 @@ int drawCopy(Player& player) {
 pb::copy::OnReqRandomCopyId start(Player& player, const pb::copy::ReqRandomCopyId&) {
   auto& explore = exploreOf(player);
   need(explore.times().used() < kTimesADay, status::ARRIVED_LIMIT);
-  need(copy::secondsUntil(explore.ready_at()) <= 1, status::IN_CDTIME);
+  need(secondsUntil(explore.ready_at()) <= 1, status::IN_CDTIME);
   explore.mutable_times()->set_used(explore.times().used() + 1);
   explore.set_ready_at(gameClock->seconds() + kCooldown);
 
   auto& run = player.get<pb::state::CopyRun>() = {};
   run.set_copy_id(drawCopy(player));
-  pb::copy::OnReqRandomCopyId reply;
-  reply.set_retcode(status::SUCCESS);
+  auto reply = success<pb::copy::OnReqRandomCopyId>();
   reply.set_random_copy_id(run.copy_id());
   return reply;
 }
@@ -66,8 +64,7 @@ pb::copy::OnRandomResult settle(Player& player, const pb::copy::RandomResult& re
   run.Clear();
 
   const data::RandomResource& lying = row->resource;
-  pb::copy::OnRandomResult reply;
-  reply.set_retcode(status::SUCCESS);
+  auto reply = success<pb::copy::OnRandomResult>();
   for (const auto& taken : report.rand_copy_reward()) {
     need(taken.reward_type() == lying.type && taken.cnt() > 0 && taken.cnt() <= lying.total_cnt,
          status::PARAM_WRONG);

@@ -24,7 +24,7 @@ bool hasReached(Player& player, int step) {
 }
 
 bool isDue(Player& player, const data::FunctionOpenRow& group) {
-  return hasReached(player, group.guide_step) && player.manor().town().level() >= group.manor_level &&
+  return hasReached(player, group.guide_step) && player.castleLevel() >= group.manor_level &&
          player.role().hero().level() >= group.role_min_level &&
          (group.finish_copy == 0 || hasFinished(player, group.finish_copy));
 }

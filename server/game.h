@@ -10,6 +10,7 @@
 #include <vector>
 
 #include "clientconnection.h"
+#include "config/status.h"
 #include "data/reward.h"
 #include "engine/the.h"
 #include "gameserver.h"
@@ -25,6 +26,14 @@ inline void need(bool fulfilled, int code) {
   if (!fulfilled) throw Refusal{code};
 }
 
+// A reply that says so; other fields are for the caller to fill.
+template <class Reply>
+Reply success() {
+  Reply reply;
+  reply.set_retcode(status::SUCCESS);
+  return reply;
+}
+
 // The rules of all game servers. Each namespace has a file with one function, listed in namespaces.h, that
 // says how its requests are answered:
 //
@@ -32,9 +41,7 @@ inline void need(bool fulfilled, int code) {
 //     game->answer<pb::bag::Use>([](Player& player, const pb::bag::Use& use) {
 //       need(data::prop().find(use.prop_id()), status::NOT_EXIST_PRODUCT_ID);
 //       pay(player, "gold", 5);
-//       pb::bag::OnUse reply;
-//       reply.set_retcode(status::SUCCESS);
-//       return reply;
+//       return success<pb::bag::OnUse>();
 //     });
 //   }
 //
@@ -89,12 +96,9 @@ class Game {
   // What a player is sent at his login, after the snapshot.
   std::vector<std::function<void(Player& player)>> greetings;
 
-  // Adds what a named state ("veteran") has that is easier computed than written into a file. Called after
+  // Add what a named state ("veteran") has that is easier computed than written into a file. Called after
   // the state's files have been applied.
-  void onState(std::function<void(Player& player, const std::string& state)> rule) {
-    stateRules.push_back(std::move(rule));
-  }
-  std::vector<std::function<void(Player&, const std::string&)>> stateRules;
+  std::vector<std::function<void(Player& player, const std::string& state)>> onState;
 
   // Rewards other than currencies: how a player gets one of this type.
   std::map<std::string, std::function<void(Player& player, const data::Reward& reward)>> givers;
@@ -118,9 +122,9 @@ class Game {
 
   std::vector<std::unique_ptr<GameServer>> servers;
   std::vector<std::shared_ptr<ClientConnection>> clients;  // the newest last
-  std::function<void(GameServer&, const std::string& account)>
-      arrival;                   // makes the next account's hero for it
-  std::weak_ptr<Player> latest;  // who was made or has entered last
+  std::weak_ptr<Player> latest;                            // who was made or has entered last
+  // Makes the next account's hero for it.
+  std::function<void(GameServer& server, const std::string& account)> arrival;
 
  private:
   struct Before {

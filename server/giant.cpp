@@ -5,6 +5,7 @@
 
 #include "config/status.h"
 #include "data/gem.h"
+#include "equipment.h"
 #include "formula/awakening.h"
 #include "game.h"
 #include "mercenary.h"
@@ -44,13 +45,7 @@ void sendSnapshot(Player& player) {
   player.send(snapshot);
 }
 
-pb::Stack& shredsOf(Player& player, int id) {
-  for (auto& stack : *player.giant().mutable_giant_shred())
-    if (stack.id() == id) return stack;
-  pb::Stack& stack = *player.giant().add_giant_shred();
-  stack.set_id(id);
-  return stack;
-}
+pb::Stack& shredsOf(Player& player, int id) { return stackOf(*player.giant().mutable_giant_shred(), id); }
 
 // Gives the grades that equipment and cards have earned. A grade once reached is kept.
 void appraise(Player& player) {

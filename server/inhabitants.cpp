@@ -145,7 +145,7 @@ std::shared_ptr<Player> makeInhabitant(GameServer& server, const InhabitantRow& 
   train(*player->role().mutable_hero(), row);
   buildTerritory(*player, row);
   hire(*player, row);
-  setFortress(*player, designFortress(player->manor().town().level(), row.id));
+  setFortress(*player, designFortress(player->castleLevel(), row.id));
   game->conclude(*player);
   player->isResting = true;
   return player;

@@ -16,6 +16,8 @@ void change(google::protobuf::Message& message, const Json& changes);
 
 std::unique_ptr<google::protobuf::Message> makeMessage(const std::string& name);  // "role.Login"
 
+Json parseCommented(const std::string& text);  // a file, which may have comments
+
 // {"hero": {"level": 5}, "nick": "Ann"} from hero.level=5 nick=Ann, or from that JSON itself.
 Json parseFields(const std::string& text);
 

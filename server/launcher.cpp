@@ -12,10 +12,6 @@ namespace {
 constexpr const char* kExtra = "extra.";  // begins the versions of the world map's packs
 constexpr int kMostExtras = 3;
 
-Json parseCommented(const std::string& text) {
-  return Json::parse(text, nullptr, true, /*ignore_comments=*/true);
-}
-
 // A table replaces the game's own; texts are laid over those that the game has now.
 std::string contentFor(const fs::path& file, const std::string& name) {
   const std::string content = readFile(file).value();

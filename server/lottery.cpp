@@ -119,13 +119,7 @@ class Lottery {
                               .quality = rank(pool.quality_arr),
                               .prefix = rank(pool.prefix_arr)};
     give(player_, reward);
-    pb::Reward item;
-    item.set_type(reward.type);
-    item.set_id(reward.id);
-    item.set_cnt(reward.cnt);
-    if (reward.quality) item.set_quality(reward.quality);
-    if (reward.prefix) item.set_prefix(reward.prefix);
-    return item;
+    return toWire(reward);
   }
 
   Player& player_;

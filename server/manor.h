@@ -7,8 +7,9 @@
 
 #include "player.h"
 
-// The level of a building of the territory, called as requests call it: "town", "smithy". 0 if not built.
-int manorLevel(Player& player, const std::string& building);
+// Whatever is being built or upgraded holds one of the player's action points.
+void holdActionPoint(Player& player);  // refuses when none is free
+void releaseActionPoint(Player& player);
 
 // What the files of the namespace "manor" need of each other.
 namespace manor {

@@ -18,11 +18,6 @@ const FieldDescriptor* partNamed(const std::string& building) {
   return pb::manor::Update::descriptor()->FindFieldByName(building);
 }
 
-int numberOf(const Message& part, const char* field) {
-  return part.GetReflection()->GetInt32(part, part.GetDescriptor()->FindFieldByName(field));
-}
-
-// An upgrade holds one of the player's action points while it runs.
 class BuildingUpgrade : public manor::Work {
  public:
   BuildingUpgrade(Player& player, const std::string& name) : player_(player), name_(name) {}
@@ -32,14 +27,13 @@ class BuildingUpgrade : public manor::Work {
 
   void start() override {
     const data::ManorLevel& next = nextLevel();
-    need(manorLevel(player_, "town") >= next.town_level, status::TOWN_LEVEL_LOW);
+    need(player_.castleLevel() >= next.town_level, status::TOWN_LEVEL_LOW);
     need(player_.role().hero().level() >= next.role_level, status::NOT_ENOUGH_ROLE_LEVEL);
     need(name_ != "magic_factory" || player_.manor().magic_factory().products().empty(),
          status::IN_UPGRADING);
-    need(player_.role().cur_activity() > 0, status::NOT_ENOUGH_ACTIVITY);
+    holdActionPoint(player_);
     pay(player_, "silver", next.silver);
     pay(player_, "jewel", next.jewel);
-    player_.role().set_cur_activity(player_.role().cur_activity() - 1);
     const data::VipRow* vip = data::vip_base().find(player_.role().vip().level());
     setRemain(next.time - next.time * (vip ? vip->town_time : 0) / 100);
   }
@@ -60,8 +54,8 @@ class BuildingUpgrade : public manor::Work {
 
  private:
   int get(const char* field) const {
-    const Message& all = player_.manor();
-    return numberOf(all.GetReflection()->GetMessage(all, partNamed(name_)), field);
+    const Message& part = pb::manor::Update::GetReflection()->GetMessage(player_.manor(), partNamed(name_));
+    return part.GetReflection()->GetInt32(part, part.GetDescriptor()->FindFieldByName(field));
   }
 
   void set(const char* field, int value) {
@@ -77,8 +71,7 @@ class BuildingUpgrade : public manor::Work {
 
   void stop() {
     setRemain(0);
-    pb::role::Update& role = player_.role();
-    role.set_cur_activity(std::min(role.cur_activity() + 1, role.max_activity()));
+    releaseActionPoint(player_);
   }
 
   void unlockMagic(int id) {
@@ -100,7 +93,7 @@ class Research : public manor::Work {
 
   void start() override {
     const data::TechCost cost = nextCost();
-    need(manorLevel(player_, "town") >= cost.town_level, status::TOWN_LEVEL_LOW);
+    need(player_.castleLevel() >= cost.town_level, status::TOWN_LEVEL_LOW);
     need(std::ranges::none_of(techs_, [](const pb::Tech& other) { return other.remain() > 0; }),
          status::NOT_ALLOW_MULTI_UPGRADE);
     pay(player_, "jewel", cost.jewel);
@@ -145,10 +138,15 @@ class Research : public manor::Work {
 
 }  // namespace
 
-int manorLevel(Player& player, const std::string& building) {
-  const FieldDescriptor* part = partNamed(building);
-  if (!part || part->is_repeated()) return 0;
-  return numberOf(pb::manor::Update::GetReflection()->GetMessage(player.manor(), part), "level");
+void holdActionPoint(Player& player) {
+  const int free = player.role().cur_activity();
+  need(free > 0, status::NOT_ENOUGH_ACTIVITY);
+  player.role().set_cur_activity(free - 1);
+}
+
+void releaseActionPoint(Player& player) {
+  pb::role::Update& role = player.role();
+  role.set_cur_activity(std::min(role.cur_activity() + 1, role.max_activity()));
 }
 
 std::unique_ptr<manor::Work> manor::upgradeOrResearch(Player& player, const std::string& name, int sub_id) {

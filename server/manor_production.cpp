@@ -37,8 +37,8 @@ void produce(Update::Store& mine, const data::ManorLevel* level, std::int64_t fr
 template <class Request, class Reply>
 void answerGather(const Mine& mine) {
   game->answer<Request>([mine](Player& player, const Request&) {
-    need(manorLevel(player, mine.name) > 0, status::INVALID_MANOR);
     Update::Store* own = (player.manor().*mine.own)();
+    need(own->level() > 0, status::INVALID_MANOR);
     Update::Store* repository = (player.manor().*mine.repository)();
     Reply reply;
     reply.set_add(own->store());

@@ -49,7 +49,7 @@ class StarUp : public manor::Work {
     manor::addStarUps(player_, all);
     need(std::ranges::none_of(all, &Work::remain), status::NOT_ALLOW_MULTI_UPGRADE);
     const Step step = payStar(player_, item_);
-    need(manorLevel(player_, "advance_institute") >= step.institute, status::ADVANCE_INSTITUTE_LEVEL_LOW);
+    need(player_.manor().advance_institute().level() >= step.institute, status::ADVANCE_INSTITUTE_LEVEL_LOW);
     setRemain(step.time);
   }
 
@@ -76,15 +76,13 @@ std::unique_ptr<manor::Work> starUpOf(Player& player, google::protobuf::Repeated
 pb::manor::OnSpiritUnlock unlockSpirit(Player& player, const pb::manor::SpiritUnlock& request) {
   const data::SpiritRow* row = data::spirit_base().find(request.sub_id());
   need(row, status::NOT_EXIST_SUBID);
-  need(manorLevel(player, "spirit_temple") >= row->spirit_temple_level, status::UNLOCK_SPIRIT_ID);
+  need(player.manor().spirit_temple().level() >= row->spirit_temple_level, status::UNLOCK_SPIRIT_ID);
   need(std::ranges::count(player.role().spirits(), row->id, &Spirit::id) == 0, status::FAIL);
   payProp(player, row->prop, data::spirit_child().find(0)->num);
   Spirit& spirit = *player.role().add_spirits();
   spirit.set_id(row->id);
   spirit.set_level(0);
-  pb::manor::OnSpiritUnlock reply;
-  reply.set_retcode(status::SUCCESS);
-  return reply;
+  return success<pb::manor::OnSpiritUnlock>();
 }
 
 }  // namespace

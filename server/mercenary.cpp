@@ -7,10 +7,10 @@
 #include "config/status.h"
 #include "data/mercenary.h"
 #include "data/tables.h"
-#include "engine/random.h"
 #include "formula/mercenary.h"
 #include "formula/rounding.h"
 #include "game.h"
+#include "weighted.h"
 
 namespace {
 
@@ -26,21 +26,10 @@ struct AptitudeChance {
 
 void read(data::Cells& in, AptitudeChance& row) { in("pro", row.rate)("random", row.id); }
 
-template <class Entry>
-const Entry& byWeight(const std::vector<Entry>& pool) {
-  double left = 0;
-  for (const Entry& entry : pool) left += entry.rate;
-  left *= (*chance)();
-  for (const Entry& entry : pool) {
-    left -= entry.rate;
-    if (left < 0) return entry;
-  }
-  return pool.back();
-}
-
 int drawAptitude(double best) {
-  const double share = byWeight(data::tables->get<AptitudeChance>("server/mercenary_random").rows()).id;
-  return static_cast<int>(formula::halfUp(best * share * kHundredths));
+  const auto& shares = data::tables->get<AptitudeChance>("server/mercenary_random").rows();
+  return static_cast<int>(
+      formula::halfUp(best * pickWeighted(shares, &AptitudeChance::rate).id * kHundredths));
 }
 
 // One for each step of quality, no two of one type.
@@ -49,7 +38,7 @@ std::array<int, 4> drawTalents(const data::MercenaryRow& kind) {
   std::array<int, 4> talents{};
   auto pool = kind.talent_random;
   for (int i = 0; i < std::min<int>(kind.quality, talents.size()) && !pool.empty(); ++i) {
-    talents[i] = byWeight(pool).id;
+    talents[i] = pickWeighted(pool, &data::TalentChance::rate).id;
     std::erase_if(pool, [&](const auto& other) { return typeOf(other.id) == typeOf(talents[i]); });
   }
   return talents;

@@ -17,8 +17,8 @@ using google::protobuf::Message;
 namespace {
 
 struct Currency {
-  std::vector<std::string>
-      purses;  // in the player's snapshot; spent from the first on, earned into the first
+  // Paths in the player's snapshot. It is spent from the first on, and earned into the first.
+  std::vector<std::string> purses;
   int shortage = 0;
 };
 
@@ -109,4 +109,14 @@ void give(Player& player, const data::Reward& reward) {
 
 void give(Player& player, const std::vector<data::Reward>& rewards) {
   for (const data::Reward& reward : rewards) give(player, reward);
+}
+
+pb::Reward toWire(const data::Reward& reward) {
+  pb::Reward told;
+  told.set_type(reward.type);
+  told.set_id(reward.id);
+  told.set_cnt(reward.cnt);
+  if (reward.quality) told.set_quality(reward.quality);
+  if (reward.prefix) told.set_prefix(reward.prefix);
+  return told;
 }

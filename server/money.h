@@ -1,5 +1,7 @@
 #pragma once
 
+#include <common.pb.h>
+
 #include <cstdint>
 #include <string>
 #include <vector>
@@ -14,3 +16,5 @@ void give(Player& player, const std::string& currency, std::int64_t amount);
 
 void give(Player& player, const data::Reward& reward);  // of any type
 void give(Player& player, const std::vector<data::Reward>& rewards);
+
+pb::Reward toWire(const data::Reward& reward);

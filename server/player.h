@@ -27,6 +27,7 @@ class Player : public std::enable_shared_from_this<Player> {
   pb::role::Update& role() { return *mirrored().mutable_role(); }
   pb::manor::Update& manor() { return *mirrored().mutable_manor(); }
   pb::giant::Info& giant() { return *mirrored().mutable_giant(); }
+  int castleLevel() { return manor().town().level(); }
 
   // Anything else is kept as the message that tells it: get<pb::bag::OnGet>().
   template <class T>

@@ -67,7 +67,7 @@ void passTime(Player& player, std::int64_t seconds) {
 }
 
 int searchCost(Player& player) {
-  const int castle = manorLevel(player, "town");
+  const int castle = player.castleLevel();
   return kStonesPerCastle * castle * castle;
 }
 
@@ -193,8 +193,8 @@ double plunder::effectOf(Player& player, Tech tech) {
 }
 
 Match plunder::termsOf(Player& raider, Player& rival) {
-  const int castle = manorLevel(rival, "town");
-  const int gap = std::clamp(manorLevel(raider, "town") - castle, kLeastGap, kMostGap);
+  const int castle = rival.castleLevel();
+  const int gap = std::clamp(raider.castleLevel() - castle, kLeastGap, kMostGap);
   const double share = std::max(0.0, kLootShare + effectOf(raider, kCrazy) - effectOf(rival, kDefence)) *
                        data::plunder_resource().find(gap)->punish;
   const auto lootOf = [&](const char* currency) {

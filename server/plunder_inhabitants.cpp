@@ -32,7 +32,7 @@ Player& drawRaider(Player& player) {
 
 bool isPrey(Player& player) {
   return !player.isInhabitant() && !player.isOnline() && player.role().guide() == 0 &&
-         manorLevel(player, "town") >= kLeastCastle && isOpen(player, kPlunderFunction);
+         player.castleLevel() >= kLeastCastle && isOpen(player, kPlunderFunction);
 }
 
 void raidAbsent(Player& player, std::int64_t) {

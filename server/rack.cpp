@@ -77,8 +77,7 @@ void serveRack() {
     refreshes.set_used(refreshes.used() + 1);
     auto& rack = rackOf(player);
     restock(player, rack);
-    pb::shop::OnRefreshShop reply;
-    reply.set_retcode(status::SUCCESS);
+    auto reply = success<pb::shop::OnRefreshShop>();
     *reply.mutable_detail() = rack;
     return reply;
   });
@@ -94,8 +93,7 @@ void serveRack() {
     item->set_is_can_buy(false);
     pay(player, currency, goods->price);
     give(player, goods->goods);
-    pb::shop::OnBuyGoods reply;
-    reply.set_retcode(status::SUCCESS);
+    auto reply = success<pb::shop::OnBuyGoods>();
     reply.set_gid(buy.gid());
     return reply;
   });

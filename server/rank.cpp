@@ -32,7 +32,6 @@ struct Ranking {
   int ownRank = 0, ownValue = 0;
 };
 
-int castleOf(Player& player) { return player.manor().town().level(); }
 int scoreOf(Player& player) { return player.mirrored().plunder().score(); }
 
 int defencesOf(Player& player) {
@@ -46,7 +45,7 @@ Ranking rankBy(int (*valueOf)(Player&), Player& asker, Scope scope, int page, in
   need(page >= 1 && pagesize >= 1 && pagesize <= kLargestPage, status::PARAM_WRONG);
   std::vector<Entry> all;
   for (Player* player : asker.server.everybody()) {
-    if (scope == Scope::whole || castleOf(*player) == castleOf(asker))
+    if (scope == Scope::whole || player->castleLevel() == asker.castleLevel())
       all.push_back({player, valueOf(*player)});
   }
   std::ranges::stable_sort(all, std::greater<>(), &Entry::value);
@@ -74,7 +73,7 @@ void servePlayers(int (*valueOf)(Player&), Scope scope, void (Reply::Row::*setVa
       row.set_nick(player->role().nick());
       row.set_level(player->role().hero().level());
       row.set_hero_id(player->role().hero().id());
-      row.set_town_level(castleOf(*player));
+      row.set_town_level(player->castleLevel());
       (row.*setValue)(value);
     }
     reply.set_whole(scope == Scope::whole);

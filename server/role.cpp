@@ -62,7 +62,7 @@ void compensate(Player& player, int level) {
 
 void outfit(Player& player, const std::string& nick, int hero_id) {
   const data::HeroRow* hero = data::hero_base().find(hero_id);
-  player.parts.load(Json::parse(files->read("resource/newcomer.json").value(), nullptr, true, true));
+  player.parts.load(parseCommented(files->read("resource/newcomer.json").value()));
   player.role().set_nick(nick);
   player.role().mutable_hero()->set_id(hero_id);
   for (const int id : hero->skills) {
@@ -126,8 +126,7 @@ void serveRole() {
     const std::string account = center->accountOf(create.token());
     Player& player = makeHero(client.server, account, create.nick(), create.hero_id());
     compensate(player, center->earlierLevel(account));
-    pb::role::onCreate reply;
-    reply.set_retcode(status::SUCCESS);
+    auto reply = success<pb::role::onCreate>();
     reply.set_role_id(player.id);
     return reply;
   });
@@ -137,8 +136,7 @@ void serveRole() {
     need(player && (!login.has_role_id() || login.role_id() == player->id), status::NOT_EXIST_HEROID);
     if (player->client != &client) player->kick();
     client.enter(*player);
-    pb::role::onLogin reply;
-    reply.set_retcode(status::SUCCESS);
+    auto reply = success<pb::role::onLogin>();
     client.send(reply);
     client.send(player->mirrored());
     for (const auto& greet : game->greetings) greet(*player);

@@ -24,7 +24,7 @@ static std::set<fs::path> filesOf(const std::string& state) {
 void applyState(Player& player, const std::string& state) {
   std::vector<data::Reward> rewards;
   for (const fs::path& file : filesOf(state)) {
-    Json parts = Json::parse(readFile(file).value(), nullptr, true, /*ignore_comments=*/true);
+    Json parts = parseCommented(readFile(file).value());
     std::vector<data::Reward> own;
     data::Cells(parts, file.filename()).maybe("rewards", own);
     rewards.insert(rewards.end(), own.begin(), own.end());
@@ -32,5 +32,5 @@ void applyState(Player& player, const std::string& state) {
     player.parts.load(parts);
   }
   for (const data::Reward& reward : rewards) give(player, reward);
-  for (const auto& rule : game->stateRules) rule(player, state);
+  for (const auto& rule : game->onState) rule(player, state);
 }

@@ -19,8 +19,8 @@ class Twists {
   std::string name(int index) const;  // "role.Update hero.level negative"
 
  private:
-  using Path =
-      std::vector<const google::protobuf::FieldDescriptor*>;  // through the first element of each list
+  // Leads through the first element of each list.
+  using Path = std::vector<const google::protobuf::FieldDescriptor*>;
   static constexpr int kWays = 5;
 
   void collect(const Message& message, const Path& above);

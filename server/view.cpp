@@ -18,7 +18,7 @@ void serveView() {
     pb::view::onSearch reply;
     *reply.mutable_hero() = viewed.role().hero();
     reply.set_nick(viewed.role().nick());
-    reply.set_town_level(viewed.manor().town().level());
+    reply.set_town_level(viewed.castleLevel());
     return reply;
   });
 
@@ -27,7 +27,7 @@ void serveView() {
     pb::view::onFindPlunderInfo reply;
     reply.mutable_rival()->set_nick(owner.role().nick());
     reply.mutable_rival()->set_level(owner.role().hero().level());
-    reply.mutable_rival()->set_town_level(owner.manor().town().level());
+    reply.mutable_rival()->set_town_level(owner.castleLevel());
     reply.set_score(owner.mirrored().plunder().score());
     *reply.mutable_defenceinfo() = toWire(fortressOf(owner));
     if (const pb::Mercenary* guard = findCard(owner, owner.role().mercenary_dispatch_id()))

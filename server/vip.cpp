@@ -26,9 +26,7 @@ pb::vip::onReceiveDailyAward claimGift(Player& player, const pb::vip::ReceiveDai
   need(giftWaits(player), status::GIFT_HAD_RECEIVED);
   player.get<pb::state::Gifts>().set_vip_day(gameDay());
   give(player, privilegesOf(player).gift_everyday);
-  pb::vip::onReceiveDailyAward reply;
-  reply.set_retcode(status::SUCCESS);
-  return reply;
+  return success<pb::vip::onReceiveDailyAward>();
 }
 
 void claimLowestPack(Player& player, const pb::vip::AwardPrivilegePacks&) {
