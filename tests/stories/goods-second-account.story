@@ -59,4 +59,5 @@ tap "邮件"
 wait "暂无邮件" 11
 tap closeButton
 window enchant
-see "没有附魔石"
+wait "附魔会替换装备原有的附魔属性"
+not card1
