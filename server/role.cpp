@@ -6,6 +6,7 @@
 #include "config/status.h"
 #include "data/hero.h"
 #include "data/login.h"
+#include "data/tables.h"
 #include "data/texts.h"
 #include "engine/files.h"
 #include "engine/random.h"
@@ -28,13 +29,24 @@ Player* playerOf(const ClientConnection& client, const std::string& token) {
   return player;
 }
 
+struct BannedWord {
+  std::string id;
+};
+
+void read(data::Cells& in, BannedWord& row) { in("id", row.id); }
+
+bool isBanned(const std::string& nick) {
+  const auto& words = data::tables->get<BannedWord>("server/filter");
+  return std::ranges::any_of(words, [&](const BannedWord& word) { return nick.find(word.id) != nick.npos; });
+}
+
 void checkNick(GameServer& server, const std::string& nick) {
   need(!nick.empty(), status::NICK_IS_NULL);
   need(nick.find(' ') == nick.npos && nick.find("　") == nick.npos, status::NICK_INCLUDE_SPACE);
   const auto begins = [](char c) { return (c & 0xC0) != 0x80; };
   need(std::count_if(nick.begin(), nick.end(), begins) <= kLongestNick, status::NAME_TOO_LONG);
   const auto fits = [](unsigned char c) { return c >= 128 || std::isalnum(c); };
-  need(std::all_of(nick.begin(), nick.end(), fits), status::INVALID_NAME);
+  need(std::all_of(nick.begin(), nick.end(), fits) && !isBanned(nick), status::INVALID_NAME);
   need(!server.named(nick), status::ROLE_EXIST);
 }
 

@@ -32,14 +32,6 @@ struct GoldConfirm {
   std::function<void()> func;
 };
 
-struct ErrorDialog {
-  std::function<void()> func;  // after the player has read it
-};
-
-struct ServerMsg {
-  int retcode = 0;
-};
-
 struct CopyClick {
   int id = 0;
 };
@@ -65,7 +57,6 @@ inline constexpr zarn::Event<> EVENT_GLOBAL_SYSTEM_SUSPEND{"Event.EVENT_GLOBAL_S
 
 inline constexpr zarn::Event<> EVENT_GLOBAL_MAIN_MENU_SHOW{"EVENT_GLOBAL_MAIN_MENU_SHOW"};
 inline constexpr zarn::Event<MainMenuHide> EVENT_GLOBAL_MAIN_MENU_HIDE{"EVENT_GLOBAL_MAIN_MENU_HIDE"};
-inline constexpr zarn::Event<> EVENT_GLOBAL_MAIN_HIDE{"EVENT_GLOBAL_MAIN_HIDE"};
 inline constexpr zarn::Event<> EVENT_GLOBAL_MAIN_REFLESH_PROTECTED{
     "Event.EVENT_GLOBAL_MAIN_REFLESH_PROTECTED"};
 inline constexpr zarn::Event<> EVENT_MAINGAME_MENU_OPEN{"Event.EVENT_MAINGAME_MENU_OPEN"};
@@ -83,8 +74,6 @@ inline constexpr zarn::Event<> EVENT_GLOBAL_MAIN_SCENE_GOTO_COLISEUM{
 inline constexpr zarn::Event<SpendRequest> EVENT_GLOBAL_SPEND_HAVENOTENOUGH{
     "EVENT_GLOBAL_SPEND_HAVENOTENOUGH"};
 inline constexpr zarn::Event<GoldConfirm> EVENT_GLOBAL_USEGOLD_CONFIRM{"Event.EVENT_GLOBAL_USEGOLD_CONFIRM"};
-inline constexpr zarn::Event<ErrorDialog> EVENT_GLOBAL_ERROR_DIALOG{"EVENT_GLOBAL_ERROR_DIALOG"};
-inline constexpr zarn::Event<ServerMsg> EVENT_GLOBAL_SERVER_MSG{"EVENT_GLOBAL_SERVER_MSG"};
 inline constexpr zarn::Event<CopyClick> EVENT_CLICK{"EVENT_CLICK"};  // on an open copy of the world map
 
 inline constexpr zarn::Event<CharacterDeath> EVENT_CHARACTER_DIE{"EVENT_CHARACTER_DIE"};

@@ -166,13 +166,6 @@ TUTORIAL_PROBE(SKILL_UPGRADE_BTN)
 
 #undef TUTORIAL_PROBE
 
-// Half pairs: an answer that nobody asks for, two questions that nobody answers.
-inline constexpr zarn::Event<GuideComponentInfo> ON_GEVENT_COPY_DEPLOY_BEAST_MER{
-    "GEvent.ON_GEVENT_COPY_DEPLOY_BEAST_MER"};
-inline constexpr zarn::Event<GuideProbe> GEVENT_COPY_MER_LIST{"GEvent.GEVENT_COPY_MER_LIST"};
-inline constexpr zarn::Event<GuideProbe> GEVENT_DEFENSE_BULIDING_COMPLETE{
-    "GEvent.GEVENT_DEFENSE_BULIDING_COMPLETE"};
-
 // What the player does.
 inline constexpr zarn::Event<GuideReport> GEVENT_CLICK{"GEvent.GEVENT_CLICK"};
 inline constexpr zarn::Event<GuideReport> GEVENT_CLOSE{"GEvent.GEVENT_CLOSE"};
@@ -181,7 +174,6 @@ inline constexpr zarn::Event<> GEVENT_SLIDE{"GEvent.GEVENT_SLIDE"};
 inline constexpr zarn::Event<GuideStep> GEVENT_SLIDE_FINISH{"GEvent.GEVENT_SLIDE_FINISH"};
 inline constexpr zarn::Event<> GEVENT_WAY_ONE{"GEvent.GEVENT_WAY_ONE"};
 inline constexpr zarn::Event<GuideCopyMap> GEVENT_SWITCH_COPY_MAP{"GEvent.GEVENT_SWITCH_COPY_MAP"};
-inline constexpr zarn::Event<> GEVENT_MANOR_UI_TO_GUIDE{"GEvent.GEVENT_MANOR_UI_TO_GUIDE"};
 
 // Where the player arrives.
 inline constexpr zarn::Event<> GEVENT_ENTER_MANOR{"GEvent.GEVENT_ENTER_MANOR"};
@@ -202,6 +194,5 @@ inline constexpr zarn::Event<> GEVENT_ENTER_COPY_RESULT{"GEvent.GEVENT_ENTER_COP
 // What the tutorial is told to do.
 inline constexpr zarn::Event<> GEVENT_PRE_LOAD_RESOUCE{"GEvent.GEVENT_PRE_LOAD_RESOUCE"};
 inline constexpr zarn::Event<> GEVENT_GO_TO_LAST_NODE{"GEvent.GEVENT_GO_TO_LAST_NODE"};
-inline constexpr zarn::Event<GuideStep> GEVENT_TEST{"GEvent.GEVENT_TEST"};
 
 }  // namespace GEvent

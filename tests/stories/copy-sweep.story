@@ -13,6 +13,15 @@ wait "需要更多的体力"
 read wenzi04 = "消耗10体力"
 pass 4
 picture sweep-start
+
+# A sweep that got lost can be tried again.
+server drop copy.hangUp
+tap guaji.guaji
+wait "网络中断，请重试"
+server got 1 copy.hangUp
+tap copy1015
+pass 0.2
+tap zipane.guaji
 tap guaji.guaji
 pass 1.5
 picture sweep-countdown

@@ -27,6 +27,13 @@ type " b"
 tap zhanghao.chuangjian
 wait "角色名不能包含空格"
 picture name
+pass 0.5
+tap zhanghao.nick
+key 8
+key 8
+type "GM"
+tap zhanghao.chuangjian
+wait "名字不合法"
 tap zhanghao.suiji
 pass 1
 tap zhanghao.chuangjian

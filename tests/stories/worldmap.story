@@ -48,6 +48,12 @@ wait "钻石 +20"
 see tiaojian01.m_commonSprite0
 tap tiaojian01.anniu01
 wait "已经领取了该奖励"
+
+# When the reply is lost, the window finds out that the reward was paid.
+server drop copy.onGetStarReward
+tap tiaojian02.anniu01
+wait "网络中断，请重试"
+wait tiaojian02.m_commonSprite0
 pass 4
 
 # The power guide waits while the player is at the smithy.

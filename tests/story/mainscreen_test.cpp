@@ -65,15 +65,11 @@ TEST_F(MainScreenTest, MissingDiamondsLeadToTheRechargeAndMissingEnergyNowhere) 
 TEST_F(MainScreenTest, ItsDialogsActOnlyByTheirButton) {
   login("newcomer");
   const auto note = [this](const char* what) { return [this, what] { heard.emplace_back(what); }; };
-  for (const std::string button : {"closeButton", "\"确定\""}) {
-    notify(Event::EVENT_GLOBAL_ERROR_DIALOG, {.func = note("error")});
-    play("wait \"操作错误\"\ntap " + button + "\ngone \"操作错误\"");
-  }
   for (const std::string button : {"closeButton", "\"购买\""}) {
     notify(Event::EVENT_GLOBAL_USEGOLD_CONFIRM, {.content = "Shield", .cost = 20, .func = note("buy")});
     play("wait \"Shield\"\ntap " + button + "\ngone \"Shield\"");
   }
-  EXPECT_THAT(heard, ElementsAre("error", "buy"));
+  EXPECT_THAT(heard, ElementsAre("buy"));
 }
 
 TEST_F(MainScreenTest, TheScreenIsBuiltWhenTheFeatureOfAJumpCloses) {

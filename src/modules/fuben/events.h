@@ -47,7 +47,6 @@ inline constexpr zarn::Event<> EVENT_COPY_ONSELECT{"Event.EVENT_COPY_ONSELECT"};
 inline constexpr zarn::Event<pb::copy::onStart> EVENT_COPY_CAN_ENTER{"Event.EVENT_COPY_CAN_ENTER"};
 inline constexpr zarn::Event<CopyRetcode> EVENT_COPY_RELIVE{"Event.EVENT_COPY_RELIVE"};
 inline constexpr zarn::Event<SweepResult> EVENT_COPY_ONHANGUP{"Event.EVENT_COPY_ONHANGUP"};
-inline constexpr zarn::Event<> EVENT_COPY_RESETHANGUPTIMES{"Event.EVENT_COPY_RESETHANGUPTIMES"};
 inline constexpr zarn::Event<> EVENT_COPY_ONCOSTRESETHANGUPTIMES{"Event.EVENT_COPY_ONCOSTRESETHANGUPTIMES"};
 inline constexpr zarn::Event<> EVENT_COPY_ONBUYCHALLENGETIMES{"Event.EVENT_COPY_ONBUYCHALLENGETIMES"};
 inline constexpr zarn::Event<pb::copy::OnShowStarReward> EVENT_COPY_ONSTARREWARD{

@@ -22,7 +22,8 @@ constexpr int kListSeconds = 3;
 constexpr int kLastReportedWin = 1003;
 
 Watch watchFor(std::function<void()> failed) {
-  const auto ended = [failed = std::move(failed)](const pb::system::Error*) {
+  const auto ended = [failed = std::move(failed)](const pb::system::Error* error) {
+    if (!error) toastFailure(kNoReply);
     if (failed) failed();
   };
   return {.func = ended, .needError = true};
@@ -53,13 +54,23 @@ void merge(std::vector<data::Reward>& rewards, const data::Reward& reward) {
   alike->cnt += reward.cnt;
 }
 
+// For a request that may have been granted though its reply got lost.
+void selectAgain() { copyService->select(copyModel->GetCurCopyId()); }
+
 }  // namespace
+
+template <class Reply, class Handler>
+void CopyService::acceptWatched(Handler take) {
+  accept<Reply>([this, take](const Reply& reply) {
+    serviceProxy->NoListen(*this, kWatch);
+    take(reply);
+  });
+}
 
 CopyService::CopyService() {
   acceptProgress();
   acceptCounters();
-  accept<pb::copy::onStart>([this](const auto& reply) {
-    serviceProxy->NoListen(*this, kWatch);
+  acceptWatched<pb::copy::onStart>([](const auto& reply) {
     notify(Event::EVENT_COPY_HIDE);
     notify(Event::EVENT_COPY_CAN_ENTER, reply);
   });
@@ -69,14 +80,12 @@ CopyService::CopyService() {
 }
 
 void CopyService::acceptProgress() {
-  accept<pb::copy::onGetList>([this](const auto& list) {
-    serviceProxy->NoListen(*this, kWatch);
+  acceptWatched<pb::copy::onGetList>([](const auto& list) {
     copyModel->SetRewardCDTime(list.reward_cd_time());
     copyModel->SetCopyListData(list);
     notify(Event::EVENT_COPY_ONGETLIST);
   });
-  accept<pb::copy::onUpdateResult>([this](const auto& result) {
-    serviceProxy->NoListen(*this, kWatch);
+  acceptWatched<pb::copy::onUpdateResult>([](const auto& result) {
     if (const int id = result.copy_id(); id >= kFirstCopy && id <= kLastReportedWin)
       callPlatform->CallPlatformEvent(zarn::format("fuben%dend", id - kFirstCopy + 1));
     copyModel->InsertCopy(result);
@@ -84,7 +93,7 @@ void CopyService::acceptProgress() {
   });
   accept<pb::copy::OnShowStarReward>(
       [](const auto& claims) { notify(Event::EVENT_COPY_ONSTARREWARD, claims); });
-  accept<pb::copy::onGetStarReward>(
+  acceptWatched<pb::copy::onGetStarReward>(
       [](const auto& reply) { notify(Event::EVENT_COPY_ONGETSTARREWARD, {reply.retcode()}); });
 }
 
@@ -98,25 +107,30 @@ void CopyService::acceptCounters() {
     copyModel->SetRewardCDTime(reply.reward_cd_time());
     notify(Event::EVENT_COPY_ONSELECT);
   });
-  accept<pb::copy::onBuyChallengeTimes>([](const auto& reply) {
+  acceptWatched<pb::copy::onBuyChallengeTimes>([](const auto& reply) {
     copyModel->SetBuyChallTime(reply.buy_challenge_times());
     copyModel->SetChallengeTimes(reply.challenge_times());
     notify(Event::EVENT_COPY_ONBUYCHALLENGETIMES);
   });
-  accept<pb::copy::onHangUp>([](const auto& reply) {
+  acceptWatched<pb::copy::onHangUp>([](const auto& reply) {
     if (reply.has_hang_up_times()) copyModel->SetHangupTimes(reply.hang_up_times());
     if (reply.has_challenge_times()) copyModel->SetChallengeTimes(reply.challenge_times());
     notify(Event::EVENT_COPY_ONHANGUP, ReadSweep(reply));
   });
-  const auto renewSweeps = [](zarn::Event<> event) {
-    return [event](const auto& reply) {
-      copyModel->SetHangupTimes(reply.hang_up_times());
-      copyModel->SetHangupCdTime(0);
-      notify(event);
-    };
+  const auto renewSweeps = [](const auto& reply) {
+    copyModel->SetHangupTimes(reply.hang_up_times());
+    copyModel->SetHangupCdTime(0);
   };
-  accept<pb::copy::onResetHangUpTimes>(renewSweeps(Event::EVENT_COPY_RESETHANGUPTIMES));
-  accept<pb::copy::onCostResetHangUpTimes>(renewSweeps(Event::EVENT_COPY_ONCOSTRESETHANGUPTIMES));
+  accept<pb::copy::onResetHangUpTimes>(renewSweeps);
+  acceptWatched<pb::copy::onCostResetHangUpTimes>([renewSweeps](const auto& reply) {
+    renewSweeps(reply);
+    notify(Event::EVENT_COPY_ONCOSTRESETHANGUPTIMES);
+  });
+}
+
+void CopyService::requestWatched(const google::protobuf::Message& message, std::function<void()> failed) {
+  request(message);
+  serviceProxy->Listen(*this, kWatch, watchFor(std::move(failed)));
 }
 
 void CopyService::reqGetList() {
@@ -137,7 +151,7 @@ void CopyService::ShowStarReward() {
 void CopyService::GetStarReward(int id) {
   pb::copy::GetStarReward claim;
   claim.set_id(id);
-  request(claim);
+  requestWatched(claim, [this] { ShowStarReward(); });
 }
 
 void CopyService::select(int copy_id) { request(about<pb::copy::select>(copy_id)); }
@@ -145,30 +159,25 @@ void CopyService::startSubCopy(int copy_id) { request(about<pb::copy::startSubCo
 void CopyService::overSubCopy(int copy_id) { request(about<pb::copy::overSubCopy>(copy_id)); }
 
 void CopyService::start(int copy_id, std::function<void()> failed) {
-  request(about<pb::copy::start>(copy_id));
-  serviceProxy->Listen(*this, kWatch, watchFor(std::move(failed)));
+  requestWatched(about<pb::copy::start>(copy_id), std::move(failed));
 }
 
 void CopyService::buyChallengeTimes(int copy_type) {
   pb::copy::buyChallengeTimes buy;
   buy.set_copy_type(copy_type);
-  request(buy);
+  requestWatched(buy, selectAgain);
 }
 
 void CopyService::hangUp(int copy_id, int copy_type, int times) {
   auto sweep = about<pb::copy::hangUp>(copy_id);
   sweep.set_copy_type(copy_type);
   sweep.set_times(times);
-  request(sweep);
+  requestWatched(sweep, selectAgain);
 }
 
-void CopyService::updateResult(const pb::copy::updateResult& report) {
-  request(report);
-  const auto tellLoss = [](const pb::system::Error* error) {
-    if (!error) toastFailure(kNoReply);  // the battle is over, and only its exit button is left
-  };
-  serviceProxy->Listen(*this, kWatch, {.func = tellLoss, .needError = true});
-}
+void CopyService::costResetHangUpTimes() { requestWatched(pb::copy::costResetHangUpTimes(), selectAgain); }
+
+void CopyService::updateResult(const pb::copy::updateResult& report) { requestWatched(report); }
 
 void CopyService::UseMP(int copy_id, int sub) {
   auto use = about<pb::copy::UseMP>(copy_id);

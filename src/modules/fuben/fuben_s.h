@@ -24,8 +24,8 @@ class CopyService : public BaseService {
   void start(int copy_id, std::function<void()> failed);
   void buyChallengeTimes(int copy_type);
   void hangUp(int copy_id, int copy_type, int times);
-  void resetHangUpTimes() { request(pb::copy::resetHangUpTimes()); }
-  void costResetHangUpTimes() { request(pb::copy::costResetHangUpTimes()); }
+  void resetHangUpTimes() { request(pb::copy::resetHangUpTimes()); }  // free, once the wait is over
+  void costResetHangUpTimes();
 
   // The battle.
   void startSubCopy(int copy_id);
@@ -46,6 +46,12 @@ class CopyService : public BaseService {
  private:
   void acceptProgress();
   void acceptCounters();
+
+  // The player waits for the reply under a veil, and is told when it got lost. `failed` also runs after a
+  // refusal.
+  void requestWatched(const google::protobuf::Message& message, std::function<void()> failed = {});
+  template <class Reply, class Handler>
+  void acceptWatched(Handler take);
 };
 
 // Speaks to the game server about who fights beside the hero.

@@ -80,8 +80,6 @@ void ManorController::listenToServer() {
     });
   }
   on(opcode::MANOR_UPGRADE_CANCEL, [] { notify(GEvent::GEVENT_ENTER_MANOR); });
-  on(Event::EVENT_GLOBAL_SERVER_MSG,
-     [](const ServerMsg& message) { vellog("server status", message.retcode); });
   on(Event::EVENT_MANOR_START_PLUNDERED_CD, [this] {
     timers->cancel(plundered_);
     plundered_ = timers->every(1, [this](double) { plunderCDSysetm(); });

@@ -9,7 +9,6 @@ struct StarBoxTap {
 namespace Event {
 
 inline constexpr zarn::Event<> EVENT_WORLDMAP_SHOW{"Event.EVENT_WORLDMAP_SHOW"};
-inline constexpr zarn::Event<> EVENT_WORLDMAP_HIDE{"Event.EVENT_WORLDMAP_HIDE"};
 inline constexpr zarn::Event<> EVENT_WORLDMAP_EXIT{"EVENT_WORLDMAP_EXIT"};  // a battle takes its place
 
 // From the screen to its controller.

@@ -42,10 +42,6 @@ WorldmapController::WorldmapController() : GuidedController("worldmapController2
   on(Event::EVENT_COPY_ONGETLIST, [this] { open(); });
   on(Event::EVENT_WORLDMAP_SHOW, [this] { show(); });
   on(Event::EVENT_WORLDMAP_EXIT, [this] { hide(); });
-  on(Event::EVENT_WORLDMAP_HIDE, [this] {
-    hide();
-    closeWindow();
-  });
   listenToNews();
   answerProbes();
 }

@@ -66,7 +66,6 @@ void showEnergyOffer(const pb::shop::OnGetBuyEnergyLeftTimes& offer) {
 SpendController::SpendController() : BaseController("spendController") {
   on(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH, tellShortage);
   on(Event::EVENT_GLOBAL_USEGOLD_CONFIRM, [](const GoldConfirm& confirm) { costgold::Show(confirm); });
-  on(Event::EVENT_GLOBAL_ERROR_DIALOG, [](const ErrorDialog& error) { lhelper::ask({.func2 = error.func}); });
   on(Event::EVENT_MAINGAME_BUYENERGY, [this] { offerEnergy(); });
 }
 

@@ -18,7 +18,6 @@
 #include "modules/lueduo/lueduo_s.h"
 #include "modules/yongbing/yongbing_s.h"
 #include "modules/zhanghao/zhanghao_m.h"
-#include "modules/zhuangbei/events.h"
 #include "modules/zhujiemian/shared/mainscene.h"
 #include "proxy/popupmanager.h"
 #include "proxy/resourceproxy.h"
@@ -76,9 +75,6 @@ void MainGameController::listenToEntries() {
   });
   on(Event::EVENT_GLOBAL_MAIN_MENU_SHOW, [this] { showMenu(); });
   on(Event::EVENT_GLOBAL_MAIN_MENU_HIDE, [this](const MainMenuHide& how) { hideMenu(how); });
-  on(Event::EVENT_GLOBAL_MAIN_HIDE, [this] {
-    if (screen_) screen_->removeFromParent();
-  });
   on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] {
     jumping_ = false;
     screen_ = nullptr;

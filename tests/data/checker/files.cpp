@@ -32,7 +32,7 @@ bool isChinese(std::string_view text) {
 }  // namespace
 
 void Judge::testFiles() {
-  const std::set<std::string> neverShown = {"analyticsevent", "cnword", "music", "sound"};
+  const std::set<std::string> neverShown = {"analyticsevent", "cnword", "music", "server/filter", "sound"};
   const auto traditional = data::Json::parse(files->read("resource/lang/tw.json").value_or("{}"));
   const std::pair<const char*, NameTest> names[] = {{".png", picture()},
                                                     {".jpg", picture()},
