@@ -4,6 +4,7 @@ start
 login 1003 midgame
 server set role.energy=12 role.gold=20
 tap iconTranscriptBtn
+server drop copy.select
 tap copy1015
 pass 0.2
 tap zipane.guaji

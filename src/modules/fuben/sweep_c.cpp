@@ -8,6 +8,7 @@
 #include "modules/fuben/interface/sweepwaits.h"
 #include "modules/juese/juese_m.h"
 #include "modules/shangdian/shared/rechargeprompt.h"
+#include "native/connection.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
 
@@ -57,7 +58,8 @@ void SweepController::showStart() {
 void SweepController::countDown(int runs) {
   levelBefore_ = roleModel->GetCurrentRole().level;
   const auto send = [this, runs] {
-    if (copy_) copyService->hangUp(copy_, CopyModel::GetCopyType(copy_), runs);
+    // When the connection has ended meanwhile, no veil may cover the dialog that says so.
+    if (copy_ && connection->isOpen()) copyService->hangUp(copy_, CopyModel::GetCopyType(copy_), runs);
   };
   gameQueries->currentScene()->addChild(newSweepCountdown(send), ZORDER_NOTICE);
 }

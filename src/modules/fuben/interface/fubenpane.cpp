@@ -3,12 +3,14 @@
 #include "config/zorder.h"
 #include "modules/fuben/events.h"
 #include "modules/fuben/fuben_m.h"
+#include "modules/fuben/fuben_s.h"
 #include "modules/fuben/interface/copypopups.h"
 #include "modules/fuben/interface/droplist.h"
 #include "modules/fuben/shared/deploybar.h"
 #include "modules/jiesuo/jiesuo_m.h"
 #include "modules/juese/juese_m.h"
 #include "modules/shijieditu/shijieditu_m.h"
+#include "proxy/callserver.h"
 #include "proxy/uimanager.h"
 
 namespace {
@@ -98,6 +100,15 @@ void CopyWindow::refresh() {
 }
 
 void CopyWindow::sweep() {
+  if (!selected_) {  // the counters are still on their way, or got lost
+    const auto goOn = [this](const auto&) {
+      refresh_select();
+      sweep();
+    };
+    callServer<pb::copy::onSelect>(this,
+                                   {.send = [id = copy_.copy_id] { copyService->select(id); }, .done = goOn});
+    return;
+  }
   if (const std::string why = whyNoSweep(copy_); !why.empty()) return uiManager->CreateMsg({why, MSG_WARM});
   CloseFrame();
   notify(Event::EVENT_COPY_SWEEP_SHOW, {copy_.copy_id});
