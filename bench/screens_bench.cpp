@@ -1,4 +1,4 @@
-// Opens the screens of a veteran by taps, twice, and prints what each costs at the second time, when its
+// Opens every screen and window of a veteran, twice, and prints what each costs at the second time, when its
 // files are loaded. "open" is the last tap plus the slowest frame after it. Times are the main thread's own.
 #include <GLES3/gl31.h>
 #include <SDL.h>
@@ -6,41 +6,17 @@
 
 #include <cstdio>
 #include <fstream>
+#include <utility>
 
 #include "engine/director.h"
 #include "engine/input.h"
 #include "engine/renderer.h"
 #include "engine/screen.h"
 #include "engine/timers.h"
-#include "story/eyes.h"
+#include "proxy/sceneproxy.h"
 #include "story/story.h"
 
 namespace {
-
-struct Stop {
-  const char* name;
-  const char* button;
-  const char* after;  // lines of a story
-};
-
-constexpr Stop kTour[] = {
-    {"hero", "iconRoleBtn", "tap closeButton"},
-    {"bag", "iconBagBtn", "tap closeButton"},
-    {"shop", "iconShopBtn", "tap closeButton"},
-    {"awakening", "iconGiantBtn", "tap closeButton"},
-    {"tasks", "iconTaskbtn", "tap closeButton"},
-    {"mail", "iconMailBtn", "tap closeButton"},
-    {"friends", "iconFriendBtn", "tap closeButton"},
-    {"rankings", "iconRankbtn", "tap closeButton"},
-    {"arena", "iconArenaBtn", "tap fanhui"},
-    {"plunder", "iconPlunderBtn", "tap closeButton"},
-    {"alchemy", "main_ziyuan.btnbuysilver", "tap closepane"},
-    {"fortress", "iconDefenseBtn", "tap exitBtn"},
-    {"world map", "iconTranscriptBtn", ""},
-    {"copy", "copy1002", ""},
-    {"battle", "zhandou", "tap hpline.exit\ntap \"确定\"\npass 3"},
-    {"main screen", "exitBtn", ""},
-};
 
 std::size_t countNodes(const Node& node) {
   std::size_t count = 1;
@@ -82,35 +58,60 @@ class Tour {
     if (const auto failure = story_.play(file_)) throw std::runtime_error(*failure);
   }
 
-  void visit(const Stop& stop, bool prints) {
-    play(std::string("wait ") + stop.button);
-    const Point place = Eyes::findElement(stop.button)->getScreenBox().center();
-    const double start = Client::threadMilliseconds();
-    input->tap(place);
-    const double tap = Client::threadMilliseconds() - start;
-    const double slowest = measure("pass 3").slowest;
-    const Client::Cost rest = measure("pass 1");
-    screen->picture();
-    if (prints) {
-      std::printf("%-12s %8.2f %9.3f %11d %12.1f\n", stop.name, tap + slowest, rest.total / rest.frames,
-                  screen->renderer().drawCalls(), textureMegabytes());
+  // Plays the whole tour, line by line.
+  void make(bool prints) {
+    std::ifstream tour("bench/tour.story");
+    std::string screen;  // that the next line opens
+    for (std::string line; std::getline(tour, line);) {
+      if (line.starts_with("#") || line.empty()) {
+        screen = line.substr(std::min<std::size_t>(line.size(), 2));
+      } else if (screen.empty()) {
+        play(line);
+      } else {
+        open(std::exchange(screen, {}), line, prints);
+      }
     }
-    play(std::string(stop.after) + "\npass 1");
   }
 
  private:
-  Client::Cost measure(const std::string& lines) {
+  void open(const std::string& name, const std::string& line, bool prints) {
+    constexpr std::string_view kTap = "tap ";
+    const bool taps = line.starts_with(kTap);
+    if (taps) play("finger 1 down " + line.substr(kTap.size()));  // it may have to wait until it can tap
     story_.client().cost = {};
-    play(lines);
-    return story_.client().cost;
+    const double start = Client::threadMilliseconds();
+    play(taps ? "finger 1 up" : line);
+    const double whole = Client::threadMilliseconds() - start;
+    const double opening = line.starts_with("wait ") ? story_.client().cost.slowest : whole;
+    const double slowest = pass(3).slowest;
+    const Client::Cost rest = pass(1);
+    screen->picture();
+    if (!prints) return;
+    std::printf("%-24s %8.2f %9.3f %11d %12.1f\n", name.c_str(), opening + slowest, rest.total / rest.frames,
+                screen->renderer().drawCalls(), textureMegabytes());
   }
 
-  const std::filesystem::path file_ =
-      std::filesystem::temp_directory_path() / ("tour" + std::to_string(::getpid()) + ".story");
+  // What so many seconds cost that don't pass behind the picture of a loading scene.
+  Client::Cost pass(double seconds) {
+    Client::Cost& cost = story_.client().cost;
+    cost = {};
+    while (cost.frames < seconds / Director::frameTime) {
+      const Client::Cost before = cost;
+      story_.client().frame();
+      if (sceneProxy->GetIsChangingScene()) cost = before;
+    }
+    return cost;
+  }
+
+  // Beside the tour, from where that includes others.
+  const std::filesystem::path file_ = "build/tour" + std::to_string(::getpid()) + ".story";
   Story story_{{.pictures = "build/pictures"}};
 };
 
-void printCounts(const char* when) {
+// On the main screen after a short battle, whose change of scene frees what the windows have loaded.
+void printCounts(Tour& tour, const char* when) {
+  tour.play("tap iconTranscriptBtn\ntap copy1002\ntap zhandou\ntap hpline.exit\ntap \"确定\"\ntap exitBtn");
+  tour.play("wait iconTranscriptBtn\npass 3");
   std::printf("%s: %zu nodes, %zu timers, %zu textures\n", when, countNodes(*director->getRunningScene()),
               timers->count(), textures->count());
 }
@@ -120,12 +121,12 @@ void printCounts(const char* when) {
 int main() try {
   Tour tour;
   tour.play("start\nlogin 1003 veteran\npass 3");
-  printCounts("at the start");
-  for (const Stop& stop : kTour) tour.visit(stop, false);
-  printCounts("after one tour");
-  std::printf("screen        open ms  frame ms  draw calls  textures MB\n");
-  for (const Stop& stop : kTour) tour.visit(stop, true);
-  printCounts("after two tours");
+  printCounts(tour, "at the start");
+  tour.make(false);
+  printCounts(tour, "after one tour");
+  std::printf("screen                    open ms  frame ms  draw calls  textures MB\n");
+  tour.make(true);
+  printCounts(tour, "after two tours");
   return 0;
 } catch (const std::exception& error) {
   std::fprintf(stderr, "%s\n", error.what());

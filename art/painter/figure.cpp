@@ -288,6 +288,7 @@ Cast::Cast(const Json& bodies, const Json& motions, const Json& layerGroups, con
       f.size = row.value("scale", body.value("scale", f.height / body.at("size")[1].get<double>()));
       f.facesRight = row.value("faces", body.value("faces", "left")) == "right";
       f.isLook = row.value("look", false);
+      f.sheet = body.value("sheet", "");
       f.inks = body.value("inks", Inks{});
       for (auto& [role, ink] : row.value("inks", Inks{})) f.inks[role] = one.fill(ink);
       const Json joints = row.value("joints", Json::object());

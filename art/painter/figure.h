@@ -24,6 +24,7 @@ struct Figure {
   double size = 1;               // points per unit of the drawings
   bool facesRight = false;
   bool isLook = false;  // only another look of a figure's parts, without files of its own
+  std::string sheet;    // that its pictures share with others; empty when they have their own
   Inks inks;
   std::vector<Bone> bones;  // parents first
   std::vector<Part> parts;

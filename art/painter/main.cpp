@@ -73,9 +73,9 @@ class Painter {
   void addFigures() {
     for (const Figure& figure : studio_.cast->figures()) {
       if (figure.isLook) continue;
-      const FigureFiles files = describe(figure, studio_);
+      FigureFiles files = describe(figure, studio_);
       addFigure(figure.name, files.description);
-      sheets_[folder(figure.name)] = files.frames;
+      sheets_[figure.sheet.empty() ? folder(figure.name) : figure.sheet].merge(files.frames);
     }
     // Looks: what covers the parts of a figure to dress it up as another one.
     for (const Json& row : game_.rows("dressup_base")) {
@@ -118,11 +118,13 @@ class Painter {
       if (name.ends_with(".mp3") || home_.contains(name) || pictures_.contains(name)) continue;
       if (const Json* rule = ruleFor(name, "frames")) addFrame((*rule)[1], name, (*rule)[2]);
     }
+    const Json pages = table("pages.json");
     for (auto& [sheet, frames] : sheets_) {
-      std::string order;
+      const bool inPages = std::ranges::any_of(pages, [&](const Json& one) { return fits(sheet, one); });
+      std::string order = inPages ? "pages\n" : "";
       for (auto& [name, look] : frames) order += name + " " + look + "\n";
-      addPainted(sheet + ".plist", order, [this, &sheet = sheet, &frames = frames](int density) {
-        paintSheet(studio_, frames, o_.out / sheet, density);
+      addPainted(sheet + ".plist", order, [this, &sheet = sheet, &frames = frames, inPages](int density) {
+        paintSheet(studio_, frames, o_.out / sheet, density, inPages);
       });
     }
   }
@@ -135,12 +137,8 @@ class Painter {
 
   void addFonts() {
     const Json fonts = table("fonts.json");
-    for (auto& [name, font] : fonts.items()) {
-      const std::string file = "font/" + name;
-      addPainted(file + ".fnt", font.dump(), [this, file, font = font](int density) {
-        paintFont(studio_, font, o_.out / file, density);
-      });
-    }
+    addPainted("font/numbers.png", fonts.dump(),
+               [this, fonts](int density) { paintFonts(studio_, fonts, o_.out / "font", density); });
   }
 
   void addSounds() {

@@ -16,6 +16,7 @@ namespace {
 
 constexpr int kGap = 2;              // points between frames; their edges are repeated in it
 constexpr int kLongestSide = 4'096;  // pixels; some phones take no more
+constexpr double kPage = 2'000'000;  // pixels
 
 struct Placed {
   explicit Placed(std::unique_ptr<Easel> painted)
@@ -105,28 +106,56 @@ void place(cairo_surface_t* sheet, const Placed& f, int density) {
   }
 }
 
-// Packs the frames into FILE.png and leaves them in the order of their names.
-Extent writeImage(std::vector<Placed>& frames, fs::path file, int density) {
+// Neighbours by name are likely to be seen together, and so are small frames, of which lists are made.
+std::vector<std::vector<Placed>> intoPages(std::vector<Placed> frames, double room) {
+  std::ranges::stable_partition(frames, [room](const Placed& f) { return f.w * f.h < room / 8; });
+  std::vector<std::vector<Placed>> pages(1);
+  double left = room;
+  for (Placed& f : frames) {
+    const double size = double(f.w + kGap) * (f.h + kGap);
+    if (size > left && !pages.back().empty()) {
+      pages.emplace_back();
+      left = room;
+    }
+    left -= size;
+    pages.back().push_back(std::move(f));
+  }
+  return pages;
+}
+
+// Packs the frames into the picture and leaves them in the order of their names.
+Extent writeImage(std::vector<Placed>& frames, const fs::path& file, int density) {
   const Extent size = pack(frames, kLongestSide / density);
   const std::unique_ptr<cairo_surface_t, void (*)(cairo_surface_t*)> sheet(
       cairo_image_surface_create(CAIRO_FORMAT_ARGB32, size.width * density, size.height * density),
       cairo_surface_destroy);
   for (const Placed& f : frames) place(sheet.get(), f, density);
   cairo_surface_mark_dirty(sheet.get());
-  writePng(sheet.get(), density, file += ".png");
+  writePng(sheet.get(), density, file);
   std::ranges::sort(frames, {}, [](const Placed& f) { return f.easel->name; });
   return size;
 }
 
+struct NumberFont {
+  NumberFont(const Studio& studio, const Json& row)
+      : style(studio.words.at(row.at("style"))), size(row.at("size")), border(style.at("border")) {
+    style["font"] = "Noto Sans CJK SC Bold";  // the hairlines of serif digits vanish at these sizes
+  }
+
+  Json style;
+  double size, border;
+  double high = std::ceil(size * 0.80 + 2 * border), foot = border + size * 0.745;
+};
+
 // A glyph stands on the line FOOT of a cell that is as wide as its ink.
-std::unique_ptr<Easel> paintGlyph(const Studio& studio, char letter, const Json& style, double size,
-                                  double high, double foot, int density) {
-  const double border = style.at("border");
+std::unique_ptr<Easel> paintGlyph(const Studio& studio, const std::string& name, const NumberFont& font,
+                                  int density) {
+  const auto& [style, size, border, high, foot] = font;
   const Easel trial(studio, "", 1, 1, density);
-  const Lettering lettering(trial.c, std::string(1, letter), style);
+  const Lettering lettering(trial.c, name.substr(name.size() - 1), style);
   const double grow = size / Lettering::kSize;
-  auto easel = std::make_unique<Easel>(studio, std::string(1, letter),
-                                       std::ceil(lettering.ink.width * grow + 2 * border), high, density);
+  auto easel = std::make_unique<Easel>(studio, name, std::ceil(lettering.ink.width * grow + 2 * border), high,
+                                       density);
   cairo_save(easel->c);
   cairo_translate(easel->c, border, foot);
   cairo_scale(easel->c, grow, grow);
@@ -139,25 +168,38 @@ std::unique_ptr<Easel> paintGlyph(const Studio& studio, char letter, const Json&
 
 }  // namespace
 
-void paintSheet(const Studio& studio, const Frames& rows, const fs::path& file, int density) {
+fs::path pageOf(const fs::path& file, int number) {
+  return file.string() + (number > 1 ? "-" + std::to_string(number) : "") + ".png";
+}
+
+void paintSheet(const Studio& studio, const Frames& rows, const fs::path& file, int density, bool inPages) {
   std::vector<Placed> frames;
   for (auto& [name, look] : rows) add(frames, Placed(paint(studio, name, look, density)));
-  const auto [width, height] = writeImage(frames, file, density);
+  const double room = inPages ? kPage / density / density : std::numeric_limits<double>::infinity();
 
   std::ostringstream out;
   out << R"(<?xml version="1.0" encoding="UTF-8"?>
 <plist version="1.0"><dict>
 <key>frames</key><dict>
 )";
-  for (const Placed& f : frames) {
-    for (const std::string& name : f.names) {
-      out << "<key>" << name << "</key><dict><key>frame</key><string>{{" << f.x << ',' << f.y << "},{" << f.w
-          << ',' << f.h << "}}</string><key>offset</key><string>{0,0}</string><key>rotated</key><false/>"
-          << "<key>sourceSize</key><string>{" << f.w << ',' << f.h << "}</string></dict>\n";
+  int number = 0;
+  for (std::vector<Placed>& page : intoPages(std::move(frames), room)) {
+    writeImage(page, pageOf(file, ++number), density);
+    for (const Placed& f : page) {
+      for (const std::string& name : f.names) {
+        out << "<key>" << name << "</key><dict><key>frame</key><string>{{" << f.x << ',' << f.y << "},{"
+            << f.w << ',' << f.h << "}}</string><key>offset</key><string>{0,0}</string>"
+            << "<key>rotated</key><false/><key>sourceSize</key><string>{" << f.w << ',' << f.h
+            << "}</string>";
+        if (number > 1) out << "<key>page</key><integer>" << number << "</integer>";
+        out << "</dict>\n";
+      }
     }
   }
-  out << "</dict>\n<key>metadata</key><dict><key>format</key><integer>2</integer><key>size</key><string>{"
-      << width << ',' << height << "}</string><key>textureFileName</key><string>" << file.filename().string()
+  while (fs::remove(pageOf(file, ++number))) {  // of a time when there was more
+  }
+  out << "</dict>\n<key>metadata</key><dict><key>format</key><integer>2</integer>"
+      << "<key>textureFileName</key><string>" << file.filename().string()
       << ".png</string></dict>\n</dict></plist>\n";
   save(fs::path(file) += ".plist", out.str());
 }
@@ -166,28 +208,32 @@ void paintPicture(const Studio& studio, const std::string& look, const fs::path&
   writePng(paint(studio, file.stem(), look, density)->surface, density, file);
 }
 
-void paintFont(const Studio& studio, const Json& font, const fs::path& file, int density) {
-  Json style = studio.words.at(font.at("style"));
-  style["font"] = "Noto Sans CJK SC Bold";  // the hairlines of serif digits vanish at these sizes
-  const double size = font.at("size"), border = style.at("border");
-  const double high = std::ceil(size * 0.80 + 2 * border), foot = border + size * 0.745;
-  std::vector<Placed> glyphs;
-  for (const char letter : font.value("letters", "0123456789+-()%./:x,"))
-    glyphs.emplace_back(paintGlyph(studio, letter, style, size, high, foot, density));
-  const auto [width, height] = writeImage(glyphs, file, density);
-
-  const std::string name = file.filename();
-  std::ostringstream out;
-  out << "info face=\"" << name << "\" size=" << size << '\n'
-      << "common lineHeight=" << high << " base=" << std::ceil(foot) << " scaleW=" << width
-      << " scaleH=" << height << " pages=1\n"
-      << "page id=0 file=\"" << name << ".png\"\n"
-      << "chars count=" << glyphs.size() + 1 << '\n'
-      << "char id=32 x=0 y=0 width=0 height=0 xoffset=0 yoffset=0 xadvance=" << std::ceil(size * 0.3)
-      << " page=0\n";
-  for (const Placed& f : glyphs) {
-    out << "char id=" << int(f.easel->name[0]) << " x=" << f.x << " y=" << f.y << " width=" << f.w
-        << " height=" << f.h << " xoffset=0 yoffset=0 xadvance=" << f.w - std::floor(border) << " page=0\n";
+void paintFonts(const Studio& studio, const Json& fonts, const fs::path& folder, int density) {
+  std::vector<Placed> glyphs;  // each is called by its font and its letter
+  for (auto& [name, row] : fonts.items()) {
+    const NumberFont font(studio, row);
+    for (const char letter : row.value("letters", "0123456789+-()%./:x,"))
+      glyphs.emplace_back(paintGlyph(studio, name + letter, font, density));
   }
-  save(fs::path(file) += ".fnt", out.str());
+  const fs::path picture = folder / "numbers.png";
+  const auto [width, height] = writeImage(glyphs, picture, density);
+
+  for (auto& [name, row] : fonts.items()) {
+    const NumberFont font(studio, row);
+    std::ostringstream out;
+    out << "info face=\"" << name << "\" size=" << font.size << '\n'
+        << "common lineHeight=" << font.high << " base=" << std::ceil(font.foot) << " scaleW=" << width
+        << " scaleH=" << height << " pages=1\n"
+        << "page id=0 file=" << picture.filename() << '\n'
+        << "char id=32 x=0 y=0 width=0 height=0 xoffset=0 yoffset=0 xadvance=" << std::ceil(font.size * 0.3)
+        << " page=0\n";
+    for (const Placed& f : glyphs) {
+      const std::string& glyph = f.easel->name;
+      if (glyph.substr(0, glyph.size() - 1) != name) continue;
+      out << "char id=" << int(glyph.back()) << " x=" << f.x << " y=" << f.y << " width=" << f.w
+          << " height=" << f.h << " xoffset=0 yoffset=0 xadvance=" << f.w - std::floor(font.border)
+          << " page=0\n";
+    }
+    save(folder / (name + ".fnt"), out.str());
+  }
 }

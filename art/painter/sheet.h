@@ -9,12 +9,16 @@
 
 using Frames = std::map<std::string, std::string>;  // frame name to "WIDTHxHEIGHT look"
 
-// Paints the frames of one sheet and writes FILE.png and the property list FILE.plist.
-void paintSheet(const Studio& studio, const Frames& frames, const std::filesystem::path& file, int density);
+// Paints the frames of one sheet and writes FILE.png and the property list FILE.plist. In pages, what the
+// first holds no more goes to FILE-2.png and so on.
+void paintSheet(const Studio& studio, const Frames& frames, const std::filesystem::path& file, int density,
+                bool inPages = false);
+std::filesystem::path pageOf(const std::filesystem::path& file, int number);
 
 // Paints one picture into a file of its own.
 void paintPicture(const Studio& studio, const std::string& look, const std::filesystem::path& file,
                   int density);
 
-// Paints the digits of a number font: FILE.fnt and FILE.png.
-void paintFont(const Studio& studio, const Json& font, const std::filesystem::path& file, int density);
+// Paints the digits of all number fonts into one picture, FOLDER/numbers.png, and writes FOLDER/NAME.fnt for
+// each.
+void paintFonts(const Studio& studio, const Json& fonts, const std::filesystem::path& folder, int density);

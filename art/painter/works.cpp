@@ -7,6 +7,8 @@
 #include <stdexcept>
 #include <thread>
 
+#include "sheet.h"
+
 namespace fs = std::filesystem;
 
 namespace {
@@ -46,10 +48,21 @@ void Works::run(const std::string& shared, const Sources& sources, unsigned thre
     now[job.target] = last;
     if (!last.is_object() || last != record(job, last.at("used")) || !fs::exists(out_ / job.target))
       todo.push_back(&job);
-    fs::create_directories((out_ / job.target).parent_path());
   }
   std::stable_sort(todo.begin(), todo.end(),
                    [](auto* a, auto* b) { return a->order.size() > b->order.size(); });
+
+  for (auto& [target, _] : before.items()) {
+    if (now.contains(target)) continue;
+    fs::path gone = out_ / target;
+    fs::remove(gone);
+    if (gone.extension() == ".plist" || gone.extension() == ".fnt") {
+      for (int page = 1; fs::remove(pageOf(fs::path(gone).replace_extension(), page)); ++page) {
+      }
+    }
+    std::error_code notEmpty;
+    fs::remove(gone.parent_path(), notEmpty);
+  }
 
   std::atomic<size_t> next = 0;
   std::atomic<bool> failed = false;
@@ -57,6 +70,7 @@ void Works::run(const std::string& shared, const Sources& sources, unsigned thre
     for (size_t i; (i = next++) < todo.size();) {
       try {
         usedByThisThread.clear();
+        fs::create_directories((out_ / todo[i]->target).parent_path());
         todo[i]->run();
         now.at(todo[i]->target) = record(*todo[i], usedByThisThread);
       } catch (const std::exception& e) {
@@ -70,15 +84,6 @@ void Works::run(const std::string& shared, const Sources& sources, unsigned thre
   for (std::thread& hand : hands) hand.join();
   if (failed) throw std::runtime_error("not everything could be painted");
 
-  for (auto& [target, _] : before.items()) {
-    if (now.contains(target)) continue;
-    fs::path gone = out_ / target;
-    fs::remove(gone);
-    if (gone.extension() == ".plist" || gone.extension() == ".fnt")
-      fs::remove(gone.replace_extension(".png"));
-    std::error_code notEmpty;
-    fs::remove(gone.parent_path(), notEmpty);
-  }
   save(memory, now.dump(0) + '\n');
   std::cout << "painted " << todo.size() << " of " << jobs_.size() << " files\n";
 }

@@ -1,5 +1,9 @@
 #include "app/app.h"
 
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
+
 #include <random>
 
 #include "app/boot.h"
@@ -30,8 +34,18 @@
 #include "zarn/log.h"
 #include "zarn/say.h"
 
+// What a picture or a screen took is soon needed again, and getting it from the system costs more than
+// filling it.
+static void keepFreedMemory() {
+#ifdef __GLIBC__
+  mallopt(M_MMAP_THRESHOLD, 32 << 20);
+  mallopt(M_TRIM_THRESHOLD, 128 << 20);
+#endif
+}
+
 // In this order: each part may use those before it.
 App::App(const Options& options) : hidden_(options.hidden) {
+  keepFreedMemory();
   owner_.make<Clock>(options.stepped ? Clock::Mode::stepped : Clock::Mode::real);
   if (options.stepped) gameClock->advance(options.elapsed);
   owner_.make<Random>(options.seed ? *options.seed : std::random_device()());

@@ -18,6 +18,8 @@ bool overlap(const Rect& a, const Rect& b) {
   return a.x < b.right() && b.x < a.right() && a.y < b.top() && b.y < a.top();
 }
 
+float area(const Rect& box) { return box.width * box.height; }
+
 Rect enclosing(const Rect& a, const Rect& b) {
   const float x = std::min(a.x, b.x), y = std::min(a.y, b.y);
   return {x, y, std::max(a.right(), b.right()) - x, std::max(a.top(), b.top()) - y};
@@ -27,12 +29,15 @@ constexpr const char* kVertexShader = R"(
   attribute vec2 place;
   attribute vec2 at;
   attribute vec4 color;
+  attribute float gray;
   uniform vec2 screen;
   varying vec2 spot;
   varying vec4 tint;
+  varying float dull;
   void main() {
     spot = at;
     tint = color;
+    dull = gray;
     gl_Position = vec4(place / screen * 2.0 - 1.0, 0.0, 1.0);
   })";
 
@@ -48,17 +53,16 @@ constexpr const char* kFragmentHead = R"(
   uniform float angle, rim;
   varying vec2 spot;
   varying vec4 tint;
+  varying float dull;
   vec2 over() { return vec2(dot(overX, vec3(spot, 1.0)), dot(overY, vec3(spot, 1.0))); }
   void show(vec4 c) {
-  #ifdef GRAY
-    c.rgb = vec3(dot(c.rgb, vec3(0.299, 0.587, 0.114)));
-  #endif
+    c.rgb = mix(c.rgb, vec3(dot(c.rgb, vec3(0.299, 0.587, 0.114))), dull);
     gl_FragColor = c;
   })";
 
 // Most pictures come as they are, which costs a quarter less.
 constexpr const char* kPlain = R"(
-  void main() { show(texture2D(picture, spot)); })";
+  void main() { gl_FragColor = texture2D(picture, spot); })";
 
 constexpr const char* kTinted = R"(
   void main() { show(texture2D(picture, spot) * tint); })";
@@ -96,17 +100,20 @@ Color premultiplied(Color c) {
   return {part(c.r), part(c.g), part(c.b), c.a};
 }
 
+// What a box around both covers beside them.
+float waste(const Rect& a, const Rect& b) { return area(enclosing(a, b)) - area(a) - area(b); }
+
 }  // namespace
 
 struct Renderer::Program {
-  Program(const char* body, bool gray) : id(glCreateProgram()) {
-    const std::string fragment = std::string(gray ? "#define GRAY\n" : "") + kFragmentHead + body;
+  explicit Program(const char* body) : id(glCreateProgram()) {
     const unsigned shaders[] = {compile(GL_VERTEX_SHADER, kVertexShader),
-                                compile(GL_FRAGMENT_SHADER, fragment)};
+                                compile(GL_FRAGMENT_SHADER, std::string(kFragmentHead) + body)};
     for (const unsigned shader : shaders) glAttachShader(id, shader);
     glBindAttribLocation(id, 0, "place");
     glBindAttribLocation(id, 1, "at");
     glBindAttribLocation(id, 2, "color");
+    glBindAttribLocation(id, 3, "gray");
     glLinkProgram(id);
     for (const unsigned shader : shaders) glDeleteShader(shader);
     screen = glGetUniformLocation(id, "screen");
@@ -156,6 +163,7 @@ void Renderer::begin(Size points, int pixelWidth, int pixelHeight) {
   attribute(0, 2, GL_FLOAT, false, offsetof(Vertex, place));
   attribute(1, 2, GL_FLOAT, false, offsetof(Vertex, spot));
   attribute(2, 4, GL_UNSIGNED_BYTE, true, offsetof(Vertex, color));
+  attribute(3, 1, GL_FLOAT, false, offsetof(Vertex, gray));
 }
 
 void Renderer::end() { flush(); }
@@ -164,7 +172,7 @@ void Renderer::draw(const Picture& picture, const Transform& node, Color color) 
 
 void Renderer::drawDial(const Picture& picture, const Transform& node, Color color, float angle, bool rim) {
   flush();
-  const Program& program = use(Shade::dial, gray_);
+  const Program& program = use(Shade::dial);
   program.setOver(Transform::between(picture.box, {-1, -1, 2, 2}) * picture.toTexture.inverse());
   program.set("angle", std::fabs(angle) < 3.14F ? angle : angle * 2);  // well past the seam at the top
   program.set("rim", rim ? 1 : 0);
@@ -177,7 +185,7 @@ void Renderer::drawMasked(const Picture& picture, const Transform& node, Color c
   glActiveTexture(GL_TEXTURE1);
   glBindTexture(GL_TEXTURE_2D, mask.texture->handle());
   glActiveTexture(GL_TEXTURE0);
-  use(Shade::masked, gray_).setOver(mask.toTexture * picture.toTexture.inverse());
+  use(Shade::masked).setOver(mask.toTexture * picture.toTexture.inverse());
   add({picture.texture, common(picture.box, mask.box), picture.toTexture}, node, color);
   flush(Shade::masked);
 }
@@ -199,28 +207,34 @@ bool Renderer::Batch::overlaps(const Rect& box) const {
   return std::ranges::any_of(covered, [&box](const Rect& own) { return overlap(own, box); });
 }
 
+bool Renderer::Batch::continues(const Rect& box) const {
+  return !covered.empty() && waste(covered.back(), box) <= area(box);
+}
+
 void Renderer::Batch::cover(const Rect& box) {
-  if (covered.size() == kMostBoxes || (!covered.empty() && overlap(covered.back(), box))) {
+  if (continues(box)) {
     covered.back() = enclosing(covered.back(), box);
-  } else {
+  } else if (covered.size() < kMostBoxes) {
     covered.push_back(box);
+  } else {
+    Rect& nearest = *std::ranges::min_element(covered, {}, [&](const Rect& own) { return waste(own, box); });
+    nearest = enclosing(nearest, box);
   }
 }
 
-// The last one if that fits. Otherwise the earliest in which the picture is not drawn under something that
-// came before it: that leaves the most room for the pictures that will lie on this one.
+// The earliest in which the picture is not drawn under something that came before it: that leaves the most
+// room for the pictures that will lie on this one. The next character of a text needs no search.
 Renderer::Batch& Renderer::batchFor(Texture* texture, const Rect& box) {
   Batch* earliest = nullptr;
   for (std::size_t passed = 0; passed < std::min(waiting_, kMostBatchesPassed); ++passed) {
     Batch& batch = batches_[waiting_ - 1 - passed];
-    if (batch.texture == texture && batch.gray == gray_) earliest = &batch;
-    if ((earliest && passed == 0) || batch.overlaps(box)) break;
+    if (batch.texture == texture) earliest = &batch;
+    if ((earliest && passed == 0 && batch.continues(box)) || batch.overlaps(box)) break;
   }
   if (earliest) return *earliest;
   if (waiting_ == batches_.size()) batches_.emplace_back();
   Batch& batch = batches_[waiting_++];
   batch.texture = texture;
-  batch.gray = gray_;
   batch.tinted = false;
   batch.vertices.clear();
   batch.covered.clear();
@@ -230,7 +244,9 @@ Renderer::Batch& Renderer::batchFor(Texture* texture, const Rect& box) {
 void Renderer::add(const Picture& picture, const Transform& node, Color color) {
   const Rect& box = picture.box;
   const Color tint = premultiplied(color);
-  const auto corner = [&](float x, float y) { return Vertex{node({x, y}), picture.toTexture({x, y}), tint}; };
+  const auto corner = [&](float x, float y) {
+    return Vertex{node({x, y}), picture.toTexture({x, y}), tint, gray_ ? 1.0F : 0.0F};
+  };
   const Vertex lowLeft = corner(box.x, box.y), lowRight = corner(box.right(), box.y);
   const Vertex highLeft = corner(box.x, box.top()), highRight = corner(box.right(), box.top());
   const auto [left, right] =
@@ -242,7 +258,7 @@ void Renderer::add(const Picture& picture, const Transform& node, Color color) {
 
   Batch& batch = batchFor(picture.texture, onScreen);
   batch.cover(onScreen);
-  batch.tinted |= color != Color{};
+  batch.tinted |= gray_ || color != Color{};
   batch.vertices.insert(batch.vertices.end(), {lowLeft, lowRight, highLeft, highLeft, lowRight, highRight});
 }
 
@@ -267,11 +283,11 @@ void Renderer::applyClip() {
             pixel(clip.top()) - pixel(clip.y));
 }
 
-const Renderer::Program& Renderer::use(Shade shade, bool gray) {
+const Renderer::Program& Renderer::use(Shade shade) {
   constexpr const char* bodies[] = {kPlain, kTinted, kDial, kMasked};
   const auto kind = static_cast<std::size_t>(shade);
-  auto& program = programs_[2 * kind + (gray ? 1 : 0)];
-  if (!program) program = std::make_unique<Program>(bodies[kind], gray);
+  auto& program = programs_[kind];
+  if (!program) program = std::make_unique<Program>(bodies[kind]);
   glUseProgram(program->id);
   glUniform2f(program->screen, points_.width, points_.height);
   return *program;
@@ -279,7 +295,7 @@ const Renderer::Program& Renderer::use(Shade shade, bool gray) {
 
 void Renderer::flush(Shade shade) {
   for (const Batch& batch : std::span(batches_).first(std::exchange(waiting_, 0))) {
-    use(shade == Shade::plain && batch.tinted ? Shade::tinted : shade, batch.gray);
+    use(shade == Shade::plain && batch.tinted ? Shade::tinted : shade);
     glBindTexture(GL_TEXTURE_2D, batch.texture->handle());
     glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(batch.vertices.size() * sizeof(Vertex)),
                  batch.vertices.data(), GL_STREAM_DRAW);

@@ -45,26 +45,28 @@ class Renderer {
     Point place;  // on the screen
     Point spot;   // in the texture, 0 to 1 from its top left corner
     Color color;  // multiplied by alpha
+    float gray;   // 0 or 1
   };
 
   // What one draw call will draw.
   struct Batch {
     Texture* texture = nullptr;
-    bool gray = false, tinted = false;
+    bool tinted = false;  // or grey
     std::vector<Vertex> vertices;
     std::vector<Rect> covered;  // a few boxes of the screen that hold all of its pictures
 
     bool overlaps(const Rect& box) const;
+    bool continues(const Rect& box) const;  // lies beside the last picture, like a character of a line
     void cover(const Rect& box);
   };
 
   Batch& batchFor(Texture* texture, const Rect& box);
   void add(const Picture& picture, const Transform& node, Color color);
-  const Program& use(Shade shade, bool gray);
+  const Program& use(Shade shade);
   void flush(Shade shade = Shade::plain);
   void applyClip();
 
-  std::array<std::unique_ptr<Program>, 2 * static_cast<int>(Shade::count)> programs_;  // in colour and grey
+  std::array<std::unique_ptr<Program>, static_cast<int>(Shade::count)> programs_;
   std::vector<Batch> batches_;  // kept from frame to frame for their memory
   std::size_t waiting_ = 0;     // of the batches
   std::vector<Rect> clips_;

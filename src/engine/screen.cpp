@@ -81,6 +81,11 @@ Transform Screen::toWindow() const {
           (static_cast<float>(height) + points.height * scale) / 2};
 }
 
+void Screen::endFrame() {
+  target_->renderer->end();
+  textures->endFrame();
+}
+
 void Screen::drawScene() {
   open();
   const Size frame = getFrameSize();
@@ -114,13 +119,13 @@ void Screen::show() {
   drawScene();
   if (overlay_) overlay_->visit(*target_->renderer, {});
   if (statistics_) drawStatistics();
-  target_->renderer->end();
+  endFrame();
   SDL_GL_SwapWindow(target_->window);
 }
 
 Image Screen::picture() {
   drawScene();
-  target_->renderer->end();
+  endFrame();
   int width = 0, height = 0;
   SDL_GL_GetDrawableSize(target_->window, &width, &height);
   Image image = Image::blank(width, height);

@@ -50,6 +50,7 @@ class Screen {
 
   void open();  // the graphics context, at its first use
   void drawScene();
+  void endFrame();
   void drawStatistics();
 
   Options options_;

@@ -39,7 +39,9 @@ std::array<float, 4> numbers(pugi::xml_node node) {
   return found;
 }
 
-std::string pictureOf(const std::string& sheet) { return sheet.substr(0, sheet.rfind('.')) + ".png"; }
+std::string pageOf(const std::string& sheet, int number) {
+  return sheet.substr(0, sheet.rfind('.')) + (number > 1 ? "-" + std::to_string(number) : "") + ".png";
+}
 
 using Entry = std::pair<std::string, pugi::xml_node>;
 
@@ -77,13 +79,17 @@ Picture SpriteFrame::picture() const {
 
 void SpriteFrames::addSheet(const std::string& file) {
   pugi::xml_document document;
-  const auto texture = textures->get(pictureOf(file));
   for (const auto& [name, entry] : entries(file, document)) {
+    const std::string page = pageOf(file, value(entry, "page").text().as_int(1));
+    pages_[file].insert(page);
     const auto part = numbers(value(entry, "frame")), size = numbers(value(entry, "sourceSize"));
     const auto offset = numbers(value(entry, "offset"));
     const bool rotated = std::string_view(value(entry, "rotated").name()) == "true";
-    SpriteFrame frame{
-        texture, {part[0], part[1], part[2], part[3]}, {size[0], size[1]}, {offset[0], offset[1]}, rotated};
+    SpriteFrame frame{textures->get(page),
+                      {part[0], part[1], part[2], part[3]},
+                      {size[0], size[1]},
+                      {offset[0], offset[1]},
+                      rotated};
     if (frame.size == Size{}) frame.size = frame.part.size();
     if (rotated) std::swap(frame.part.width, frame.part.height);
     frames_[name] = std::make_shared<SpriteFrame>(std::move(frame));
@@ -91,9 +97,13 @@ void SpriteFrames::addSheet(const std::string& file) {
 }
 
 void SpriteFrames::removeSheet(const std::string& file) {
-  const auto texture = textures->get(pictureOf(file));
-  std::erase_if(frames_, [&](const auto& entry) { return entry.second->texture == texture; });
-  textures->remove(pictureOf(file));
+  std::set<std::shared_ptr<Texture>> gone;
+  for (const auto& page : pages_[file]) {
+    gone.insert(textures->get(page));
+    textures->remove(page);
+  }
+  pages_.erase(file);
+  std::erase_if(frames_, [&](const auto& entry) { return gone.contains(entry.second->texture); });
 }
 
 void SpriteFrames::dropUnused() {

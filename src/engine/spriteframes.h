@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <memory>
+#include <set>
 #include <string>
 #include <string_view>
 #include <unordered_map>
@@ -28,11 +29,13 @@ struct SpriteFrame {
   Picture picture() const;  // in points from the picture's lower left corner
 };
 
-// The frames of all loaded sheets. A sheet is a property list and a texture of the same base name.
+// The frames of all loaded sheets. A sheet is a property list and a texture of the same base name. A large
+// one may have more pages, "NAME-2.png" and so on, so that a screen loads only what it shows; their entries
+// tell the "page".
 class SpriteFrames {
  public:
   void addSheet(const std::string& file);
-  void removeSheet(const std::string& file);  // and its texture; what is drawn keeps both
+  void removeSheet(const std::string& file);  // and its textures; what is drawn keeps both
   void remove(const std::string& frame) { frames_.erase(frame); }
   void dropUnused();  // what is drawn or kept elsewhere stays
   void add(const std::string& name, SpriteFramePtr frame) { frames_[name] = std::move(frame); }
@@ -49,7 +52,8 @@ class SpriteFrames {
 
  private:
   std::unordered_map<std::string, SpriteFramePtr> frames_;
-  SpriteFramePtr clear_;  // stands in for what is missing
+  std::unordered_map<std::string, std::set<std::string>> pages_;  // the textures of each sheet
+  SpriteFramePtr clear_;                                          // stands in for what is missing
 };
 
 inline constexpr The<SpriteFrames> spriteFrames;

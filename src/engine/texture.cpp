@@ -89,7 +89,9 @@ Image Image::load(const std::string& name) {
   Surface read(
       bytes ? IMG_Load_RW(SDL_RWFromConstMem(bytes->data(), static_cast<int>(bytes->size())), 1) : nullptr,
       free);
-  Surface plain(read ? SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0) : nullptr, free);
+  const bool asIs = read && read->format->format == SDL_PIXELFORMAT_RGBA32;
+  Surface plain(
+      asIs || !read ? read.release() : SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0), free);
   if (!plain) {
     logLine("no picture: " + name);
     return blank(8, 8);
@@ -144,6 +146,7 @@ void Texture::upload() {
   if (fresh) {
     if (image_.pixels.empty()) image_ = Image::load(file_);
     const Pixels pixels(image_, depth_ == Depth::bits16);
+    bytes_ = image_.pixels.size() / (depth_ == Depth::bits16 ? 2 : 1);
     glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, image_.width, image_.height, 0, GL_RGBA, pixels.type,
                  pixels.data);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
@@ -156,6 +159,12 @@ void Texture::upload() {
     glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, part.width, part.height, GL_RGBA, pixels.type, pixels.data);
   }
   patches_.clear();
+}
+
+void Texture::release() {
+  glDeleteTextures(1, &handle_);
+  handle_ = 0;
+  bytes_ = 0;
 }
 
 void Texture::replace(int x, int y, Image part) { patches_.push_back({x, y, std::move(part)}); }
@@ -172,9 +181,28 @@ std::shared_ptr<Texture> Textures::get(const std::string& file) {
   auto& texture = textures_[file];
   if (!texture) {
     texture = std::make_shared<Texture>(file, depth);
-    if (prepares) texture->prepare();
+    if (prepares && used() < budget) texture->prepare();
   }
   return texture;
+}
+
+std::size_t Textures::used() const {
+  std::size_t sum = 0;
+  for (const auto& [file, texture] : textures_) sum += texture->bytes_;
+  return sum;
+}
+
+void Textures::endFrame() {
+  std::size_t sum = used();
+  std::vector<Texture*> idle;
+  for (const auto& [file, texture] : textures_) {
+    if (texture->idleFrames_++ > 0 && sum > budget && texture->bytes_ > 0) idle.push_back(texture.get());
+  }
+  std::ranges::sort(idle, std::greater(), [](const Texture* texture) { return texture->idleFrames_; });
+  for (auto texture = idle.begin(); texture != idle.end() && sum > budget; ++texture) {
+    sum -= (*texture)->bytes_;
+    (*texture)->release();
+  }
 }
 
 void Textures::dropUnused() {

@@ -20,8 +20,8 @@ struct Image {
   bool save(const std::string& path) const;  // as PNG
 };
 
-// A picture on its way to the screen. The file is read and handed to the graphics card when it is first
-// drawn, so a run that draws nothing loads nothing.
+// A picture on its way to the screen. The file is read and handed to the graphics card when it is drawn, so a
+// run that draws nothing loads nothing.
 class Texture {
  public:
   enum class Depth { bits32, bits16 };
@@ -37,6 +37,7 @@ class Texture {
   }
   unsigned handle() {  // the card's, made now if need be
     if (!handle_ || !patches_.empty()) upload();
+    idleFrames_ = 0;
     return handle_;
   }
   void prepare();  // does now what the first drawing would wait for, if there is a card
@@ -45,6 +46,7 @@ class Texture {
   void setSmooth(bool smooth);
 
  private:
+  friend class Textures;
   struct Patch {
     int x, y;
     Image image;
@@ -52,6 +54,7 @@ class Texture {
 
   void measure();
   void upload();
+  void release();  // the card's memory, until the next drawing reads the file again
 
   std::string file_;
   Image image_;  // only until the card has it
@@ -59,6 +62,8 @@ class Texture {
   int width_ = 0, height_ = 0;
   Depth depth_ = Depth::bits32;
   unsigned handle_ = 0;
+  std::size_t bytes_ = 0;  // on the card
+  int idleFrames_ = 0;     // since it was last drawn
   bool smooth_ = true;
 };
 
@@ -75,7 +80,13 @@ class Textures {
  public:
   // New textures get this depth; loading code sets it around a load and back.
   Texture::Depth depth = Texture::Depth::bits32;
-  bool prepares = false;  // whether new textures are made ready at once; set in the same way
+  // Whether new textures are made ready at once, as long as the budget allows it; set in the same way.
+  bool prepares = false;
+  // The card's memory for them, in bytes. Beyond it those go that have not been drawn for longest, but
+  // nothing that the present frame shows.
+  std::size_t budget = std::size_t{100} << 20;
+
+  void endFrame();  // keeps to the budget
 
   std::shared_ptr<Texture> get(const std::string& file);
   void remove(const std::string& file) { textures_.erase(file); }
@@ -83,6 +94,8 @@ class Textures {
   std::size_t count() const { return textures_.size(); }
 
  private:
+  std::size_t used() const;
+
   std::unordered_map<std::string, std::shared_ptr<Texture>> textures_;
 };
 

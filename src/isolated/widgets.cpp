@@ -17,10 +17,7 @@ void loadLauncherSheets() {
 }
 
 void dropLauncherSheets() {
-  for (const std::string sheet : kSheets) {
-    spriteFrames->removeSheet(sheet + ".plist");
-    textures->remove(sheet + ".png");
-  }
+  for (const std::string sheet : kSheets) spriteFrames->removeSheet(sheet + ".plist");
 }
 
 std::shared_ptr<Sprite> newLoadingPicture() {

@@ -126,7 +126,6 @@ void Skeletons::RemoveArmatureRes(const std::string& folder, const std::string& 
   skeletons_.erase(name);
   const std::string path = folder + name;
   if (files->find(path + ".plist")) spriteFrames->removeSheet(path + ".plist");
-  textures->remove(path + ".png");
 }
 
 SkeletonPtr Skeletons::find(const std::string& name) {

@@ -115,6 +115,7 @@ void ResourceProxy::ClearAllResource() {
   if (subCopy_) return;
   sheets_.freeAllBut(sheets_.announced);
   skeletons_.freeAllBut(skeletons_.announced);
+  textures->dropUnused();  // pictures without a sheet
 }
 
 void ResourceProxy::Shelf::load(const std::string& name, bool now) {

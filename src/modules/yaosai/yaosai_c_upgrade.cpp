@@ -95,4 +95,7 @@ void DefenceController::UpgradeUpdate() {
     if (editor_ && editor_->carries(uid)) editor_->Hide_DragLayer();
   }
   refresh();
+  const auto works = [](const auto& building) { return building.second.isWorking(); };
+  if (!editor_ && std::ranges::none_of(defenceModel->grid().buildings(), works))
+    timers->cancel(std::exchange(buildUpgradeTimer_, 0));
 }
