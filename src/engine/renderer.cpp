@@ -208,7 +208,7 @@ bool Renderer::Batch::overlaps(const Rect& box) const {
 }
 
 bool Renderer::Batch::continues(const Rect& box) const {
-  return !covered.empty() && waste(covered.back(), box) <= area(box);
+  return !covered.empty() && waste(covered.back(), box) <= std::min(area(covered.back()), area(box));
 }
 
 void Renderer::Batch::cover(const Rect& box) {

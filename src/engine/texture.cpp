@@ -181,7 +181,7 @@ std::shared_ptr<Texture> Textures::get(const std::string& file) {
   auto& texture = textures_[file];
   if (!texture) {
     texture = std::make_shared<Texture>(file, depth);
-    if (prepares && used() < budget) texture->prepare();
+    if (prepares && used() < budget / 4 * 3) texture->prepare();  // or it might drive out what came before it
   }
   return texture;
 }

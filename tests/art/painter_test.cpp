@@ -94,6 +94,21 @@ TEST_F(PaintingTest, ADenseSheetHasMorePixelsAndTheSamePoints) {
     EXPECT_EQ(file.substr(37, 13), std::string("tEXtDensity") + '\0' + '3');
 }
 
+TEST_F(PaintingTest, ALargeSheetComesInPagesThatGoWhenItShrinks) {
+  const Frames frames = {
+      {"a.png", "1500x1000 fill red"}, {"b.png", "1500x1000 fill blue"}, {"c.png", "9x9 fill red"}};
+  const auto pageOfB = [&] {
+    const std::string list = contents(path("paged.plist"));
+    return list.find("<key>page</key><integer>2</integer>", list.find("b.png")) != std::string::npos;
+  };
+  paintSheet(*studio, frames, path("paged"), 1, true);
+  EXPECT_TRUE(pageOfB());
+  EXPECT_TRUE(std::filesystem::exists(path("paged-2.png")));
+  paintSheet(*studio, frames, path("paged"), 1, false);
+  EXPECT_FALSE(pageOfB());
+  EXPECT_FALSE(std::filesystem::exists(path("paged-2.png")));
+}
+
 TEST_F(PaintingTest, ASheetThatNoPhoneCouldLoadIsAnError) {
   EXPECT_THROW(paintSheet(*studio, {{"long.png", "2100x2 fill red"}}, path("long"), 2), std::runtime_error);
 }

@@ -238,21 +238,28 @@ TEST(Screen, DrawsByZWithTintClipAndFade) {
 
 TEST(Screen, APictureJoinsAnEarlierDrawCallUnlessItLiesOverALaterOne) {
   World world(640, 480);
-  const auto addBox = [&world](float x, bool gray) {  // grey needs a draw call of its own
-    const auto box = ColorLayer::create({255, 0, 0, 255}, {100, 100});
-    box->setPosition(x, 0);
-    box->setGray(gray);
-    world.scene->addChild(box);
+  const auto paint = [] {
+    return SpriteFrame::of(std::make_shared<Texture>(Image::blank(100, 100, {255, 0, 0})));
   };
-  addBox(0, false);
-  addBox(100, true);
-  addBox(200, false);
+  const SpriteFramePtr panel = paint(), icon = paint();
+  const auto add = [&world](const SpriteFramePtr& frame, float x, float scale = 1) {
+    const auto sprite = Sprite::create(frame);
+    sprite->setPosition(x, 50);
+    sprite->setScale(scale);
+    world.scene->addChild(sprite);
+  };
+  // Columns of a list: a panel, an icon on it, and a mark on that.
+  for (const float x : {50, 160, 270}) {
+    add(panel, x);
+    add(icon, x, 0.8F);
+    add(panel, x, 0.5F);
+  }
   screen->picture();
-  EXPECT_EQ(screen->renderer().drawCalls(), 2);
-
-  addBox(150, false);
-  EXPECT_EQ(World::pixel(screen->picture(), 175, 50), (Color{255, 0, 0}));
   EXPECT_EQ(screen->renderer().drawCalls(), 3);
+
+  add(icon, 100);
+  EXPECT_EQ(World::pixel(screen->picture(), 100, 50), (Color{255, 0, 0}));
+  EXPECT_EQ(screen->renderer().drawCalls(), 4);
 }
 
 TEST(Node, AHandlerMayCloseItsWindowAndGoOn) {

@@ -30,6 +30,55 @@ TEST(Texture, IsReadWhenFirstDrawnAndStaysWhileItIsShown) {
   std::filesystem::remove_all(folder);
 }
 
+TEST(Texture, LeavesTheCardOnceItIsNotShownAndTheBudgetIsSpent) {
+  World world;
+  const auto folder = std::filesystem::temp_directory_path() / "budget";
+  std::filesystem::create_directories(folder);
+  files->addSearchPath(folder);
+  textures->budget = std::size_t{20} * 20 * 4;
+  const auto show = [&](const std::string& name, float x) {
+    Image::blank(20, 20, {255, 0, 0, 255}).save(folder / name);
+    auto sprite = Sprite::fromFile(name);
+    sprite->setPosition(x, 10);
+    world.scene->addChild(sprite);
+    return sprite;
+  };
+  const auto first = show("a.png", 10), second = show("b.png", 30);
+  screen->picture();
+  Image::blank(20, 20, {0, 255, 0, 255}).save(folder / "a.png");
+  EXPECT_EQ(World::pixel(screen->picture(), 10, 10), (Color{255, 0, 0}));
+
+  first->setVisible(false);
+  screen->picture();
+  first->setVisible(true);
+  EXPECT_EQ(World::pixel(screen->picture(), 10, 10), (Color{0, 255, 0}));
+  std::filesystem::remove_all(folder);
+}
+
+TEST(SpriteFrames, ComeFromAllPagesOfASheet) {
+  World world;
+  const auto folder = std::filesystem::temp_directory_path() / "pages";
+  std::filesystem::create_directories(folder);
+  files->addSearchPath(folder);
+  Image::blank(20, 20, {255, 0, 0, 255}).save(folder / "s.png");
+  Image::blank(20, 20, {0, 255, 0, 255}).save(folder / "s-2.png");
+  std::ofstream(folder / "s.plist") << R"(<plist><dict><key>frames</key><dict>
+<key>a.png</key><dict><key>frame</key><string>{{0,0},{20,20}}</string></dict>
+<key>b.png</key><dict><key>frame</key><string>{{0,0},{20,20}}</string><key>page</key><integer>2</integer></dict>
+</dict></dict></plist>)";
+  spriteFrames->addSheet("s.plist");
+  for (const auto& [name, color] : {std::pair{"a.png", Color{255, 0, 0}}, {"b.png", Color{0, 255, 0}}}) {
+    const auto sprite = Sprite::create(name);
+    sprite->setAnchor({0, 0});
+    world.scene->addChild(sprite);
+    EXPECT_EQ(World::pixel(screen->picture(), 5, 5), color) << name;
+  }
+  spriteFrames->removeSheet("s.plist");
+  EXPECT_EQ(textures->count(), 0U);
+  EXPECT_FALSE(spriteFrames->find("b.png"));
+  std::filesystem::remove_all(folder);
+}
+
 TEST(Texture, ChangesInParts) {
   World world;
   const auto texture = std::make_shared<Texture>(Image::blank(20, 20, {255, 0, 0, 255}));
