@@ -14,9 +14,11 @@ struct ChapterRow {
   int id = 0;
   std::string name;
   int first_level = 0, last_level = 0;   // hero levels of its first and its last normal copy
+  int energy = 0;                        // of a normal copy
   int reward_exp = 0, reward_point = 0;  // experience and military exploit of its first normal copy
   int silver = 0, jewel = 0;             // coins and holy stone in the box of its first normal copy
   int growth = 0;                        // how much more of both each further copy holds
+  int treasure = 0;                      // coins on a card of its reward copy
   int quality = 0, prefix = 0;           // of the equipment in normal boxes
   int gem = 0, rune = 0;                 // levels of the gems and recipes in elite boxes
   int shard = 0, shard_num = 0;          // awakening shards for all stars

@@ -74,6 +74,7 @@ static void read(Cells& in, CopyRow& row) {
   const ChapterRow* chapter = data::chapter().find(place.chapter);
   if (!kind || (place.chapter && !chapter)) in.fail("is of no known kind or chapter");
   static_cast<CopyRules&>(row) = *kind;
+  if (chapter) row.energy_cost *= chapter->energy;
   readRules(in, row);
 
   row.open_level = 1;

@@ -69,7 +69,7 @@ static CopyBoxRow devilBox(const ChapterRow& chapter) {
 // Money, and a voucher whose grade rises every three chapters.
 static CopyBoxRow rewardBox(const ChapterRow& chapter) {
   const int grade = (chapter.id + 2) / 3;
-  return {.normalCards = {token(kCoins, 8 * chapter.silver, kMain),
+  return {.normalCards = {token(kCoins, chapter.treasure, kMain),
                           token(kHolyStone, 8 * chapter.jewel, kMain),
                           token(kExploit, 5 * chapter.reward_point, kChange),
                           {.type = "prop", .id = 10100 + grade, .rate = kChange},

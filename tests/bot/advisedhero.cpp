@@ -14,14 +14,14 @@ struct Advice {
   int stone_level = 0;
 };
 
-// The guide has only its texts: "红莲套装46级", "10颗2级宝石", "5颗6级附魔石".
+// The guide has only its texts: "训练兵套装9级", "满46级换红莲", "10颗2级宝石", "5颗6级附魔石".
 Advice readAdvice(const std::vector<data::FightAdvice>& lines) {
   const std::string sets[] = {"训练兵", "奇行者", "红莲", "自由"};
   const std::regex gems("(\\d+)颗(\\d+)级宝石"), stones("\\d+颗(\\d+)级附魔石");
   Advice advice;
   for (const data::FightAdvice& line : lines) {
     for (int quality = 1; const std::string& set : sets) {
-      if (line.desc.starts_with(set)) advice.quality = quality;
+      if (line.desc.find(set) != std::string::npos) advice.quality = quality;
       ++quality;
     }
     if (std::smatch match; std::regex_match(line.desc, match, gems)) {

@@ -48,7 +48,8 @@ class Regular {
   void drawCards();
   void flipCards();
   void doTasks();
-  bool pursue(int kind);
+  static bool isToHisTaste(int task);
+  void pursue(int task);
   void talk();
 
   // What makes the hero stronger (regular_growth.cpp).
@@ -70,6 +71,7 @@ class Regular {
   void awaken();
   void research();
   void fortify();
+  void build(int card);
 
   // Battles (regular_battles.cpp).
   void openMap();

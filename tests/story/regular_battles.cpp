@@ -62,6 +62,7 @@ void Regular::chooseTeam() {
 }
 
 bool Regular::fightCopy(int copy) {
+  if (hero().energy < CopyModel::GetEachEnergy(copy)) return false;
   chooseTeam();
   tap("zhandou");
   pass(1);
@@ -79,6 +80,9 @@ bool Regular::playOut() {
     } else if (sees("fhanniu") && canTap("tuichu")) {
       won = false;
       tap("tuichu");
+    } else if (reads("时间已到")) {
+      won = false;
+      tapText("确定");
     } else if (canTap("tansuo")) {
       pass(1);
       while (tapIfFree("guide_kaiqi")) pass(0.5);

@@ -168,10 +168,13 @@ void Regular::flipCards() {
   }
 }
 
+// One after the other. What he can't finish at once he leaves for the next visit, or gives up if it is not to
+// his taste.
 void Regular::doTasks() {
-  if (!tapIfFree("iconTaskbtn")) return;
-  for (int left = 14; left > 0; --left) {
-    if (!await([] { return sees("meiri_meirirenwu"); })) return;
+  constexpr int kPriceOfGivingUp = 5;  // energy
+  for (int pursued = 0;;) {
+    goHome();
+    if (!tapIfFree("iconTaskbtn") || !await([] { return sees("meiri_meirirenwu"); })) return;
     pass(0.5);
     if (!taskModel->currentNumber() || taskModel->GetRoleDailyTask().empty()) return;
     const DailyTask task = taskModel->GetRoleDailyTask().front();
@@ -179,75 +182,66 @@ void Regular::doTasks() {
       tapText("领取");
       pass(1);
       did("task");
-      continue;
-    }
-    goHome();
-    if (!pursue(task.task_type)) {
+    } else if (std::exchange(pursued, task.id) != task.id) {
       goHome();
-      tap("iconTaskbtn");
-      pass(0.5);
-      if (taskModel->GetRoleDailyTask().front().isDone()) continue;
-      if (!reads("放弃")) return;
+      pursue(task.task_type);
+    } else if (isToHisTaste(task.task_type) || hero().energy < kPriceOfGivingUp) {
+      return;
+    } else {
       tapText("放弃");
       tapText("确定");
-      pass(0.5);
+      pass(1);
       did("give up task");
-      continue;
     }
-    goHome();
-    tap("iconTaskbtn");
   }
 }
 
-// True if it may be done by now.
-bool Regular::pursue(int kind) {
-  enum Kind {
-    raids = 1,
-    score,
-    power,
-    copies,
-    mines,
-    combo,
-    gems,
-    pieces,
-    stones,
-    duels,
-    chat,
-    gifts,
-    ventures
-  };
-  switch (kind) {
+enum TaskKind {
+  raids = 1,
+  score,
+  power,
+  copies,
+  mines,
+  combo,
+  gems,
+  pieces,
+  stones,
+  duels,
+  chat,
+  gifts,
+  ventures
+};
+
+bool Regular::isToHisTaste(int task) { return task != gifts && task != combo && task != copies; }
+
+void Regular::pursue(int task) {
+  switch (task) {
     case raids:
     case score:
-      raid();
-      return true;
+      return raid();
     case power:
-      strengthen();
-      goHome();
-      trainSkills();
-      return true;
-    case copies:
+      return grow();
+    case copies: {
+      const int copy = taskModel->GetCopyId().value_or(kFirstCopy);
       openMap();
-      if (openCopy(taskModel->GetCopyId().value_or(kFirstCopy)))
-        fightCopy(taskModel->GetCopyId().value_or(kFirstCopy));
-      return true;
+      if (openCopy(copy)) fightCopy(copy);
+      return;
+    }
+    case mines:
+      return collectMines();
     case combo:
     case gems:
     case pieces:
     case stones:
-      sweep();
-      return true;
+      return repeat();
     case duels:
-      challenge();
-      return true;
+      return challenge();
     case chat:
-      talk();
-      return true;
+      return talk();
     case ventures:
-      explore();
-      return true;
+      return explore();
     default:
-      return false;
+      return;
   }
 }
 

@@ -296,30 +296,48 @@ void Regular::research() {
 
 // New buildings as long as workers and stones last, then higher ones.
 void Regular::fortify() {
-  constexpr int kStep = 67;
-  if (!tapIfFree("iconDefenseBtn")) return;
-  if (!await([] { return canTap("showBuildBtn"); })) return;
+  if (!tapIfFree("iconDefenseBtn") || !await([] { return canTap("showBuildBtn"); })) return;
+  constexpr int kCardsInView = 3;
   for (const data::DefenseCell& cell : data::defense_build_list()) {
     const fortress::Kind kind(cell.kind);
     const bool isWanted = defenceModel->GetCurrentDeployNum(kind) < DefenceModel::GetMaxDeployNum(kind) &&
                           defenceModel->GetCurrentSrceenDeployNum(kind) < kind->screen_num;
-    if (hero().cur_activity <= 0 || !isWanted || kind.at(1).jewel > manorModel->allJewel()) continue;
-    if (cell.id > 2) break;  // those further on have to be scrolled to
-    tap("showBuildBtn");
-    pass(0.5);
-    tap("card" + std::to_string(cell.id));
-    pass(0.5);
-    for (int x = 60; x < 760 && sees("dragLayer"); x += kStep) {
-      if (!sees("dragLayer.warningIcon")) {
-        tap("confirm_icon");
-        pass(0.5);
-        did("build");
-        break;
-      }
-      const Point place = Eyes::findElement("dragLayer")->getScreenBox().center();
-      play_(zarn::format("drag %.0f %.0f %.0f %.0f 0.3", place.x, place.y, place.x + kStep, place.y));
-      pass(0.2);
-    }
-    if (sees("dragLayer")) tapIfFree("cancel_icon");
+    if (hero().cur_activity <= 0 || cell.id >= kCardsInView) break;
+    if (isWanted && kind.at(1).jewel <= manorModel->allJewel()) build(cell.id);
   }
+  for (const auto& [uid, building] : std::map(defenceModel->grid().buildings())) {
+    const std::string picture = "building" + std::to_string(static_cast<int>(uid));
+    if (hero().cur_activity <= 0) return;
+    if (building.isWorking() || building.next().jewel > manorModel->allJewel() || !canTap(picture)) continue;
+    tap(picture);
+    pass(0.3);
+    if (!tapIfFree("info_upgradeBtn")) continue;
+    pass(0.5);
+    if (!tapIfFree("fort_common.anniu01")) {
+      tapIfFree("closeButton");
+      continue;
+    }
+    pass(0.5);
+    did("fortify");
+  }
+}
+
+// The card's building appears at the left, and goes to the first place that is free.
+void Regular::build(int card) {
+  constexpr int kStep = 67;
+  tap("showBuildBtn");
+  pass(0.5);
+  tap("card" + std::to_string(card));
+  pass(0.5);
+  for (int x = 60; x < 760 && sees("dragLayer"); x += kStep) {
+    if (!sees("dragLayer.warningIcon")) {
+      tap("confirm_icon");
+      pass(0.5);
+      return did("build");
+    }
+    const Point place = Eyes::findElement("dragLayer")->getScreenBox().center();
+    play_(zarn::format("drag %.0f %.0f %.0f %.0f 0.3", place.x, place.y, place.x + kStep, place.y));
+    pass(0.2);
+  }
+  tapIfFree("cancel_icon");
 }
