@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "data/territory.h"
+#include "formula/wholepart.h"
 
 namespace formula {
 
@@ -14,10 +15,10 @@ int level_cap(const std::string& building, int level) {
 
 int strengthen_cost(int level, int coefficient) {
   const double steps = level + 10 * coefficient;
-  return static_cast<int>(std::ceil(steps < 30 ? steps * steps + 80 : std::pow(steps, 6) / 600000 + 100));
+  return wholePart(std::ceil(steps < 30 ? steps * steps + 80 : std::pow(steps, 6) / 600000 + 100));
 }
 
-int advance_cost(int coefficient) { return 4000 * static_cast<int>(std::pow(5, coefficient)); }
+int advance_cost(int coefficient) { return wholePart(4000 * std::pow(5, coefficient)); }
 
 double make_factor(int prefix, double luck) {
   return 1 + (std::clamp(prefix, 1, top_prefix) - 1 + luck) / 10;

@@ -5,6 +5,7 @@
 
 #include "data/beast.h"
 #include "formula/rounding.h"
+#include "formula/wholepart.h"
 
 namespace formula {
 
@@ -28,7 +29,7 @@ double mercenary_power_new(const Attributes& m, double revise) {
 }
 
 static double starThreshold(int star) { return std::pow(10.0 * std::max(star, 0), 2.5); }
-static int whole(double value) { return static_cast<int>(halfUp(value)); }
+static int whole(double value) { return wholePart(halfUp(value)); }
 
 int card_star_exp(int star) { return whole(starThreshold(star)); }
 

@@ -114,6 +114,18 @@ TEST_F(MessageTest, WhatIsNoAcceptedMessageIsLoggedAndTheNextOneCounts) {
   }
 }
 
+TEST_F(MessageTest, NumbersArriveInBoundsAndIdsAsTheyAre) {
+  BagService service;
+  pb::bag::Prop item;
+  service.accept<pb::bag::OnUse>([&item](const auto& reply) { item = reply.item(); });
+  pb::bag::OnUse reply;
+  reply.mutable_item()->set_id(1'900'000'000);
+  reply.mutable_item()->set_num(std::numeric_limits<int>::max());
+  router->receive(pbc->pack(reply));
+  EXPECT_EQ(item.id(), 1'900'000'000);
+  EXPECT_EQ(item.num(), 100'000'000);
+}
+
 TEST_F(MessageTest, AnErrorInAHandlerLosesThatMessageOnly) {
   BagService service;
   service.accept<pb::bag::OnUse>([this](const auto& reply) {

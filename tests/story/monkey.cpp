@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr int kLongestOuting = 200, kLongestWayHome = 400;  // actions
+constexpr int kLongestOuting = 200, kLongestWayHome = 800;  // actions
 constexpr std::size_t kTrailLength = 14;
 constexpr double kDisturbedShare = 0.12;
 constexpr std::array kPauses{0, 0, 2, 6, 12, 20, 20, 30, 45, 70};  // frames after an action

@@ -1,6 +1,9 @@
 #include "modules/lueduo/lueduo_m.h"
 
+#include <algorithm>
+
 #include "formula/effect.h"
+#include "formula/wholepart.h"
 #include "modules/lingdi/lingdi_m.h"
 
 namespace {
@@ -24,7 +27,8 @@ void takeTarget(RaidTarget& target, const Reply& reply, bool isRevenge) {
 }  // namespace
 
 void PlunderModel::SetPlunderInfo(const pb::player::Update::Plunder& snapshot) {
-  state_.raided = snapshot.remain();
+  constexpr int kLongestRaid = 300;  // seconds; it keeps the player out of his town
+  state_.raided = std::min(snapshot.remain(), kLongestRaid);
   state_.cooldown = snapshot.cd_time();
 }
 
@@ -41,7 +45,7 @@ int PlunderModel::GetPlunderExtraTime() {
   const auto& techs = manorModel->GetPlunder_data();
   const auto blood = techs.find(PLUNDER_TECH_BLOOD);
   if (blood == techs.end()) return 0;
-  return static_cast<int>(formula::manor_plunder(blood->second.level, PLUNDER_TECH_BLOOD));
+  return wholePart(formula::manor_plunder(blood->second.level, PLUNDER_TECH_BLOOD));
 }
 
 bool PlunderModel::CheckPlunderRemain() {

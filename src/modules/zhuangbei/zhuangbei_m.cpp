@@ -6,6 +6,7 @@
 
 #include "engine/entry.h"
 #include "formula/blacksmith.h"
+#include "formula/wholepart.h"
 #include "modules/juese/juese_m.h"
 
 template <class Stack>
@@ -96,9 +97,9 @@ std::vector<BagStone> EquipModel::GetStonesByPower() const {
 
 int EquipModel::GetPower(const Vo_Zhuangbei_Class& equip) const {
   const Vo_Juese_Class& hero = roleModel->GetCurrentRole();
-  return static_cast<int>(equip.GetPower(hero.id, hero.giant_evaluate));
+  return wholePart(equip.GetPower(hero.id, hero.giant_evaluate));
 }
 
 int EquipModel::GetPower(const Vo_Fumoshi_Class& stone) const {
-  return static_cast<int>(stone.GetPower(roleModel->GetCurrentRole().id));
+  return wholePart(stone.GetPower(roleModel->GetCurrentRole().id));
 }

@@ -6,6 +6,7 @@
 #include "config/zorder.h"
 #include "data/prop.h"
 #include "data/token.h"
+#include "formula/wholepart.h"
 #include "modules/chongzhi/events.h"
 #include "modules/juese/juese_m.h"
 #include "modules/shangdian/shared/checkcost.h"
@@ -53,7 +54,7 @@ void buyEnergy(int amount, int cost) {
 
 void showEnergyOffer(const pb::shop::OnGetBuyEnergyLeftTimes& offer) {
   if (offer.left_times() <= 0) return showAlert({say("今天购买次数已用完"), MSG_STENGTH_FAILD});
-  const int amount = offer.buy_energy_value(), cost = static_cast<int>(std::ceil(offer.need_gold()));
+  const int amount = offer.buy_energy_value(), cost = wholePart(std::ceil(offer.need_gold()));
   openWindow<EnergyDialog>(
       ZORDER_MAIN_DAILOG,
       EnergyOffer{.amount = amount, .cost = cost, .timesLeft = offer.left_times(), .buy = [amount, cost] {

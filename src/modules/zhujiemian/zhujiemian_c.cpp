@@ -199,6 +199,7 @@ void MainGameController::hideMenu(const MainMenuHide& how) {
 void MainGameController::jumpTo(void (MainGameController::*open)()) {
   jumping_ = true;
   screen_ = nullptr;
-  closeWindow();  // it goes with its scene
+  manorModel->SetIsWorldMapState(false);  // the map goes with its scene, like every window
+  closeWindow();
   openMainScene([this, open] { (this->*open)(); });
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <tuple>
 
+#include "formula/wholepart.h"
 #include "modules/baoguo/interface/proptips.h"
 #include "modules/baoguo/shared/gemtips.h"
 #include "modules/beibao/beibao_m.h"
@@ -29,8 +30,7 @@ std::vector<BagItem> equipmentItems() {
   for (const BagEquip* piece : pieces) {
     const auto& eq = piece->eq;
     items.push_back({BagItem::equipment, piece->id, eq.GetIconFileName(),
-                     DescManager::GetEquipSuitQuality(eq.quality), eq.prefix,
-                     static_cast<int>(eq.GetPride())});
+                     DescManager::GetEquipSuitQuality(eq.quality), eq.prefix, wholePart(eq.GetPride())});
   }
   return items;
 }
@@ -38,8 +38,7 @@ std::vector<BagItem> equipmentItems() {
 std::vector<BagItem> stoneItems() {
   std::vector<BagItem> items;
   for (const auto& [id, seen, vo] : equipModel->GetStonesByPower())
-    items.push_back(
-        {BagItem::stone, id, vo.GetIconFileName(), "", vo.prefix, static_cast<int>(vo.GetPride())});
+    items.push_back({BagItem::stone, id, vo.GetIconFileName(), "", vo.prefix, wholePart(vo.GetPride())});
   return items;
 }
 

@@ -1,6 +1,7 @@
 #include "modules/baoguo/interface/cardgrids.h"
 
 #include "data/beast.h"
+#include "formula/wholepart.h"
 #include "modules/baoguo/baoguo_s.h"
 #include "modules/gongyong/shared/burst.h"
 #include "modules/gongyong/shared/rewardcell.h"
@@ -121,7 +122,7 @@ void BeastGrid::beastInfo(const Beast& beast) {
     return;
   const auto [hp, attack, defence, resist] = beast.aptitudes;
   const auto card = Class_Card_User(
-      {beast.id, beast.level, beast.exp, static_cast<int>(beast.power), hp, attack, defence, resist});
+      {beast.id, beast.level, beast.exp, wholePart(beast.power), hp, attack, defence, resist});
   const auto dark = newDarkLayer(100, [shown = Weak<Node>(card)] {
     if (shown) shown->getParent()->removeFromParent();
   });

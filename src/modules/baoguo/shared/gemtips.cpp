@@ -1,6 +1,7 @@
 #include "modules/baoguo/shared/gemtips.h"
 
 #include "config/zorder.h"
+#include "formula/wholepart.h"
 #include "modules/zhuangbei/shared/itemlooks.h"
 #include "modules/zhuangbei/shared/tipswindow.h"
 #include "ui/button.h"
@@ -17,7 +18,7 @@ void ShowGemTips(int gem_id, const GemTips& tips) {
       openTips("zhuangbei_tips_gem", tips.onClose, tips.compose ? ZORDER_MAINGAME + 1 : ZORDER_MAIN_DAILOG);
   window->get<Label>("biaoti")->setString(say(gem.row->name));
   setDisplayFrame(*window->get<Sprite>("baoshi.m_commonSprite4"), gem.GetIconFileName());
-  window->get<Label>("zhanli")->setString(std::to_string(static_cast<int>(gem.GetPower())));
+  window->get<Label>("zhanli")->setString(std::to_string(wholePart(gem.GetPower())));
   const data::Bonus& add = gem.row->add;
   showAttribute(*window->get<Node>("shuxing01"), add.name,
                 "+" + DescManager::GetAttrValueString(add.name, add.amount));

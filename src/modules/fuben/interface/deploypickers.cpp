@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/zorder.h"
+#include "formula/wholepart.h"
 #include "modules/fuben/events.h"
 #include "modules/gongyong/shared/rewardcell.h"
 #include "modules/juese/juese_m.h"
@@ -46,7 +47,7 @@ class HeadPicker : public BaseWindow {
     cell.get<Label>("xingshu")->setString(std::to_string(candidate.stars));
     const bool costs = pick_.team == TYPE_COYP_PLUNDER;
     cell.get<Node>("m_commonSprite2")->setVisible(costs);
-    cell.get<Label>("feiyong")->setString(costs ? std::to_string(static_cast<int>(candidate.cost)) : "");
+    cell.get<Label>("feiyong")->setString(costs ? std::to_string(wholePart(candidate.cost)) : "");
   }
 
   void select(int id) {

@@ -2,6 +2,7 @@
 
 #include "config/events.h"
 #include "config/zorder.h"
+#include "formula/wholepart.h"
 #include "modules/fuben/fuben_s.h"
 #include "modules/fuben/interface/deploygrid.h"
 #include "modules/fuben/interface/deploypickers.h"
@@ -131,7 +132,7 @@ void DeployBar::deploySpirit(int id) {
 
 void DeployBar::afterPaying(double cost, const std::string& question, const std::function<void()>& send) {
   if (!isRaid()) return send();
-  const int coins = static_cast<int>(cost);
+  const int coins = wholePart(cost);
   if (!roleModel->IsEnoughResource(SPEND_SILVER, coins))
     return notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH, {.type = SPEND_SILVER, .resource = coins});
   const std::function<void()> paid = whileAlive(this, send);

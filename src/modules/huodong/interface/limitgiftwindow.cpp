@@ -2,6 +2,7 @@
 
 #include "config/claims.h"
 #include "data/activity.h"
+#include "formula/wholepart.h"
 #include "modules/gongyong/shared/rewardcell.h"
 #include "modules/huodong/huodong_s.h"
 #include "modules/huodong/interface/claims.h"
@@ -26,7 +27,7 @@ LimitGiftWindow::LimitGiftWindow(int able) : BaseWindow("huodong", "activity_she
 void LimitGiftWindow::showMercenary(int kind) {
   const Vo_YongbingXin_Class card(kind);
   get<Label>("hadisi")->setString(say(card.row->name));
-  get<Label>("zhanli")->setString(say("战力 %s", static_cast<int>(card.power)));
+  get<Label>("zhanli")->setString(say("战力 %s", wholePart(card.power)));
   showIcon(*get<Sprite>("m_sprite1"), card.GetBigHeadIcon(), kHeadSide);
   setSpriteFrame(*get<Sprite>("m_image1"), IconManager::GetCardSmallBgViaQuality(card.row->quality));
   if (const auto figure = uiManager->CreateBeastShow(kind, kFigureScale)) {

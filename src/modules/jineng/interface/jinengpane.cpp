@@ -1,6 +1,7 @@
 #include "modules/jineng/interface/jinengpane.h"
 
 #include "formula/blacksmith.h"
+#include "formula/wholepart.h"
 #include "modules/jiesuo/jiesuo_m.h"
 #include "modules/jineng/events.h"
 #include "modules/jineng/jineng_m.h"
@@ -91,7 +92,7 @@ void TrainingCamp::drawDetail() {
   const Vo_Jineng_Class* skill = skillIn(selected_);
   if (!skill) return;
   const int camp = manorModel->GetSkillLevel(), cap = formula::level_cap("training", camp);
-  const int cost = static_cast<int>(skill->GetExploits());
+  const int cost = wholePart(skill->GetExploits());
   const bool atTop = skill->level >= SkillModel::kTopLevel, atCap = skill->level >= cap;
   get<Label>("wenzi10")->setString(zarn::format("Lv.%d%s", skill->level, say(skill->row->name)));
   get<Label>("zhanli")->setString(zarn::format("%d", skill->GetPower()));
@@ -119,5 +120,5 @@ void TrainingCamp::upgrade() {
   const Vo_Jineng_Class* skill = skillIn(selected_);
   if (!skill || !tapLock_.accepts()) return;
   Dispatch(Event::EVENT_SKILL_UPGRADE,
-           {.skill_id = skill->id, .cost = static_cast<int>(skill->GetExploits()), .btnIndex = selected_});
+           {.skill_id = skill->id, .cost = wholePart(skill->GetExploits()), .btnIndex = selected_});
 }

@@ -1,6 +1,7 @@
 #include "modules/jingjichang/interface/jingjichang_compare.h"
 
 #include "config/kinds.h"
+#include "formula/wholepart.h"
 #include "modules/jingjichang/events.h"
 #include "modules/juese/juese_m.h"
 #include "proxy/uimanager.h"
@@ -16,11 +17,11 @@ constexpr struct {
              {"shuxing03", "ui_arena_text03.png", POWER_ALLSKILL},
              {"shuxing04", "ui_arena_text02.png", POWER_ALLENCHANT}};
 
-int powerOf(const Vo_Juese_Class& hero, int kind) { return static_cast<int>(hero.GetPowerOfKind(kind)); }
+int powerOf(const Vo_Juese_Class& hero, int kind) { return wholePart(hero.GetPowerOfKind(kind)); }
 
 void fillSide(Node& side, const char* head, const Vo_Juese_Class& hero) {
   side.get<Label>("mingzi")->setString(hero.nick);
-  side.get<Label>("zhanli")->setString(std::to_string(static_cast<int>(hero.power)));
+  side.get<Label>("zhanli")->setString(std::to_string(wholePart(hero.power)));
   setSpriteFrame(*side.get<Sprite>(head), zarn::format("ui_head_hero_%d.png", hero.id));
   for (const auto& row : kRows) {
     const auto pane = side.get<Node>(row.name);

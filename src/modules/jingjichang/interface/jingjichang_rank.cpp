@@ -1,5 +1,6 @@
 #include "modules/jingjichang/interface/jingjichang_rank.h"
 
+#include "formula/wholepart.h"
 #include "modules/jingjichang/jingjichang_s.h"
 #include "modules/juese/juese_m.h"
 #include "modules/paiming/shared/playerpopup.h"
@@ -37,7 +38,7 @@ void ArenaTopTen::fillRow(Node& row, int index) const {
 
   const pb::arena::Ranked& entry = rows_[index];
   const Vo_Juese_Class& own = roleModel->GetCurrentRole();
-  const int power = place == own.arena_rank ? static_cast<int>(own.power) : entry.power();
+  const int power = place == own.arena_rank ? wholePart(own.power) : entry.power();
   row.get<Label>("shuzi01")->setString(std::to_string(place));
   row.get<Label>("wenzi01")->setString(entry.nick());
   row.get<Label>("wenzi02")->setString(std::to_string(entry.level()));

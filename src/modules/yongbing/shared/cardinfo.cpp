@@ -1,6 +1,7 @@
 #include "modules/yongbing/shared/cardinfo.h"
 
 #include "engine/touch.h"
+#include "formula/wholepart.h"
 #include "modules/yongbing/interface/infopopup.h"
 #include "modules/yongbing/shared/cardface.h"
 #include "proxy/resourceproxy.h"
@@ -50,6 +51,6 @@ void showCardKind(int kind, int z) {
   auto record = MercenaryModel::GetLibraryDataById(kind);
   if (!record) return;
   record->talents = {};
-  record->power = static_cast<int>(MercenaryModel::CreateMercenaryVo(*record)->GetTotalPower());
+  record->power = wholePart(MercenaryModel::CreateMercenaryVo(*record)->GetTotalPower());
   show(*record, MercenaryInfoPopup::Source::handbook, z);
 }

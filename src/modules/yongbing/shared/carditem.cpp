@@ -1,5 +1,6 @@
 #include "modules/yongbing/shared/carditem.h"
 
+#include "formula/wholepart.h"
 #include "ui/button.h"
 #include "util/iconmanager.h"
 #include "util/pictures.h"
@@ -22,7 +23,7 @@ void MercenaryItem::Update(int uid) {
 
 void MercenaryItem::ShowKind(int kind) {
   const Vo_YongbingXin_Class fresh(kind);
-  showFace(fresh, static_cast<int>(fresh.power));
+  showFace(fresh, wholePart(fresh.power));
   get<Sprite>("m_commonSprite0")->setVisible(false);
 }
 

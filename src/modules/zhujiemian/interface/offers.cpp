@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "formula/wholepart.h"
 #include "ui/resourcecount.h"
 #include "ui/textbutton.h"
 #include "util/iconmanager.h"
@@ -40,6 +41,6 @@ ResourceDialog::ResourceDialog(const ResourceOffer& offer) : BaseWindow("lingdi"
   get<Label>("strokelabel3")->setString(say("吗"));
   const auto button = get<TextButton>("textbutton1");
   button->setString(say("购买"));
-  sell(*this, *button, static_cast<int>(std::ceil(offer.cost)), offer.buy);
+  sell(*this, *button, wholePart(std::ceil(offer.cost)), offer.buy);
   if (offer.cancel) AddListenerCLose(offer.cancel);
 }
