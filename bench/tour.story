@@ -4,7 +4,7 @@
 server notice 各位领主：新的赛季已经开始，登录即可领取丰厚奖励。
 server set {"role": {"hero": {"badge_id": 1, "equips": [{"id": 105, "level": 55, "quality": 3, "prefix": 4, "normal_attack_rand": 1.3, "skill_attack_rand": 1.3, "holes": [{"pos": 1, "gem_id": 4}, {"pos": 2, "gem_id": 20}], "ench_stone_level": 5, "ench_stone_prefix": 5, "attr_one": 16, "attr_two": 9, "attr_three": 1, "attr_four": 6, "enchanting_rand": 93}]}}}
 include ../tests/stories/parts/full-bag.story
-server set role.mercenary_first_id=0 role.mercenary_second_id=0
+server set role.mercenary_first_id=0 role.mercenary_second_id=0 role.energy=10 role.vip.level=3 role.vip.can_award=1
 pass 4
 
 # hero
@@ -45,10 +45,16 @@ tap iconBagBtn
 tap "装备"
 # bag's gems
 tap "宝石"
+# gem
+tap 75 365
+tap 20 20
 # bag's stones
 tap "附魔石"
 # bag's props
 tap "消耗品"
+# prop
+tap 75 365
+tap 20 20
 # sale
 tap chushou
 tap fanhui
@@ -125,8 +131,19 @@ tap closeButton
 # VIP
 tap main_role.vip
 tap closeButton
+# VIP gift
+tap viplibao
+tap closeButton
+# first recharge
+tap shouchong
+tap closeButton
+# energy
+tap main_role.zengjia
+tap closeButton
 # activities
 tap huodong
+# level gifts
+tap "等级礼包"
 # energy gift
 tap "体力奖励"
 # gift code
@@ -166,10 +183,19 @@ tap manor_blacksmith_gem.closeButton
 tap buildings.Strengthen
 # advancing
 tap popup.anniu04
+# advancing's dialog
+tap card1
+tap manor_blacksmith_sj_2.closeButton
+# advancing's route
+tap card6
+tap gaizaoluxian_tips.closeButton
 tap manor_blacksmith_sj.closeButton
 tap buildings.Strengthen
 # enchanting
 tap popup.anniu05
+# enchanting's dialog
+tap card1
+tap manor_blacksmith_fumo.closeButton
 tap manor_blacksmith_sj.closeButton
 
 drag 700 170 350 170 0.2
@@ -238,6 +264,7 @@ tap exitBtn
 
 # world map
 tap iconTranscriptBtn
+server set role.energy=200
 # star reward
 tap starbox1.baoxiang
 # power guide
@@ -282,6 +309,8 @@ tap textbutton1
 tap exitBtn
 
 server set role.arena_rank=45
+tap iconArenaBtn  # its figures have gone with the battle, and come back
+tap fanhui
 # arena
 tap iconArenaBtn
 # top ten

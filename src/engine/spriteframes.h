@@ -30,7 +30,7 @@ struct SpriteFrame {
 };
 
 // The frames of all loaded sheets. A sheet is a property list and a texture of the same base name. A large
-// one may have more pages, "NAME-2.png" and so on, so that a screen loads only what it shows; their entries
+// one may have more pages, NAME-2 and so on, so that a screen loads only what it shows; their entries
 // tell the "page".
 class SpriteFrames {
  public:
