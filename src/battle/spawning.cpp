@@ -73,8 +73,10 @@ void InitDefense(Character& building) {
     building.GetSkill()->setCooldowns(building.userdata->attack_rate);
 }
 
-void takeMercenarySkills(Character& character) {
+void armMercenary(Character& character) {
   character.SetSkillWithName("mercenary_" + std::to_string(character.userdata->id));
+  if (const auto* card = dynamic_cast<const Vo_YongbingXin_Class*>(character.userdata.get()))
+    character.damageAddRatio = card->add_attack_rate - 1;
 }
 
 // Figures of one kind share a texture. Drawn one after the other, a crowd takes a draw call for each kind
@@ -160,7 +162,7 @@ Character& Battlefield::spawnMercenary(const Recipe& recipe, const std::shared_p
   Point place = hero.getPosition() + Point{static_cast<float>((*chance)(-20, 20)), 0};
   if (place.x < 0) place.x = 5;
   Character& mercenary = spawn(recipe, unit, place);
-  takeMercenarySkills(mercenary);
+  armMercenary(mercenary);
   if (byBodyType) InitActionWithType(mercenary);
   mercenary.setType(mercenary.getName().starts_with("mons") ? kChaMonster : kChaHero);
   mercenary.owner = hero.weak();
@@ -217,7 +219,7 @@ void Battlefield::spawnBeast(const std::shared_ptr<BattleUnit>& unit) {
   beast.setPosition(layout_.width - beast.getContentSize().width, kBeastHeight);
   InitActionWithType(beast);
   if (beast.hasHeroFigure()) beast.setType(kChaHero);
-  takeMercenarySkills(beast);
+  armMercenary(beast);
   chars_.AddAI(beast);
   boss_ = beast.weak();
 }

@@ -368,6 +368,14 @@ TEST_F(Hits, TheGiantStandsInAndHandsBackWhatIsLeft) {
   EXPECT_EQ(deaths[0].attacker, &killer);
 }
 
+TEST_F(Hits, TheAwakeningOfItsPlayerRaisesTheDamageOfAMercenary) {
+  const auto card = std::make_shared<Vo_YongbingXin_Class>(1001, 10, 1);
+  card->Refresh(std::vector{2005});
+  fight.mercenarys = {card};
+  begin();
+  EXPECT_NEAR(field->chars().GetCurrentMercenarys().at(0)->damageAddRatio, 0.2, 1e-9);
+}
+
 TEST_F(Hits, MercenariesCatchUpWithTheGiantAndThenWithTheHero) {
   fight.mercenarys = {std::make_shared<Vo_YongbingXin_Class>(1001, 10, 1)};
   begin();
