@@ -15,7 +15,6 @@ struct Vo_Pingjia_Class {
   bool IsTop() const { return formula::giant_parse_appraisal(id) >= 5; }
   bool Achieved(int line) const { return line <= count; }  // the first `line` of row->condition.num
   bool AchievedValue() const { return row->condition.value <= power; }
-  double GetAdd() const { return row->add.amount / 100.0; }  // of the bonus `row->add.name`, a fraction of 1
 
   Row<data::GiantCondRow> row;
 };

@@ -42,5 +42,3 @@ void Vo_Yongbing_Class::RestoreHpSp() {
   revise = 50;
   weightScale = 1;
 }
-
-int Vo_Yongbing_Class::GetNextExp() const { return formula::level_exp(level + 1); }

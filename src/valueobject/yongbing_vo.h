@@ -14,6 +14,4 @@ struct Vo_Yongbing_Class : Mercenary {
   void Update(const pb::Companion& message);
   void Refresh(const formula::Awakening& owner = {}) override;
   void RestoreHpSp() override;
-
-  int GetNextExp() const;  // that the next level will ask for
 };

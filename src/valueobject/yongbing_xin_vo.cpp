@@ -54,8 +54,4 @@ double Vo_YongbingXin_Class::GetTotalPower() const {
   return total;
 }
 
-int Vo_YongbingXin_Class::GetTalentNum() const {
-  return row->quality < 1 || row->quality > 4 ? 0 : row->quality;
-}
-
 void Vo_YongbingXin_Class::PlunderScaleHp() { hp = maxhp *= 6; }

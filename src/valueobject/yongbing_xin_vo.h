@@ -15,6 +15,5 @@ struct Vo_YongbingXin_Class : Mercenary {
   void Refresh(const formula::Awakening& owner) override;
 
   double GetTotalPower() const;  // with its talents
-  int GetTalentNum() const;      // positions that a card of its quality has
   void PlunderScaleHp();         // the guard of a fortress has six times the health
 };

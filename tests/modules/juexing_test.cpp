@@ -26,17 +26,13 @@ struct GiantModelTest : Records {
   }
 };
 
-TEST_F(GiantModelTest, AddsTheStageAndTheGradesThatHaveRows) {
-  EXPECT_EQ(giantModel->GetAdd().hp_par, 0);
+TEST_F(GiantModelTest, KnowsTheStageAndTheGradesThatHaveRows) {
   EXPECT_FALSE(giantModel->CanChange());
+  EXPECT_FALSE(giantModel->CanUpgrade());
 
   push(1, {1002, 2003, 3009, 4000, 5001});
-  const GiantAdd add = giantModel->GetAdd();
-  EXPECT_THAT(
-      (std::vector{add.duration, add.normal_par, add.skill_par, add.skill_base, add.hp_par, add.crit_base}),
-      ElementsAre(12, 1, 1.1, 100, 1.5, 5000));
-  EXPECT_THAT((std::vector{add.enchanting_add, add.mercenary_hurt, add.equip_attr_add, add.mercenary_hp_add}),
-              ElementsAre(0.05, 0.1, 0, 0));
+  EXPECT_EQ(giantModel->duration(), 12);
+  EXPECT_EQ(giantModel->GetCurrentCondVo(APPRAISAL_STRENGTHEN)->id, 2003);
   for (const int item : {APPRAISAL_GEMS, APPRAISAL_ENCHANT}) {
     EXPECT_FALSE(giantModel->GetCurrentCondVo(item));
     EXPECT_EQ(giantModel->GetNextCondVo(item)->id, 1000 * item + 1);

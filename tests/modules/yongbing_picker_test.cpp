@@ -84,8 +84,7 @@ TEST_F(PickerTest, LeadsTheTutorialToTheBestFreeCard) {
   const Tutorial tutorial;
   own(1, kGreen);
   own(2, kBlue);
-  bool reached = false;
-  open({.guide_callback = [&] { reached = true; }});
+  open({});
   EXPECT_FALSE(picker->GetBeastHighestTabCard());
 
   const auto blue = picker->GetBeastHighestTab().value().container.lock();
@@ -93,7 +92,6 @@ TEST_F(PickerTest, LeadsTheTutorialToTheBestFreeCard) {
   tapOn(*picker->get<TextButton>("textbutton1"));
   tapOn(*blue);
   tapOn(*picker->GetBeastHighestTabCard().value().container.lock());
-  EXPECT_TRUE(reached);
   EXPECT_THAT(tutorial.heard, ElementsAre("OP_GEVENT_DEFENSE_BEAST_TAB_BTN", "back",
                                           "OP_GEVENT_DEFENSE_BEAST_TAB_BTN", "OP_GEVENT_DEFENSE_BEAST_CARD"));
 }

@@ -230,7 +230,7 @@ TEST_F(Dungeon, TheGiantSpendsTheEnergyAndEndsWithItsTime) {
   play("pass 0.5\ntap hpline.giant\npass 3\nnot hpline.giant\nserver got 1 giant.Transformers");
   EXPECT_TRUE(hero().isHeroChangeToGaint);
   EXPECT_EQ(giantModel->GetGiantEnergy(), 0);
-  play("pass " + std::to_string(giantModel->GetAdd().duration) + "\nserver got 1 giant.TransformersEnd");
+  play("pass " + std::to_string(giantModel->duration()) + "\nserver got 1 giant.TransformersEnd");
   EXPECT_FALSE(hero().isHeroChangeToGaint);
 }
 

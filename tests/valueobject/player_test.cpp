@@ -147,8 +147,6 @@ TEST_F(PlayerTest, Grades) {
   EXPECT_FALSE(mercenary.AchievedValue());
   mercenary.power = 15000;
   EXPECT_TRUE(mercenary.AchievedValue());
-  EXPECT_EQ(Vo_Pingjia_Class(4003).GetAdd(), 0.1);
-  EXPECT_EQ(Vo_Pingjia_Class(1001).GetAdd(), 0);
 }
 
 TEST_F(PlayerTest, CopiesAndTheirScenery) {

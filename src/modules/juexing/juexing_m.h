@@ -7,13 +7,6 @@
 #include "valueobject/pingjia_vo.h"
 #include "zarn/model.h"
 
-// What the awakening adds in a battle. The giant has attribute * par + base; the rest are fractions of 1.
-struct GiantAdd {
-  double duration = 0;  // seconds
-  double normal_par = 0, normal_base = 0, skill_par = 0, skill_base = 0, hp_par = 0, crit_base = 0;
-  double enchanting_add = 0, mercenary_hurt = 0, equip_attr_add = 0, gem_attr_add = 0, mercenary_hp_add = 0;
-};
-
 // How far the player's hero is awakened. Until the server has told, he has no energy and no grade.
 class GiantModel : public BaseModel {
  public:
@@ -23,7 +16,7 @@ class GiantModel : public BaseModel {
   Vo_Juexing_Class* GetVo() { return record_ ? &*record_ : nullptr; }  // null until the server has told
   bool UpdatedData() const { return record_.has_value(); }
   bool CanUpgrade() const { return record_ && record_->CanUpgrade(); }
-  GiantAdd GetAdd() const;
+  int duration() const { return known().stage()->duration_time; }  // of the giant form, in seconds
 
   // Battles gather energy, and spend it on the giant form.
   int GetGiantEnergy() const { return record_ ? record_->energy : 0; }

@@ -51,7 +51,6 @@ class ManorModel : public BaseModel {
   int GetSkillLevel() const { return level(Manor::Skill); }
   int getElvesLevel() const { return level(Manor::Elves); }
   int getAdvInsLevel() const { return level(Manor::SoulAlter); }
-  int GetElementMinerLevel() const { return level(Manor::ElementMiner); }
 
   // What the player can spend. What lies in a mine counts once it is collected.
   std::int64_t allSilver() const { return state_.townSilver + record(Manor::GoldRepository).store; }

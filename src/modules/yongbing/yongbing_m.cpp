@@ -69,11 +69,6 @@ MercenaryCard* MercenaryModel::GetMercenaryDataById(int uid) {
   return found == cards_.end() ? nullptr : &found->second;
 }
 
-std::optional<int> MercenaryModel::GetMercenaryId(int uid) const {
-  if (!cards_.contains(uid)) return {};
-  return cards_.at(uid).mercenary_id;
-}
-
 std::shared_ptr<Vo_YongbingXin_Class> MercenaryModel::GetMercenaryVoById(int uid) const {
   return cards_.contains(uid) ? CreateMercenaryVo(cards_.at(uid)) : nullptr;
 }
@@ -128,10 +123,6 @@ std::optional<int> MercenaryModel::GetCardQuality(int kind) {
 std::optional<int> MercenaryModel::GetBaseExp(int kind) {
   const auto* row = data::mercenary_all_base().find(kind);
   return row ? std::optional(row->base_exp) : std::nullopt;
-}
-
-std::string MercenaryModel::GetMercenaryResource(int kind) {
-  return Row(data::mercenary_all_base().find(kind))->avatar;
 }
 
 std::optional<MercenaryCard> MercenaryModel::GetLibraryDataById(int kind) {

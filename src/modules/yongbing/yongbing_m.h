@@ -49,8 +49,7 @@ class MercenaryModel : public BaseModel {
 
   // Every list reply replaces the records: keep uids, not pointers.
   const std::map<int, MercenaryCard>& GetMercenaryList() const { return cards_; }
-  MercenaryCard* GetMercenaryDataById(int uid);  // null when there is none
-  std::optional<int> GetMercenaryId(int uid) const;
+  MercenaryCard* GetMercenaryDataById(int uid);                             // null when there is none
   std::shared_ptr<Vo_YongbingXin_Class> GetMercenaryVoById(int uid) const;  // a new one, or null
 
   struct Strongest {
@@ -66,7 +65,6 @@ class MercenaryModel : public BaseModel {
   // Of a kind.
   static std::optional<int> GetCardQuality(int kind);
   static std::optional<int> GetBaseExp(int kind);
-  static std::string GetMercenaryResource(int kind);  // its skeleton; empty for an unknown kind
   static std::optional<MercenaryCard> GetLibraryDataById(int kind);
   static std::vector<MercenaryCard> GetLibraryData();  // by id, without the kinds that are kept secret
 

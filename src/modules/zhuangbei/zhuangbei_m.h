@@ -35,7 +35,6 @@ class EquipModel : public BaseModel {
   const std::map<int, Vo_Peifang_Class>& GetRunes() const;
   int GetGemCount(int gem) const;
   int GetRuneCount(int rune) const;
-  bool IsHaveNextGem(int gem) const { return GetGemCount(gem + 1) > 0; }
 
   const std::map<int, BagEquip>& GetEquipList() const { return equips_; }
   void SetEquipList(const pb::equip::OnOpenEquipList& list);

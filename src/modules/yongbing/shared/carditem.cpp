@@ -33,8 +33,6 @@ void MercenaryItem::SetCount(int count) {
   label->setVisible(count > 0);
 }
 
-void MercenaryItem::SetDeployed() { get<Sprite>("m_commonSprite0")->setVisible(true); }
-
 void MercenaryItem::SetSelected(bool selected) { get<PushButton>("pushbutton1")->setSelected(selected); }
 
 void MercenaryItem::showFace(const Vo_YongbingXin_Class& kind, int power) {

@@ -20,7 +20,6 @@ class MercenaryItem : public BaseCustomPane {
   void Update(int uid);  // an owned card; nothing changes when the model has none
   void ShowKind(int kind);
   void SetCount(int count);  // of the library's form; 0 hides it
-  void SetDeployed();
   void SetSelected(bool selected);
 
  private:

@@ -84,13 +84,11 @@ void MercenaryPicker::fill(Node& item, const MercenaryCard& card) {
   widget.SetSelected(card.id == chosen_);
 
   // The first free card that is filled stays the target until its cell is reused.
-  if (target_.item.lock().get() == &item) target_ = {};
-  if (!target_.item && quality_ == bestFreeQuality_ && card.status == CARD_FREE)
-    target_ = {item.shared_from_this(), card.id};
+  if (target_.lock().get() == &item) target_ = {};
+  if (!target_ && quality_ == bestFreeQuality_ && card.status == CARD_FREE) target_ = item.shared_from_this();
 }
 
 void MercenaryPicker::choose(Node& item, int uid) {
-  const bool isTarget = uid == target_.uid;
   chosen_ = uid;
   list_->DoUpdate();
   sound->playEffect(SOUND_FUNCTION_CLICK);
@@ -99,7 +97,6 @@ void MercenaryPicker::choose(Node& item, int uid) {
   const MercenaryCard* card = mercenaryModel->GetMercenaryDataById(uid);
   get<TextButton>(kDetails)->setEnabled(card != nullptr);
   get<TextButton>(kConfirm)->setEnabled(card && (!picksMaterial() || card->status == CARD_FREE));
-  if (isTarget) tellListener(pick_.guide_callback);
   reportGuide(GEvent::GEVENT_CLICK, {"OP_GEVENT_DEFENSE_BEAST_CARD"});
 }
 
@@ -115,7 +112,7 @@ std::optional<GuideComponentInfo> MercenaryPicker::GetBeastHighestTab() {
 }
 
 std::optional<GuideComponentInfo> MercenaryPicker::GetBeastHighestTabCard() const {
-  return get_guide_component_info(target_.item, true);
+  return get_guide_component_info(target_, true);
 }
 
 std::optional<GuideComponentInfo> MercenaryPicker::GetBeastDispatchBtn() const {

@@ -15,8 +15,7 @@ struct CardPick {
 
   std::function<void(int uid)> deployFunc;  // the picker has closed by then
   std::function<void(int uid)> infoFunc = [](int uid) { showOwnedCard(uid); };
-  std::function<void()> guide_callback;  // the card that the tutorial points at was tapped
-  int upgradeSlot = 0;                   // of the star-up screen: the main card, or 2 to 4 for a material
+  int upgradeSlot = 0;  // of the star-up screen: the main card, or 2 to 4 for a material
 };
 
 // The window in which the player chooses one of his cards, a tab for each quality. It changes nothing itself.
@@ -51,8 +50,5 @@ class MercenaryPicker : public BaseWindow {
 
   int bestFreeQuality_ = 0;
   bool tabPointedAt_ = false, onPointedTab_ = false;
-  struct {
-    Weak<Node> item;
-    int uid = 0;
-  } target_;
+  Weak<Node> target_;  // a free card of that quality
 };

@@ -65,7 +65,7 @@ void GiantForm::request() {
 
 // The call is dropped with a giant that falls before its time.
 void GiantForm::countTime() {
-  const double duration = giantModel->GetAdd().duration;
+  const int duration = giantModel->duration();
   hud_.SetShowShake(true);
   hud_.SetPowerEndTime(duration);
   field_.chars().AddCharacterDelayFunc(
