@@ -58,8 +58,8 @@ LocalServer::LocalServer(const std::vector<std::string>& arguments) : line_(std:
 }
 
 LocalServer::~LocalServer() {
+  ::kill(process_, SIGTERM);  // before the line closes: a server that is ending already would die of it
   line_.reset();
-  ::kill(process_, SIGTERM);
   ::waitpid(process_, nullptr, 0);
 }
 

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 #include <system.pb.h>
+#include <unistd.h>
 
 #include <asio.hpp>
 
@@ -236,7 +237,7 @@ TEST_F(ServerTest, WebRequestsGoWrongOnOrder) {
 }
 
 TEST_F(ServerTest, KeepsPlayers) {
-  const std::string file = testing::TempDir() + "/players.json";
+  const std::string file = testing::TempDir() + "/players" + std::to_string(::getpid()) + ".json";
   std::filesystem::remove(file);
   { LocalServer first({"--stepped", "--keep", file, "hero anna 1003", "set role.gold=12"}); }
   const Json kept = Json::parse(*readFile(file));
