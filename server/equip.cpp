@@ -26,12 +26,6 @@ const data::EquipQuality& qualityOf(int equip_id, int quality) {
   return *found;
 }
 
-data::HeroPiece pieceFor(Player& player, const data::Reward& reward) {
-  const auto own = std::ranges::find(reward.per_hero, player.role().hero().id(), &data::HeroPiece::hero_id);
-  if (own != reward.per_hero.end()) return *own;
-  return {.id = reward.id, .quality = reward.quality, .prefix = reward.prefix};
-}
-
 // For a worn piece or one of the bag, by its prefix.
 template <class Piece>
 void drawFactors(Piece& piece) {
@@ -44,7 +38,7 @@ void drawFactors(Piece& piece) {
 }
 
 void giveEquip(Player& player, const data::Reward& reward) {
-  const data::HeroPiece kind = pieceFor(player, reward);
+  const data::Reward kind = forHero(reward, player.role().hero().id());
   const data::EquipRow* row = data::base_equip().find(kind.id);
   if (!row) return logLine("there is no equipment " + std::to_string(kind.id));
   for (int made = 0; made < reward.cnt; ++made) {

@@ -83,17 +83,6 @@ pb::mail::OnOperateMail takeRewards(Player& player, const pb::mail::GetReward& r
   return operated(kTaken, request.id());
 }
 
-void enclose(Mail& mail, const data::Reward& reward, int hero_id) {
-  const auto own = std::ranges::find(reward.per_hero, hero_id, &data::HeroPiece::hero_id);
-  const bool byHero = own != reward.per_hero.end();
-  pb::Reward& item = *mail.add_reward_list();
-  item.set_type(reward.type);
-  item.set_cnt(reward.cnt);
-  item.set_id(byHero ? own->id : reward.id);
-  item.set_quality(byHero ? own->quality : reward.quality);
-  item.set_prefix(byHero ? own->prefix : reward.prefix);
-}
-
 }  // namespace
 
 void sendMail(Player& to, const Letter& letter) {
@@ -117,7 +106,8 @@ void sendMail(Player& to, const Letter& letter) {
   mail.set_send_date(gameClock->seconds());
   mail.set_is_read(0);
   mail.set_is_get_reward(0);
-  for (const data::Reward& reward : letter.rewards) enclose(mail, reward, to.role().hero().id());
+  for (const data::Reward& reward : letter.rewards)
+    *mail.add_reward_list() = toWire(forHero(reward, to.role().hero().id()));
 }
 
 RaidReport reportAbout(Player& other) {

@@ -7,8 +7,8 @@
 #include "config/status.h"
 #include "data/mercenary.h"
 #include "data/tables.h"
+#include "engine/geometry.h"
 #include "formula/mercenary.h"
-#include "formula/rounding.h"
 #include "game.h"
 #include "weighted.h"
 
@@ -28,8 +28,7 @@ void read(data::Cells& in, AptitudeChance& row) { in("pro", row.rate)("random", 
 
 int drawAptitude(double best) {
   const auto& shares = data::tables->get<AptitudeChance>("server/mercenary_random").rows();
-  return static_cast<int>(
-      formula::halfUp(best * pickWeighted(shares, &AptitudeChance::rate).id * kHundredths));
+  return static_cast<int>(roundHalfUp(best * pickWeighted(shares, &AptitudeChance::rate).id * kHundredths));
 }
 
 // One for each step of quality, no two of one type.

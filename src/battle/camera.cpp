@@ -4,6 +4,7 @@
 
 #include "battle/battlefield.h"
 #include "battle/character.h"
+#include "battle/follow.h"
 #include "engine/random.h"
 #include "enginewrap/display.h"
 #include "zarn/log.h"
@@ -13,12 +14,6 @@ namespace {
 constexpr float kAimBelow = 20;  // the target's feet
 constexpr float kLift = 200;     // lower than this above the floor, a target does not move the view upwards
 constexpr float kJump = 35;      // an aim that is farther away is reached in steps
-
-// How far one axis catches up in a frame.
-float stepAlong(float way) {
-  const float step = std::fabs(way) > 50 ? 20 : 10;
-  return std::fabs(way) > 2 * step ? std::copysign(step, way) : 0;
-}
 
 }  // namespace
 
@@ -71,7 +66,7 @@ Point BattleCamera::clamp(Point centre) const {
 Point BattleCamera::catchUp(Point aim) {
   const Point way = aim - centre_;
   if (std::fabs(way.x) > kJump || std::fabs(way.y) > kJump) catchingUp_ = true;
-  const Point step{stepAlong(way.x), stepAlong(way.y)};
+  const Point step = stepAfter(way, 50, 20);
   if (step == Point{}) catchingUp_ = false;
   return catchingUp_ ? centre_ + step : aim;
 }

@@ -3,6 +3,7 @@
 
 #include "battle/battlefield.h"
 #include "battle/buff.h"
+#include "battle/follow.h"
 #include "battle/inputstates.h"
 #include "battle/skill/skillset.h"
 #include "config/game.h"
@@ -26,12 +27,6 @@ bool isFreeToDecide(ActionState state) {
 bool isFarOffScreen(const Node& node) {
   const Rect box = node.getScreenBox();
   return box.right() < -0.5F * display::CONFIG_SCREEN_WIDTH || box.x > 1.5F * display::CONFIG_SCREEN_WIDTH;
-}
-
-// How far the fairy moves on one axis in a frame.
-float fairyStep(float way) {
-  const float step = std::fabs(way) > 30 ? 10 : 5;
-  return std::fabs(way) > 2 * step ? std::copysign(step, way) : 0;
 }
 
 }  // namespace
@@ -167,7 +162,7 @@ void Character::fairyFollow() {
     catchingUp_ = std::fabs(way.x) + std::fabs(way.y) > 30;
     return;
   }
-  const Point step{fairyStep(way.x), fairyStep(way.y)};
+  const Point step = stepAfter(way, 30, 10);
   catchingUp_ = step != Point{};
   FlipDirection(catchingUp_ ? way : Point{owner->facing(), 0});
   setPosition(catchingUp_ ? getPosition() + step : goal);

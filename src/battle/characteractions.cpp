@@ -1,6 +1,4 @@
 // What a character does when it is told to, and when its animations say so.
-#include <cctype>
-
 #include "battle/battlefield.h"
 #include "battle/character.h"
 #include "battle/inputstates.h"
@@ -14,7 +12,6 @@
 
 namespace {
 
-constexpr int kSkillSlots = 4;
 constexpr int kShakeAtOnce = 2;  // the one preset that does not wait for a hit
 constexpr float kRollSpeed = 600;
 constexpr double kRollTime = 0.25;
@@ -27,11 +24,6 @@ constexpr struct {
     {"attack", 1, 2},     {"attackone", 1, 2},    {"attacktwo", 2, 3},    {"attackthree", 3, 4},
     {"attackfour", 4, 5}, {"airattackone", 1, 2}, {"airattacktwo", 2, 3}, {"airattackthree", 3, 0},
 };
-
-std::string lowerCase(std::string text) {
-  for (char& letter : text) letter = static_cast<char>(std::tolower(static_cast<unsigned char>(letter)));
-  return text;
-}
 
 int digitAfter(std::string_view prefix, std::string_view name) {
   const char digit = name.size() > prefix.size() ? name[prefix.size()] : '0';
@@ -56,16 +48,6 @@ void Character::stateEnter(const Press& press) {
 
 void Character::Attack(Point direction) {
   if (abilities[enableAttack]) stateEnter({direction, kTagButtonA});
-}
-
-void Character::Skill(int slot) {
-  if (disposed_ || !abilities[enableSkill] || !abilities[enableControl]) return;
-  if (SwitchNumToState(slot) == kActionStateNone) return;
-  if (getType() == kChaHero)
-    return PreEnter_Module::input(*this, {{0, slot % 2 ? 1.0F : -1.0F}, kTagButtonA});
-  const ActionState state = getActionState();
-  if (GetHp() > 0 && (state == kActionStateIdle || state == kActionStateWalk))
-    StartSkill(SwitchNumToState(slot));
 }
 
 void Character::Idle() { stateEnter({{facing(), 0}, Press::kPad, Press::up}); }
@@ -141,30 +123,6 @@ bool Character::SprintAction(Point direction) {
   return true;
 }
 
-bool Character::StartSkill(ActionState state) {
-  if (!skill_ || !abilities[enableSkill]) return false;
-  const int slot = SwitchStateToNum(state);
-  const Vo_Jineng_Class* skill = userdata->GetSkillByIndex(slot);
-  if (!skill) {
-    vellog("no skill info,id,level !!!!!!!!!!!!");
-    return false;
-  }
-  if (!skill->enable) return false;
-  const bool isMain = this == field_.GetHero();
-  if (!IsSkillEnoughCost(slot)) {
-    if (isMain) field_.Dispatch(Event::EVENT_CHARACTER_SP_NOT_ENOUGH);
-    return false;
-  }
-  if (!skill_->Start(*this, state)) return false;
-
-  sound->playEffect(userdata->GetSkillSoundId(slot));
-  beginAction();
-  const double cost = skill->row->sp_cost;
-  userdata->sp -= cost;
-  if (isMain) field_.Dispatch(Event::EVENT_CHARACTER_SKILL, {cost, this, skill->id, GetSkillInfo(state)->cd});
-  return true;
-}
-
 void Character::Gasp() {
   if (getActionState() != kActionStateIdle && getActionState() != kActionStateWalk) return;
   setActionState(kActionStateGasp);
@@ -174,16 +132,6 @@ void Character::Gasp() {
 void Character::FlipDirection(Point direction) {
   if (abilities[enableFlip] && !GetIsSkilling() && getActionState() != kActionStateGasp)
     flipSpriteForVelocity(direction);
-}
-
-int Character::SwitchStateToNum(ActionState state) {
-  const int slot = state - kActionStateSpecialSkill + 1;
-  return slot >= 1 && slot <= kSkillSlots ? slot : 0;
-}
-
-ActionState Character::SwitchNumToState(int slot) {
-  if (slot < 1 || slot > kSkillSlots) return kActionStateNone;
-  return static_cast<ActionState>(kActionStateSpecialSkill + slot - 1);
 }
 
 bool Character::standsOrWalks() const {
@@ -198,31 +146,6 @@ AttackType Character::GetAttackType() const {
   return GetIsSkilling() ? TYPE_ATTACK_SKILL : TYPE_ATTACK_NONE;
 }
 
-void Character::SetSkillWithName(const std::string& name) { skill_ = SkillSet::newSkillWithName(name); }
-
-SkillEntry* Character::GetSkillInfo(ActionState state) const {
-  return skill_ ? skill_->getSkillInfo(state) : nullptr;
-}
-
-int Character::GetSkillNum() const { return skill_ ? static_cast<int>(skill_->size()) : 0; }
-
-double Character::GetCDPercent(int slot) const {
-  const SkillEntry* entry = GetSkillInfo(SwitchNumToState(slot));
-  if (!entry || entry->cd <= 0) return 0;
-  return std::max(0.0, 100 - static_cast<double>(field_.now() - entry->begin_t) / (entry->cd * 10));
-}
-
-bool Character::IsSkillEnoughCost(int slot) const {
-  const Vo_Jineng_Class* skill = userdata->GetSkillByIndex(slot);
-  return skill && skill->row->sp_cost <= userdata->sp;
-}
-
-bool Character::IsCanSkill(int slot) const {
-  const SkillEntry* entry = GetSkillInfo(SwitchNumToState(slot));
-  return entry && entry->isReady(field_.now()) && abilities[enableSkill] && IsSkillEnoughCost(slot) &&
-         userdata->GetSkillByIndex(slot)->enable;
-}
-
 bool Character::hear(const News& news) {
   if (disposed_) return false;
   if (news.kind == News::preEnter) {
@@ -230,7 +153,7 @@ bool Character::hear(const News& news) {
            PreEnter_Module::PreEnterState(*this, {getPreEnterJoystick(), getPreEnterButton()});
   }
   if (news.kind == News::frameEvent) {
-    dealFrameEvent(lowerCase(news.name));
+    dealFrameEvent(news.name);
   } else {
     CharacterEndAni();
   }

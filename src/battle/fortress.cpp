@@ -2,10 +2,10 @@
 
 #include "battle/character.h"
 #include "battle/fightdata.h"
-#include "config/fortress.h"
+#include "formula/fortress.h"
 
-constexpr int kRowsPerScreen = 15;
-constexpr int kGroundColumn = 3;                       // higher up, a building needs bricks under it
+using fortress::kGroundColumn;
+
 constexpr Point kFirstCell{5 * Fortress::kCell, 110};  // on the ground, on screens of any width
 
 Point Fortress::basePoint(const PlacedBuilding& building) {
@@ -16,7 +16,7 @@ Point Fortress::basePoint(const PlacedBuilding& building) {
 
 void Fortress::add(Character& character, const PlacedBuilding& building) {
   const auto& [vo, row, column] = building;
-  const int screen = (row + kRowsPerScreen - 1) / kRowsPerScreen;
+  const int screen = fortress::screenOf(row);
   if (vo->id == ID_MAGIC_EYE) statues_[screen].attack_buffer = vo->attr->statue_effect;
   if (vo->id == ID_BATHOLE) statues_[screen].defence_buffer = vo->attr->statue_effect;
   if (vo->id == ID_BRICK) bricks_.push_back({&character, basePoint(building), row, column});
@@ -27,7 +27,7 @@ void Fortress::add(Character& character, const PlacedBuilding& building) {
 
 double Fortress::statue_hurt_callback(bool byMainHero, const Character& target, double damage) const {
   if (statues_.empty()) return damage;
-  const float screen = std::ceil((target.getPosition().x - kFirstCell.x) / (kRowsPerScreen * kCell));
+  const float screen = std::ceil((target.getPosition().x - kFirstCell.x) / (fortress::gridWidthNum * kCell));
   const auto found = statues_.find(std::max(1, static_cast<int>(screen)));
   if (found == statues_.end()) return damage;
   return byMainHero ? damage - found->second.defence_buffer : damage + found->second.attack_buffer;

@@ -18,8 +18,8 @@ class Shadows {
   void RemoveCharacterShadow(const Character& character);     // and the ring
   void UpdateShadows();
 
-  float GetDistFromWall(
-      const Character& character) const;  // its height above the ground; platforms don't count
+  // Its height above the ground; platforms don't count.
+  float GetDistFromWall(const Character& character) const;
 
  private:
   struct Mark {

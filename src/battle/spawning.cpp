@@ -8,10 +8,9 @@
 #include "data/fighter.h"
 #include "engine/random.h"
 #include "formula/effect.h"
-#include "proxy/resourceproxy.h"
+#include "proxy/uimanager.h"
 #include "valueobject/guaiwu_vo.h"
 #include "valueobject/yongbing_xin_vo.h"
-#include "zarn/log.h"
 
 // What all characters of a kind have in common.
 struct Battlefield::Recipe {
@@ -44,14 +43,6 @@ constexpr double kArmingTime = 4.05;              // of traps, in seconds
 constexpr int kBricksPerLine = 75;                // of the widest fortress
 constexpr std::array kTraps{ID_STAB,         ID_FREEZEN_TRAP,   ID_SPRING_TRAP,
                             ID_BOOM_BALLOON, ID_FOLLOW_BALLOON, ID_BOOM_TRAP};
-
-void dressUp(Character& character, const data::DressupRow& look) {
-  const ResourceProxy::AtOnce now;
-  for (const std::string& sheet : look.resource) resourceProxy->LoadCharacterResource(sheet);
-  for (const auto& [part, frame] : look.info) {
-    if (!character.replaceTexture(part, frame)) vellog("Error: in changeDisplay %s", frame);
-  }
-}
 
 void InitActionWithType(Character& character) {
   const data::BodyTypeRow* body = data::body_type().find(character.userdata->type);
@@ -126,7 +117,7 @@ Character& Battlefield::spawn(const Recipe& recipe, const std::shared_ptr<Battle
   if (isEnemy) character.FlipDirection({-1, 0});
   if (!isEnemy) character.hideWarnings();
   if (!(recipe.traits & noZoom)) character.SetScale(static_cast<float>(unit->zoom) / 100);
-  if (unit->dressup) dressUp(character, *unit->dressup);
+  if (unit->dressup) uiManager->changeCharacterDisplay(character, unit->dressup->id);
   if (!(recipe.traits & unregistered)) {
     chars_.Classify(character, recipe.side, recipe.type);
     character.setCharacterBoneFilter(isEnemy ? StandType::enemy : StandType::player);

@@ -18,10 +18,10 @@ class Pacer {
   double untilNextFrame() const { return Director::frameTime - due_; }  // seconds that the loop may sleep
 
  private:
-  static constexpr double kMostBehind =
-      0.1;  // seconds; after a longer stall the game goes on from where it was
-  static constexpr double kEarly =
-      0.002;  // a display's frames come a little early or late; each is still one step
+  // After a longer stall than so many seconds, the game goes on from where it was.
+  static constexpr double kMostBehind = 0.1;
+  // A display's frames come a little early or late, and each is still one step.
+  static constexpr double kEarly = 0.002;
 
   double due_ = 0;
 };

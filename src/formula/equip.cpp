@@ -2,13 +2,13 @@
 
 #include "config/kinds.h"
 #include "data/hero.h"
-#include "formula/rounding.h"
+#include "engine/geometry.h"
 
 namespace formula {
 
 Attributes equip_battle(int type, int coefficient, const Attributes& growth, int level) {
   const auto stat = [=](double base, double step, double grow) {
-    return halfUp(base + step * coefficient + grow * level);
+    return roundHalfUp(base + step * coefficient + grow * level);
   };
   Attributes piece;
   switch (type) {
@@ -43,7 +43,7 @@ double worth(const Attributes& a) {
 }  // namespace
 
 double gem_power_new(const Attributes& gem, const Awakening& owner) {
-  return halfUp(worth(gem) * owner.gem_attr_add);
+  return roundHalfUp(worth(gem) * owner.gem_attr_add);
 }
 
 double enchanting_new(const Attributes& stone, int hero_id, const Awakening& owner) {
@@ -52,13 +52,13 @@ double enchanting_new(const Attributes& stone, int hero_id, const Awakening& own
   const double primary = 3 * (stone.strength + stone.agility + stone.wisdom + stone.will) +
                          5 * value(stone, hero->main_attr);  // which thus counts 8 times
   const double damage = 100 * value(stone, hero->damage_attr);
-  return halfUp((worth(stone) + primary + 30 * stone.rigid + damage) * owner.enchanting_add);
+  return roundHalfUp((worth(stone) + primary + 30 * stone.rigid + damage) * owner.enchanting_add);
 }
 
 double equip_power_new(const Attributes& piece, double gems_power, double stone_power,
                        const Awakening& owner) {
   // The multiplier counts twice.
-  return halfUp(worth(piece) * owner.equip_attr_add * owner.equip_attr_add + gems_power + stone_power);
+  return roundHalfUp(worth(piece) * owner.equip_attr_add * owner.equip_attr_add + gems_power + stone_power);
 }
 
 }  // namespace formula

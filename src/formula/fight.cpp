@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/geometry.h"
 #include "engine/random.h"
-#include "formula/rounding.h"
 
 namespace formula {
 
@@ -25,7 +25,7 @@ Hurt land(double hit, const Blow& blow) {
   const bool crit = (*chance)(1, 100) <= fight_crit_rate(blow.crit, blow.tenacity, blow.level);
   const double spread = (*chance)(95, 105) / 100.0;
   const double felt = std::max(0.0, hit * (crit ? 1.5 : 1) * spread - blow.unhurt) + blow.pierce;
-  return {halfUp(felt < 0 ? scratch() : felt), crit};
+  return {roundHalfUp(felt < 0 ? scratch() : felt), crit};
 }
 
 }  // namespace
@@ -37,11 +37,11 @@ Hurt fight_skill_hurt(const Blow& blow, double factor) {
 }
 
 double fight_crit_rate(double crit, double tenacity, int level) {
-  return halfUp(std::max(0.0, 0.05 + (crit - tenacity) / fullChance(level)) * 100);
+  return roundHalfUp(std::max(0.0, 0.05 + (crit - tenacity) / fullChance(level)) * 100);
 }
 
 double fight_resist_rate(double resist, int level) {
-  return halfUp(std::max(0.0, resist / fullChance(level)) * 100);
+  return roundHalfUp(std::max(0.0, resist / fullChance(level)) * 100);
 }
 
 }  // namespace formula

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "formula/rounding.h"
+#include "engine/geometry.h"
 
 namespace formula {
 
@@ -29,7 +29,7 @@ Attributes role_battle_new(const data::HeroRow& hero, const Attributes& primary,
   Attributes battle = statsOf(hero);
   const auto raise = [&](Attribute stat, double grown) {
     battle.*stat =
-        halfUp((battle.*stat + grown + worn.gems.*stat + worn.pieces.*stat + worn.stones.*stat) * times);
+        roundHalfUp((battle.*stat + grown + worn.gems.*stat + worn.pieces.*stat + worn.stones.*stat) * times);
   };
   raise(&Attributes::hp, 15 * primary.strength);
   raise(&Attributes::normal_attack, main);
@@ -46,7 +46,7 @@ Attributes role_battle_new(const data::HeroRow& hero, const Attributes& primary,
 }
 
 double calculate_role_power_new(int level, double equip_power, double skill_power) {
-  return halfUp(100 + 16.0 * level + equip_power + skill_power + std::pow(level, 1.5));
+  return roundHalfUp(100 + 16.0 * level + equip_power + skill_power + std::pow(level, 1.5));
 }
 
 int level_exp(int level) {

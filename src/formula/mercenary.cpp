@@ -4,14 +4,14 @@
 #include <cmath>
 
 #include "data/beast.h"
-#include "formula/rounding.h"
+#include "engine/geometry.h"
 #include "formula/wholepart.h"
 
 namespace formula {
 
 Attributes mercenary_battle_new(const Aptitudes& aptitudes, int star) {
   const auto stat = [star](double gift, double base, double grow) {
-    return halfUp(base * (1 + gift) + (star + 1.0) * grow * gift * (1 + 0.1 * star));
+    return roundHalfUp(base * (1 + gift) + (star + 1.0) * grow * gift * (1 + 0.1 * star));
   };
   Attributes card;
   card.hp = card.maxhp = stat(aptitudes.hp, 1200, 700);
@@ -24,12 +24,12 @@ Attributes mercenary_battle_new(const Aptitudes& aptitudes, int star) {
 }
 
 double mercenary_power_new(const Attributes& m, double revise) {
-  return halfUp(2 * m.normal_attack + 3 * m.skill_attack + 3 * m.normal_defence + 4 * m.skill_defence +
-                0.15 * m.maxhp + 15 * m.crit + 30 * revise);
+  return roundHalfUp(2 * m.normal_attack + 3 * m.skill_attack + 3 * m.normal_defence + 4 * m.skill_defence +
+                     0.15 * m.maxhp + 15 * m.crit + 30 * revise);
 }
 
 static double starThreshold(int star) { return std::pow(10.0 * std::max(star, 0), 2.5); }
-static int whole(double value) { return wholePart(halfUp(value)); }
+static int whole(double value) { return wholePart(roundHalfUp(value)); }
 
 int card_star_exp(int star) { return whole(starThreshold(star)); }
 
@@ -52,7 +52,7 @@ Attributes mercenary_battle(const Attributes& base, const Aptitudes& aptitudes, 
                             const Attributes& added) {
   const double levels = std::max(level - 1.0, 0.0);
   const auto stat = [=](Attribute which, double gift, double grow) {
-    return halfUp(base.*which + grow * levels * gift + star * gift + added.*which);
+    return roundHalfUp(base.*which + grow * levels * gift + star * gift + added.*which);
   };
   Attributes grown;
   grown.hp = grown.maxhp = stat(&Attributes::hp, aptitudes.hp, 20);
@@ -60,7 +60,7 @@ Attributes mercenary_battle(const Attributes& base, const Aptitudes& aptitudes, 
   grown.skill_attack = stat(&Attributes::skill_attack, aptitudes.attack, 2);
   grown.normal_defence = stat(&Attributes::normal_defence, aptitudes.defence, 1);
   grown.skill_defence = stat(&Attributes::skill_defence, aptitudes.defence, 1);
-  grown.resist = halfUp(base.resist + 2 * levels * aptitudes.resist + added.resist);
+  grown.resist = roundHalfUp(base.resist + 2 * levels * aptitudes.resist + added.resist);
   for (const Attribute fixed :
        {&Attributes::crit, &Attributes::tenacity, &Attributes::pierce, &Attributes::unhurt})
     grown.*fixed = stat(fixed, 0, 0);
@@ -68,9 +68,9 @@ Attributes mercenary_battle(const Attributes& base, const Aptitudes& aptitudes, 
 }
 
 double mercenary_power(const Attributes& m, double skill_levels) {
-  return halfUp(2 * m.normal_attack + 3 * m.skill_attack + 6 * m.normal_defence + 6 * m.skill_defence +
-                0.15 * m.hp + 3 * m.crit + 3 * m.tenacity + 10 * m.unhurt + 5 * m.pierce + 3 * m.resist +
-                30 * skill_levels);
+  return roundHalfUp(2 * m.normal_attack + 3 * m.skill_attack + 6 * m.normal_defence + 6 * m.skill_defence +
+                     0.15 * m.hp + 3 * m.crit + 3 * m.tenacity + 10 * m.unhurt + 5 * m.pierce + 3 * m.resist +
+                     30 * skill_levels);
 }
 
 double get_power(int level, int kind, const Aptitudes& aptitudes) {

@@ -3,15 +3,15 @@
 #include <limits>
 #include <span>
 
-#include "formula/rounding.h"
+#include "engine/geometry.h"
 
 namespace formula {
 
 double mercenary_battle_fee(int factor, int level, int star) {
-  return halfUp(factor * (10 + 3.0 * level) * (1 + std::pow(star, 2) / 5));
+  return roundHalfUp(factor * (10 + 3.0 * level) * (1 + std::pow(star, 2) / 5));
 }
 
-double spirit_battle_fee(int factor, int star) { return halfUp(factor * (1 + std::pow(star, 2) / 5)); }
+double spirit_battle_fee(int factor, int star) { return roundHalfUp(factor * (1 + std::pow(star, 2) / 5)); }
 
 static double prefixFactor(int prefix) {
   static constexpr double factors[] = {0.4, 0.7, 1, 1.2};
@@ -19,12 +19,12 @@ static double prefixFactor(int prefix) {
 }
 
 double role_sell_equip(int quality, int prefix) {
-  return halfUp(100 * std::pow(10, quality - 1) * prefixFactor(prefix));
+  return roundHalfUp(100 * std::pow(10, quality - 1) * prefixFactor(prefix));
 }
 
 double sell_ench_stone(int level, int prefix) {
   const int exponent = prefix == 1 ? 1 : prefix - 1;
-  return halfUp(level * std::pow(10, exponent) * prefixFactor(prefix) + 1000);
+  return roundHalfUp(level * std::pow(10, exponent) * prefixFactor(prefix) + 1000);
 }
 
 namespace {

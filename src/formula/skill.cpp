@@ -1,12 +1,12 @@
 #include "formula/skill.h"
 
-#include "formula/rounding.h"
+#include "engine/geometry.h"
 
 namespace formula {
 
 double skill_factor(double base, double par, int level) { return base / 100 + par / 100 * level; }
 
-double skill_exploits(int level) { return halfUp((150 + (level - 1.0) * (level + 25)) / 10) * 10; }
+double skill_exploits(int level) { return roundHalfUp((150 + (level - 1.0) * (level + 25)) / 10) * 10; }
 
 double role_active_skill_power_new(int level) {
   if (level < 1 || level > 80) return 0;

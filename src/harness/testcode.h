@@ -7,8 +7,8 @@ class Sprite;
 // Snippets for trying out a request or an effect without a screen for it.
 namespace testcode {
 
-void TestCode(
-    int number);  // the key Z: sends the request of that number, if there is one, and logs its reply
+// The key Z: sends the request of that number, if there is one, and logs its reply.
+void TestCode(int number);
 
 void OpenAniEvent(Battlefield& field, const Node& node, int tag);  // an effect in the node's place
 void test();                                                       // a button that does nothing

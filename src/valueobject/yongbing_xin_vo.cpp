@@ -1,6 +1,6 @@
 #include "valueobject/yongbing_xin_vo.h"
 
-#include "formula/rounding.h"
+#include "engine/geometry.h"
 #include "valueobject/tianfu_vo.h"
 #include "zarn/log.h"
 
@@ -41,7 +41,7 @@ void Vo_YongbingXin_Class::Refresh(const formula::Awakening& owner) {
   if (!row->is_material) {
     Attributes::operator=(formula::mercenary_battle_new(aptitudes, star));
     power = formula::mercenary_power_new(*this, row->revise);
-    hp = maxhp = formula::halfUp(maxhp * owner.mercenary_hp_add);
+    hp = maxhp = roundHalfUp(maxhp * owner.mercenary_hp_add);
     add_attack_rate = owner.mercenary_hurt;
   }
   sp = maxsp = kMaxSp;

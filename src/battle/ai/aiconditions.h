@@ -9,8 +9,8 @@ class Character;
 // What the conditions of scripts find on the battlefield.
 struct AiVerdict {
   bool holds = true;
-  Character* found =
-      nullptr;  // of those who pass the last condition that selects, the one who measures least
+  // Of those who pass the last condition that selects, the one who measures least.
+  Character* found = nullptr;
 };
 
 // `target` is the selector that the subject "target" stands for.

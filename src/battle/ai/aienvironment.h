@@ -67,8 +67,8 @@ class AiEnvironment {
   float getTargetDistance(const Character* target = nullptr) const;  // without one, of the nearest enemy
   float getMasterDistance() const { return getTargetDistance(getMaster()); }
   float getMaxEnemyDistance(Character* of = nullptr) const;
-  float getMinEnemyDistance(
-      Character* of = nullptr) const;  // of another character: between the bodies' edges
+  // That of another character lies between the edges of the two bodies.
+  float getMinEnemyDistance(Character* of = nullptr) const;
   int getOurHeroAmount(const Filter& filter = {}) const;
   int getEnemyHeroAmount(const Filter& filter = {}) const;
 

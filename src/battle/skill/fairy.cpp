@@ -1,5 +1,6 @@
 #include "battle/skill/fairy.h"
 
+#include "battle/follow.h"
 #include "engine/random.h"
 
 namespace {
@@ -7,12 +8,6 @@ namespace {
 constexpr float kBehind = 40, kAbove = 120, kAway = 30;
 
 bool nowAndThen() { return (*chance)(0, 60) < 2; }
-
-// Along one axis; 0 when it is near enough.
-float stepOver(float way) {
-  const float step = std::fabs(way) > kAway ? 10 : 5;
-  return std::fabs(way) > 2 * step ? std::copysign(step, way) : 0;
-}
 
 }  // namespace
 
@@ -53,7 +48,7 @@ void Fairy::rest() {
 }
 
 void Fairy::follow() {
-  const Point way = wayToAnchor(), step{stepOver(way.x), stepOver(way.y)};
+  const Point way = wayToAnchor(), step = stepAfter(way, kAway, 10);
   const bool arrives = step == Point{};
   setPosition(getPosition() + (arrives ? way : step));
   flipSpriteForVelocity({arrives     ? static_cast<float>(father_->getDirectionX())
