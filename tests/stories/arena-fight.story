@@ -43,6 +43,8 @@ tap xinxi02.anniu01
 see "失败！"
 pass 0.3
 picture arena-log
+tap xinxi01.anniu01
+see xinxi02.anniu01
 tap "重置"
 tap "确定"
 wait "今日挑战次数:8"

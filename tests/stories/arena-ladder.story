@@ -71,6 +71,10 @@ not "换一批"
 tap arena_arena_0.anniu01
 tap huizhan01.anniu02
 wait "亲!排名第3才能领取哦！加油吧"
+tap huizhan02.anniu01
+wait "主角全属性加成8.00%"
+tap 400 240
+gone "主角全属性加成8.00%"
 tap huizhan02.anniu02
 wait "领取徽章成功"
 tap huizhan02.anniu02

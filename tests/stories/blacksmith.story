@@ -48,6 +48,15 @@ tap baoshi01.button1
 read manor_blacksmith_gemsynthetic.strokelabel2 = "2/2"
 pass 0.5
 picture gem-composer-ready
+tap cailiao
+wait "Lv.1红宝石"
+tap 20 20
+tap peifang
+wait "可用于合成2级宝石"
+tap 20 20
+tap chengpin
+wait "300"
+tap 20 20
 tap "合成"
 wait "宝石合成成功"
 server got equip.FusionGem gem_id=1 rune_id=2

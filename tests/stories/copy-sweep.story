@@ -9,6 +9,9 @@ tap copy1015
 pass 0.2
 tap zipane.guaji
 read shuzi01 = 2
+tap anniu01
+read shuzi01 = 1
+tap anniu02
 tap anniu02
 wait "需要更多的体力"
 read wenzi04 = "消耗10体力"

@@ -16,6 +16,21 @@ see "有承载物，魔砖无法移动"
 see building7.locked
 server got 0 defence.updateMonsterPos
 
+# A gesture that the phone takes away changes nothing.
+finger 1 down building10
+pass 1.1
+see dragLayer
+finger 1 move 300 400
+finger 1 cancel
+not dragLayer
+see building10
+finger 1 down 250 400
+finger 1 move 500 400
+finger 1 cancel
+pass 0.5
+see building8
+server got 0 defence.updateMonsterPos
+
 # Holding lifts the balloon; at the edge the screen turns.
 finger 1 down building10
 pass 1.1

@@ -68,11 +68,26 @@ pass 0.3
 picture fortress-finished
 read gold_label < 100
 
+tap helpBtn
+wait "要塞的屏幕越多"
+tap closeButton
+server refuse defence.MoveToRep
+tap showRemoveBtn
+tap "确定"
+pass 0.2
+see building2
 tap showRemoveBtn
 tap "确定"
 gone building2
 tap showRemoveBtn
 see "当前屏没有可以入库的设施！"
+tap showStoreBtn
+wait "2级"
+server refuse defence.DeployFromRep
+tap card0
+tap confirm_icon
+pass 0.2
+not building3
 tap showStoreBtn
 wait "2级"
 tap card0

@@ -62,6 +62,10 @@ type "不客气"
 tap "发送"
 companion got chat.onSayAll "nick: '勇士1' content: '不客气'"
 read row1.strokelabel2 = "不客气"
+tap "谢谢你的体力"
+tap "个人信息"
+wait "Lv.30 阿花"
+tap closeButton
 tap row2.button1
 tap "加为好友"
 wait "对方已经是你好友"
@@ -100,3 +104,9 @@ tap "查看资料"
 pass 1
 server got 1 view.search other_id=9048
 covered friend_friend.textbutton2
+tap closeButton
+touch "Lv.80 天下第一"
+tap "查看要塞"
+wait visit.fanhui
+tap visit.fanhui
+see iconFriendBtn

@@ -22,6 +22,9 @@ wait role_role_i
 picture role-attributes
 tap role_role_i.anniu02
 picture role-skills
+tap role_role_i.anniu01
+see "暴击"
+tap role_role_i.anniu02
 tap jineng03.annniu01
 see role_roleskill_i.chuzhao01
 picture role-skill

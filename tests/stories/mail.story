@@ -64,6 +64,10 @@ server got 1 mail.GetReward id=2
 tap iconMailBtn
 wait "月下独酌"
 touch "月下独酌"
+tap "查看资料"
+wait "Lv.68 月下独酌"
+tap closeButton
+touch "月下独酌"
 tap "查看要塞"
 gone plunder_grand
 server got 1 view.findPlunderInfo roleId=9040 index=1

@@ -7,6 +7,9 @@ tap zhanghao.denglu
 wait "账号不能为空"
 tap zhanghao.zhuce
 wait zhanghao.shuru03
+tap zhanghao.fanghui
+tap zhanghao.zhuce
+wait zhanghao.shuru03
 tap zhanghao.shuru01
 type "anna"
 tap zhanghao.shuru02

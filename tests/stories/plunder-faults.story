@@ -26,10 +26,16 @@ server set role.protected.remain=600
 tap iconPlunderBtn
 tap "寻找对手"
 tap "取消"
+server refuse plunder.cancelProtected
+tap "寻找对手"
+tap "确定"
+pass 0.2
+enabled textbutton1
+not plunderBeginBtn
 tap "寻找对手"
 tap "确定"
 wait plunderBeginBtn
-server got 1 plunder.cancelProtected
+server got 2 plunder.cancelProtected
 
 # No raid starts while a match is pending, and after a lost one the old target is back.
 pass 58

@@ -22,3 +22,5 @@ not "复仇"
 picture plunder-reports
 tap "攻击战报"
 see "暂无战报"
+tap "防御战报"
+not "暂无战报"

@@ -5,6 +5,9 @@ tap iconPlunderBtn
 wait "寻找对手"
 read ziyuanshu01 = 20
 picture plunder-search
+tap help
+wait "寻找对手会消耗掠夺代币"
+tap system_youxishuoming.closeButton
 tap "寻找对手"
 pass 0.3
 picture plunder-matching
@@ -46,6 +49,8 @@ wait "立刻掠夺"
 picture plunder-cooldown
 
 # The team lasted one raid.
+tap "立刻掠夺"
+tap "取消"
 tap "立刻掠夺"
 tap "确定"
 wait plunderBeginBtn

@@ -4,6 +4,8 @@ server fresh
 start
 login 1003 veteran
 tap iconRankbtn
+tap closeButton
+tap iconRankbtn
 picture ranking-entry
 disabled button2
 tap button1
@@ -39,10 +41,15 @@ not building2
 not building3
 not building4
 not shouwei
+drag 600 200 100 200 0.3
+not building1
 tap visit.fanhui
 
 tap "掠夺排行"
 wait wode
+tap subpane2.button1
+wait "Lv.80 天下第一"
+not wode
 tap "拥兵排行"
 wait wode
 picture ranking-mercenaries

@@ -58,3 +58,16 @@ wait "未连接该服务器"
 tap "晨星要塞"
 wait iconRoleBtn 20
 server got center.updateLastLoginId lastlogin_id=2
+
+# The ninth server is a page further.
+start
+wait zhanghao.loginbtn 60
+server garble center.getServerList {"method":"CCenterServer.OnGetServerList","param":{"retCode":0,"serverList":[{"server_id":1,"server_title":"S1","server_ip":"a","server_port":1},{"server_id":2,"server_title":"S2","server_ip":"a","server_port":1},{"server_id":3,"server_title":"S3","server_ip":"a","server_port":1},{"server_id":4,"server_title":"S4","server_ip":"a","server_port":1},{"server_id":5,"server_title":"S5","server_ip":"a","server_port":1},{"server_id":6,"server_title":"S6","server_ip":"a","server_port":1},{"server_id":7,"server_title":"S7","server_ip":"a","server_port":1},{"server_id":8,"server_title":"S8","server_ip":"a","server_port":1},{"server_id":9,"server_title":"S9","server_ip":"a","server_port":1}]}}
+tap zhanghao.loginbtn
+tap zhanghao.m_commonSprite0
+wait "S8"
+not "S9"
+tap zhanghao.button1
+see "S9"
+tap zhanghao.button2
+not "S9"

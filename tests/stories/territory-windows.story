@@ -92,6 +92,9 @@ window manor_tavern
 picture territory-tavern
 tap 160 440
 picture territory-tavern-info
+tap 235 128
+wait "白羽林霁"
+tap 20 20
 tap closeButton
 tap manor_pub.textbutton1
 pass 0.2

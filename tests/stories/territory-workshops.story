@@ -69,6 +69,9 @@ tap popup.pushbutton2
 pass 3
 picture territory-stars
 tap "精灵"
+tap "咒物"
+see item101
+tap "精灵"
 tap item1002
 tap manor_advanced_cursed.textbutton1
 wait "冰之灵石不足"
