@@ -21,11 +21,6 @@ void SetBuff(Character& target, Character* father, int buffId, int level) {
   target.replaceBuff(std::make_shared<Buff>(*row, level, target, father));
 }
 
-formula::BuffParam GetBuffParam(int buffId, int level) {
-  const data::BuffRow* row = data::buff_base().find(buffId);
-  return row ? formula::buffParam(row->param, level) : formula::BuffParam{};
-}
-
 Buff::Buff(const data::BuffRow& config, int level, Character& target, Character* father)
     : config(config), param(formula::buffParam(config.param, level)), target_(target), father_(father) {}
 

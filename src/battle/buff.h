@@ -10,7 +10,6 @@ class Node;
 // Puts the buff of that row of buff_base on `target`, in the place of the one that it has, if the buff's
 // chance allows. An unknown id and a level below 0 do nothing. `father` is credited when poison kills.
 void SetBuff(Character& target, Character* father, int buffId, int level);
-formula::BuffParam GetBuffParam(int buffId, int level);
 
 // A timed condition of one character: frozen, poisoned, stunned, enraged, invisible, revealed or unstoppable.
 // The abilities that it cuts come back in their own time, even when it is replaced earlier.

@@ -92,18 +92,8 @@ void Character::SetLastSpeedY(float speed) {
   if (const auto& body = getMyPhysicsMoveNode()) body->setLastSpeedY(speed);
 }
 
-float Character::GetLastSpeedY() const {
-  const auto& body = getMyPhysicsMoveNode();
-  return body ? body->getLastSpeedY() : 0;
-}
-
 void Character::SetGravityScale(float scale) {
   if (const auto& body = getMyPhysicsMoveNode()) body->setGravityScale(scale);
-}
-
-float Character::GetGravityScale() const {
-  const auto& body = getMyPhysicsMoveNode();
-  return body ? body->getGravityScale() : 0;
 }
 
 void Character::SetPassPlatform() {
@@ -178,7 +168,6 @@ void Character::shake() {
 
 double Character::GetHpScale() const { return userdata->maxhp > 0 ? GetHp() / userdata->maxhp : 0.0001; }
 
-double Character::GetSpScale() const { return userdata->maxsp > 0 ? userdata->sp / userdata->maxsp : 0.0001; }
 
 void Character::AddCharacterCombo() {
   if (comboTime_ < field_.now()) comboNum_ = 0;

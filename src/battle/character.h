@@ -110,9 +110,7 @@ class Character : public PowerHero {
   void slide(Point speed, double seconds);  // the same for a while
   int GetContactNum() const;
   void SetLastSpeedY(float speed);
-  float GetLastSpeedY() const;
   void SetGravityScale(float scale);
-  float GetGravityScale() const;
   void SetPassPlatform();
   void SetScale(float scale) { setScale(std::copysign(scale, getScaleX()), scale); }  // keeps its facing
 
@@ -126,7 +124,6 @@ class Character : public PowerHero {
   // Hits.
   double GetHp() const { return userdata->hp; }
   double GetHpScale() const;
-  double GetSpScale() const;
   virtual double HurtWithNum(double damage) { return userdata->hp -= damage; }  // the caller decides on death
   virtual void BeHurt(Point /*place*/) {}
   bool GetIsFloat() const { return getActionState() == kActionStateKnockedOut || getFloatState(); }

@@ -23,10 +23,6 @@ void CallPlatform::CallSdkLogin(Action done) {
 
 std::optional<StoreUser> CallPlatform::getUserInfo() const { return IsThirdPlatform ? user_ : std::nullopt; }
 
-void CallPlatform::setUserInfo(StoreUser user) {
-  if (IsThirdPlatform) user_ = std::move(user);
-}
-
 void CallPlatform::SetSdkLoginCallback(Action done) {
   if (IsThirdPlatform) done_ = std::move(done);
 }

@@ -24,7 +24,6 @@ class CallPlatform {
   // logout that the player begins on the store's own screens concerns nobody.
   bool IsThirdPlatform = false;
   std::optional<StoreUser> getUserInfo() const;
-  void setUserInfo(StoreUser user);
   void SetSdkLoginCallback(Action done);
   void SetCenterLogoutCallBack(const Action& logout);  // also forgets whom to tell of a login
   void CallSdkLoginOut();

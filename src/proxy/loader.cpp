@@ -54,10 +54,6 @@ void LoadUnit(const BattleUnit& unit) {
   loadEffects(unit.dressup->name);
 }
 
-void LoadMonster(const std::vector<const BattleUnit*>& wave) {
-  for (const auto* monster : wave) LoadUnit(*monster);
-}
-
 void LoadCharacter(const std::string& key) {
   if (!key.starts_with(kMercenary)) return loadFigure(key);
   const int id = std::atoi(key.c_str() + std::strlen(kMercenary));

@@ -24,7 +24,6 @@ void LoadJoystick();
 
 // A fighter of any kind, with its dress-up and the effects that it brings along.
 void LoadUnit(const BattleUnit& unit);
-void LoadMonster(const std::vector<const BattleUnit*>& wave);
 void LoadCharacter(const std::string& key);  // one that has no record yet: "hero_1004", "mercenary_1006"
 
 void LoadFightEffects();

@@ -91,10 +91,6 @@ void ResourceProxy::UnloadMapResource(const std::string& map, int count) {
   for (int i = 1; i <= count; ++i) sheets_.free(mapSheet(map, i));
 }
 
-void ResourceProxy::LoadCharacterResources(const std::string& module) {
-  for (const auto& name : sheetsOf(module)) LoadCharacterResource(name);
-}
-
 void ResourceProxy::LoadChildCharacterResource(const std::string& name, const std::string& child) {
   if (children_.emplace(name, child).second) skeletons->LoadArmatureRes(GetCharaterJsonPath(name), child);
 }

@@ -30,7 +30,6 @@ class ResourceProxy {
   void LoadPlist(const std::string& sheet) { sheets_.load(sheet, direct_); }  // "ui/common.plist"
   void LoadCharacterResource(const std::string& name) { skeletons_.load(name, direct_); }
   void UnLoadCharacterResource(const std::string& name) { skeletons_.free(name); }
-  void LoadCharacterResources(const std::string& module);  // a row of cfg_res() that lists skeletons
 
   // One more skeleton from the folder of `name`, at once. It goes with that one, and not before it.
   void LoadChildCharacterResource(const std::string& name, const std::string& child);

@@ -1,6 +1,5 @@
 #include "valueobject/yongbing_vo.h"
 
-#include "formula/hero.h"
 #include "valueobject/update_all.h"
 
 Vo_Yongbing_Class::Vo_Yongbing_Class(int kind, int level) : Vo_Yongbing_Class() {

@@ -56,8 +56,6 @@ void FlightProp::setHurtType(int type) {
   if (type == -1) canHurt = false;
 }
 
-void FlightProp::setBehindOrder() { setZ(ORDER_OBJECT_MONSTER - 1); }
-
 void FlightProp::pointAt(float degrees) {
   const int facing = getDirectionX();
   setScale(std::fabs(getScaleX()), getScaleY());

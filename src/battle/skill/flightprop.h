@@ -42,7 +42,6 @@ class FlightProp : public PowerFlyEffect, public PropHurt {
 
   Character* father() const;  // null when it has none, or none any more
   void setHurtType(int type);
-  void setBehindOrder();  // behind the characters
 
   // Turns the picture, drawn to the right, so many degrees anticlockwise. Hits still throw the way it faces.
   void pointAt(float degrees);
