@@ -168,7 +168,6 @@ void Character::shake() {
 
 double Character::GetHpScale() const { return userdata->maxhp > 0 ? GetHp() / userdata->maxhp : 0.0001; }
 
-
 void Character::AddCharacterCombo() {
   if (comboTime_ < field_.now()) comboNum_ = 0;
   comboTime_ = field_.inSeconds(COMBO_ACTIVE_TIME);
