@@ -27,7 +27,8 @@ Point Story::reach(const Word& word) {
     await(reachable, kPatience, "something else would get the touch");
   } catch (const Failure& failure) {
     const auto handlers = Input::handlersAt(find(word)->getScreenBox().center());
-    throw Failure(std::string(failure.what()) + (handlers.empty() ? "" : ": " + Eyes::pathOf(*handlers.front())));
+    throw Failure(std::string(failure.what()) +
+                  (handlers.empty() ? "" : ": " + Eyes::pathOf(*handlers.front())));
   }
   return find(word)->getScreenBox().center();
 }

@@ -10,8 +10,8 @@
 #include "engine/node.h"
 
 // A player who comes back every day. He takes what is offered, makes his hero stronger, goes for the next
-// dungeon, and after a defeat grows before he tries again. What he does he does by a story's commands, and he
-// knows only what the screens show him.
+// dungeon, and after a defeat grows before he tries again. He acts by a story's commands alone; what the
+// screens show him he reads from the models.
 //
 //   regular.visit();                 // from the main screen back to it
 //   std::cout << regular.diary();    // one line about the day, which then ends

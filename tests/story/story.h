@@ -142,7 +142,7 @@ class Story {
   std::map<std::string, double> notes_;
   std::map<int, Point> fingers_;
   std::deque<std::string> acts_;  // the last commands of act()
-  std::string log_;  // all that was written to it
+  std::string log_;               // all that was written to it
   LogSink earlier_;
   Line line_{};  // that is being played
   int width_ = 800, height_ = 480;
