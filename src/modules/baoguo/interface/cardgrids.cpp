@@ -3,7 +3,6 @@
 #include "data/beast.h"
 #include "formula/wholepart.h"
 #include "modules/baoguo/baoguo_s.h"
-#include "modules/gongyong/shared/burst.h"
 #include "modules/gongyong/shared/rewardcell.h"
 #include "modules/juese/juese_m.h"
 #include "modules/yaosai/shared/beastcard.h"
@@ -121,11 +120,6 @@ void BeastGrid::beastInfo(const Beast& beast) {
       !data::defense_beast_attribute_info().find(beast.level))
     return;
   const auto [hp, attack, defence, resist] = beast.aptitudes;
-  const auto card = Class_Card_User(
-      {beast.id, beast.level, beast.exp, wholePart(beast.power), hp, attack, defence, resist});
-  const auto dark = newDarkLayer(100, [shown = Weak<Node>(card)] {
-    if (shown) shown->getParent()->removeFromParent();
-  });
-  dark->addChild(card);
-  addChild(dark, 1000);
+  showBeastCard(Class_Card_User(
+      {beast.id, beast.level, beast.exp, wholePart(beast.power), hp, attack, defence, resist}));
 }

@@ -2,32 +2,18 @@
 
 #include "isolated/statistics.h"
 #include "modules/diyichangzhandou/diyichangzhandou_m.h"
+#include "modules/gongyong/shared/popupmenu.h"
 #include "modules/yindao/shared/speechbubble.h"
 #include "modules/yindao/shared/tutordialogue.h"
-#include "proxy/sceneproxy.h"
 #include "proxy/uimanager.h"
 
 namespace {
 
 constexpr float kTipFont = 24, kRingScale = 1.2F;
 constexpr Point kHandWay{20, -20}, kFingertip{0.35F, 1};
-constexpr int kCurtainZ = 10000;
 constexpr int kPictureStep = 2;  // of the statistics
 
 Point onScreen(Point place) { return {place.x < 0 ? display::width() + place.x : place.x, place.y}; }
-
-void showUntilTap(const std::shared_ptr<Node>& content, const std::function<void()>& onClose) {
-  const auto curtain = ColorLayer::create({0, 0, 0, 100}, display::size());
-  const auto wall = PriorityLayer::create();
-  wall->onEnded = [&curtain = *curtain, onClose](const Touch&) {
-    curtain.removeFromParent();
-    if (onClose) onClose();
-  };
-  curtain->setName("curtain");
-  curtain->addChild(wall);
-  curtain->addChild(content);
-  sceneProxy->GetCurrentScene()->addChild(curtain, kCurtainZ);
-}
 
 }  // namespace
 
@@ -62,12 +48,12 @@ std::shared_ptr<Node> newTip(const BattleTip& tip) {
 }
 
 void ShowWord(const std::string& key, const std::function<void()>& onClose) {
-  showUntilTap(std::make_shared<TutorDialogue>(NewbieModel::GetNewbieWord(key)), onClose);
+  showUntilTap(std::make_shared<TutorDialogue>(NewbieModel::GetNewbieWord(key)), {}, onClose);
 }
 
 void ShowTexture(const std::function<void()>& onClose) {
   statistics->SendFirstFight(kPictureStep);
   const auto picture = uiManager->CreatePane("diyichangzhandou", "controls");
   align(*picture);
-  showUntilTap(picture, onClose);
+  showUntilTap(picture, {}, onClose);
 }

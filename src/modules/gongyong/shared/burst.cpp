@@ -1,8 +1,11 @@
 #include "modules/gongyong/shared/burst.h"
 
+#include "config/sounds.h"
 #include "engine/touch.h"
+#include "proxy/animationproxy.h"
 #include "proxy/sceneproxy.h"
 #include "proxy/uimanager.h"
+#include "util/sound.h"
 
 static constexpr double kLongestBurst = 3;  // seconds
 static constexpr float kShake = 5;          // points
@@ -42,4 +45,19 @@ void shakeScene() {
       action::sequence({action::moveTo(step, {kShake, 0}), action::moveTo(step, {-kShake, 0}),
                         action::moveTo(step, {0, kShake}), action::moveTo(step, {0, -kShake})});
   sceneProxy->GetCurrentScene()->runAction(action::sequence({round, round, action::moveTo(step, {0, 0})}));
+}
+
+void dropStar(Node& star, Point from, float fromScale) {
+  using namespace action;
+  const Point place = star.getPosition();
+  const float scale = star.getScaleX();
+  const auto shine = [place, scale](Node& landed) {
+    AnimationProxy::PlayOnce(*landed.getParent(), "plunder_star_down", place, 1)->setScale(1.35F * scale);
+    shakeScene();
+  };
+  sound->playEffect(SOUND_STAR);
+  star.setVisible(true);
+  star.setPosition(from);
+  star.setScale(fromScale);
+  star.runAction(sequence({together({moveTo(kStarFall, place), scaleTo(kStarFall, scale)}), once(shine)}));
 }

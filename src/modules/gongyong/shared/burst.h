@@ -5,7 +5,7 @@
 
 #include "engine/layer.h"
 
-// What makes a win felt: a dark layer, a burst of light, a shaking screen.
+// What makes a win felt: a dark layer, a burst of light, falling stars, a shaking screen.
 
 // Dims the whole screen and takes all touches. `onTap` may be empty.
 std::shared_ptr<Node> newDarkLayer(int opacity, std::function<void()> onTap);
@@ -15,3 +15,7 @@ std::shared_ptr<Node> newDarkLayer(int opacity, std::function<void()> onTap);
 void playBurst(Node& layer, const std::string& animation, std::function<void()> onEnd);
 
 void shakeScene();
+
+// A hidden star shows at `from`, falls to its place and shakes the screen. Takes kStarFall seconds.
+inline constexpr double kStarFall = 0.2;
+void dropStar(Node& star, Point from, float fromScale);

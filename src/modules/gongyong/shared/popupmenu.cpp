@@ -2,22 +2,27 @@
 
 #include "proxy/uimanager.h"
 
-Weak<Node> showPopupMenu(const std::shared_ptr<Node>& menu, const std::vector<MenuChoice>& choices,
-                         MenuLook look) {
-  const auto veil = ColorLayer::create({0, 0, 0}, {display::width(), display::height()});
-  veil->setOpacity(look.veil);
-  const auto close = [layer = veil.get()] { layer->removeFromParent(); };
+Weak<Node> showUntilTap(const std::shared_ptr<Node>& content, PopupLook look, std::function<void()> onClose) {
+  const auto veil = openWindow<ColorLayer>(look.z, Color{0, 0, 0, look.veil}, display::size());
   const auto wall = PriorityLayer::create();
-  wall->onEnded = [close](const Touch&) { close(); };
+  wall->onEnded = [veil, onClose = std::move(onClose)](const Touch&) {
+    veil->removeFromParent();
+    if (onClose) onClose();
+  };
   veil->addChild(wall);
+  veil->addChild(content);
+  return veil;
+}
+
+Weak<Node> showPopupMenu(const std::shared_ptr<Node>& menu, const std::vector<MenuChoice>& choices,
+                         PopupLook look) {
   align(*menu);
-  veil->addChild(menu);
+  const auto popup = showUntilTap(menu, look);
   for (const MenuChoice& choice : choices) {
-    menu->get<Button>(choice.button)->AddListener([close, run = choice.run] {
-      close();
+    menu->get<Button>(choice.button)->AddListener([popup, run = choice.run] {
+      popup->removeFromParent();
       run();
     });
   }
-  gameQueries->currentScene()->addChild(veil, look.z);
-  return veil;
+  return popup;
 }

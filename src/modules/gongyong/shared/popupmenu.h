@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <memory>
 #include <string>
@@ -15,11 +16,16 @@ struct MenuChoice {
   std::function<void()> run;
 };
 
-struct MenuLook {
+struct PopupLook {
   int z = ZORDER_MANOR;
-  int veil = 100;  // opacity of the black behind it
+  std::uint8_t veil = 100;  // opacity of the black behind it
 };
+
+// Shows something over the darkened screen. Any tap that nothing on it takes closes it, and then calls
+// `onClose`.
+Weak<Node> showUntilTap(const std::shared_ptr<Node>& content, PopupLook look = {},
+                        std::function<void()> onClose = {});
 
 // Shows a pane of buttons in the middle of the screen. Any tap closes it, before a choice runs.
 Weak<Node> showPopupMenu(const std::shared_ptr<Node>& menu, const std::vector<MenuChoice>& choices,
-                         MenuLook look = {});
+                         PopupLook look = {});

@@ -4,21 +4,18 @@
 #include <span>
 
 #include "config/color.h"
-#include "config/sounds.h"
 #include "data/copy.h"
 #include "modules/gongyong/shared/burst.h"
 #include "modules/jiesuan/shared/rewardrow.h"
 #include "modules/zhandou/zhandou_m.h"
-#include "proxy/animationproxy.h"
 #include "ui/textbutton.h"
-#include "util/sound.h"
 
 namespace {
 
 using namespace action;
 
 constexpr int kMinute = 60, kHour = 3600;
-constexpr double kFirstStar = 0.5, kStarFall = 0.2, kAfterStars = 0.5;  // seconds
+constexpr double kFirstStar = 0.5, kAfterStars = 0.5;  // seconds
 constexpr float kStarStartY = 120, kStarStartScale = 2.4F;
 constexpr const char *kExploitIcon = "ui_icon_props_503.png", *kExpIcon = "ui_icon_props_jingyan.png";
 
@@ -86,11 +83,16 @@ void ResultWindow::showConditions(const pb::copy::onUpdateResult& result) {
 }
 
 void ResultWindow::playStarAnimation(int stars) {
-  for (const auto& star : kStars) get<Node>(star.name)->setVisible(false);
+  for (const auto& star : kStars) {
+    get<Node>(star.name)->setVisible(false);
+    get<Node>(star.name)->setZ(2);
+  }
   if (stars == 0) return;
   std::vector<Action> steps{wait(kFirstStar)};
   for (const auto& star : std::span(kStars).first(stars)) {
-    steps.push_back(call([this, star] { dropStar(*get<Node>(star.name), star.fromX); }));
+    steps.push_back(call([this, star] {
+      dropStar(*get<Node>(star.name), {star.fromX, kStarStartY}, kStarStartScale);
+    }));
     steps.push_back(wait(kStarFall));
   }
   if (stars > 1) steps.push_back(wait(kAfterStars));
@@ -98,21 +100,6 @@ void ResultWindow::playStarAnimation(int stars) {
   button->setVisible(false);
   steps.push_back(call([button] { button->setVisible(true); }));
   runAction(sequence(std::move(steps)));
-}
-
-void ResultWindow::dropStar(Node& star, float fromX) {
-  const Point place = star.getPosition();
-  const float scale = star.getScaleX();
-  const auto shine = [place, scale](Node& landed) {
-    AnimationProxy::PlayOnce(*landed.getParent(), "plunder_star_down", place, 1)->setScale(1.35F * scale);
-    shakeScene();
-  };
-  sound->playEffect(SOUND_STAR);
-  star.setVisible(true);
-  star.setZ(2);
-  star.setPosition(fromX, kStarStartY);
-  star.setScale(kStarStartScale);
-  star.runAction(sequence({together({moveTo(kStarFall, place), scaleTo(kStarFall, scale)}), once(shine)}));
 }
 
 RewardCopyResult::RewardCopyResult(const pb::copy::onUpdateResult& result, const std::function<void()>& onOk)

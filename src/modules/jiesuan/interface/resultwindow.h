@@ -19,7 +19,6 @@ class ResultWindow : public BaseWindow {
  private:
   void showConditions(const pb::copy::onUpdateResult& result);
   void playStarAnimation(int stars);
-  void dropStar(Node& star, float fromX);
 };
 
 // The end of a reward copy, which has no stars.

@@ -4,6 +4,7 @@
 
 #include "config/sounds.h"
 #include "config/zorder.h"
+#include "modules/gongyong/shared/popupmenu.h"
 #include "proxy/animationproxy.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/sceneproxy.h"
@@ -66,17 +67,8 @@ Weak<Node> showAnnouncement(const data::FunctionOpenRow& group, const std::funct
   window->setScale(std::min(1.0F, display::width() / (window->getContentSize().width + 16)));
   uiManager->Align(*window);
 
-  const auto cover = ColorLayer::create(COLOR_OPACTITY_DARK, display::size());
-  const auto wall = PriorityLayer::create();
-  wall->onEnded = [&cover = *cover, dismissed](const Touch&) {
-    cover.removeFromParent();
-    dismissed();
-  };
-  cover->addChild(wall, -1);
-  cover->addChild(window);
-  sceneProxy->GetCurrentScene()->addChild(cover, ZORDER_GUIDE + 1);
   sound->playEffect(SOUND_ADVANCE);
-  return cover;
+  return showUntilTap(window, {.z = ZORDER_GUIDE + 1, .veil = COLOR_OPACTITY_DARK.a}, dismissed);
 }
 
 void PlayNewOpen(const data::FunctionOpenRow& group) {

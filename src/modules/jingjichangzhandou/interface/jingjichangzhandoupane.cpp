@@ -7,11 +7,9 @@
 #include "config/battle.h"
 #include "config/game.h"
 #include "config/sounds.h"
-#include "engine/sprite.h"
-#include "enginewrap/display.h"
 #include "modules/zhandou/shared/arenabars.h"
+#include "modules/zhandou/shared/countin.h"
 #include "modules/zhandou/shared/damagenumbers.h"
-#include "util/pictures.h"
 #include "util/sound.h"
 
 namespace {
@@ -47,7 +45,7 @@ ArenaBattle::ArenaBattle(const FightData& fight, std::function<void(bool won)> o
   followBoth();
   addChild(DamageNumbers::create(field), ORDER_OBJECT_UI);
   addChild(std::make_shared<ArenaBars>(fight.role, fight.enemy), ORDER_OBJECT_UI);
-  countDown();
+  addChild(newCountIn(action::call([this] { field_->SetBattleIsStart(true); })), ORDER_OBJECT_UI);
   sound->playMusic(BACKGROUND_MUSIC_FIGHTING);
 }
 
@@ -64,23 +62,6 @@ void ArenaBattle::followBoth() {
   camera.SetScaleCamera(kZoom);
   camera.SetCameraFollowFunc(middle);
   camera.SetCameraPos(middle());
-}
-
-void ArenaBattle::countDown() {
-  using namespace action;
-  const auto digit = Sprite::create("ui_battle_num3.png");
-  digit->setName("countdown");
-  digit->setPosition(display::width() / 2, display::height() / 2);
-  addChild(digit, ORDER_OBJECT_UI);
-  const auto beat = [](int number) {
-    const auto show = [number](Node& node) {
-      setDisplayFrame(static_cast<Sprite&>(node), zarn::format("ui_battle_num%d.png", number));
-      node.setScale(1.6F);
-    };
-    return sequence({once(show), scaleTo(0.2, 1), wait(0.8)});
-  };
-  digit->runAction(sequence(
-      {beat(3), wait(1), beat(2), beat(1), call([this] { field_->SetBattleIsStart(true); }), removeSelf()}));
 }
 
 void ArenaBattle::decide(const Character& dead) {

@@ -23,7 +23,6 @@ class ArenaBattle : public Node {
  private:
   void prepare(Character& fighter);
   void followBoth();
-  void countDown();
   void decide(const Character& dead);
 
   Weak<Battlefield> field_;

@@ -10,6 +10,7 @@
 #include "modules/lueduo/events.h"
 #include "modules/lueduo/interface/raidclock.h"
 #include "modules/lueduo/interface/raidresult.h"
+#include "modules/zhandou/shared/countin.h"
 #include "modules/zhandou/shared/damagenumbers.h"
 #include "modules/zhandou/shared/gosign.h"
 #include "modules/zhandou/shared/hpline.h"
@@ -18,7 +19,6 @@
 #include "proxy/loader.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
-#include "util/pictures.h"
 #include "util/sound.h"
 
 namespace {
@@ -28,7 +28,7 @@ using namespace action;
 constexpr double kStartDelay = 4, kEndDelay = 2, kAlertSeconds = 2;
 constexpr int kMagicCooldown = 15;  // seconds, for all magics together
 constexpr float kDialShaded = -3.14F, kDialClear = 3.14F;
-constexpr float kExitSide = 47, kBossBarHeight = 54, kMagicsBelowMiddle = 200;
+constexpr float kBossBarHeight = 54, kMagicsBelowMiddle = 200;
 constexpr float kMagicsFromRight = 335;  // at least, to keep clear of the sprint button
 constexpr int kEssenceMine = 104;        // a function
 constexpr int kConfirmed = 1;
@@ -40,8 +40,6 @@ constexpr struct {
 } kSpills[] = {{"plunder_silver_effect", {0, 130}},
                {"plunder_jewel_effect", {-40, 120}},
                {"plunder_elem_effect", {-70, 100}}};
-
-Point screenMiddle() { return {display::width() / 2, display::height() / 2}; }
 
 }  // namespace
 
@@ -66,7 +64,8 @@ RaidBattle::RaidBattle(const FightData& fight, int extraSeconds)
   field_->camera().SetScaleCamera(DEFENCE_MAP_CAMERA_SCALE);
   addHud(fight);
   listen();
-  countDown();
+  hud_->addChild(newCountIn(together({popIn("ui_novice_go.png"), fadeOut(1)})));
+  field_->after(kStartDelay, [this] { start(); });
 }
 
 void RaidBattle::addHud(const FightData& fight) {
@@ -86,17 +85,12 @@ void RaidBattle::addHud(const FightData& fight) {
   clock_ = clock;
 
   const auto magics = std::make_shared<MagicRow>([this](int id) { useMagic(id); });
-  magics->setPosition(std::min(screenMiddle().x, display::width() - kMagicsFromRight),
-                      screenMiddle().y - kMagicsBelowMiddle);
+  magics->setPosition(std::min(display::center().x, display::width() - kMagicsFromRight),
+                      display::center().y - kMagicsBelowMiddle);
   hud_->addChild(magics);
   magics_ = magics;
 
-  const auto exit = Button::create({.width = kExitSide, .height = kExitSide, .skin = "plunderExitBtn"});
-  exit->setName("exitBtn");
-  exit->setStandalone();
-  exit->setPosition(display::width() - 30, display::height() - 30);
-  exit->AddListener([this] { askToQuit(); });
-  hud_->addChild(exit);
+  hud_->addChild(newRaidExit([this] { askToQuit(); }));
 }
 
 void RaidBattle::listen() {
@@ -110,24 +104,6 @@ void RaidBattle::listen() {
   field_->AddListener(this, Event::EVENT_CHARACTER_SP_NOT_ENOUGH, [] {
     uiManager->CreateAlert({say("能量不足"), MSG_WARM, kAlertSeconds});
   });
-}
-
-void RaidBattle::countDown() {
-  const auto digit = Sprite::create("ui_battle_num3.png");
-  digit->setName("countdown");
-  digit->setPosition(screenMiddle());
-  hud_->addChild(digit);
-  const auto beat = [](const char* frame) {
-    const auto show = [frame](Node& node) {
-      setDisplayFrame(static_cast<Sprite&>(node), frame);
-      node.setScale(1.6F);
-    };
-    return sequence({once(show), scaleTo(0.2, 1), wait(0.8)});
-  };
-  digit->runAction(
-      sequence({beat("ui_battle_num3.png"), wait(1), beat("ui_battle_num2.png"), beat("ui_battle_num1.png"),
-                together({beat("ui_novice_go.png"), fadeOut(1)}), removeSelf()}));
-  field_->after(kStartDelay, [this] { start(); });
 }
 
 void RaidBattle::start() {

@@ -25,7 +25,6 @@ class RaidBattle : public Node, public subject {
  private:
   void addHud(const FightData& fight);
   void listen();
-  void countDown();
   void start();
   void tick();
   void onDeath(Character& dead);

@@ -43,3 +43,12 @@ void RaidClock::showStars(int count) {
     star->runAction(scaleTo(0.3, scale));
   }
 }
+
+std::shared_ptr<Button> newRaidExit(std::function<void()> onTap) {
+  const auto exit = Button::create({.width = 47, .height = 47, .skin = "plunderExitBtn"});
+  exit->setName("exitBtn");
+  exit->setStandalone();
+  exit->setPosition(display::width() - 30, display::height() - 30);
+  exit->AddListener(std::move(onTap));
+  return exit;
+}

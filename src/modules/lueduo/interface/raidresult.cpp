@@ -1,19 +1,13 @@
 #include "modules/lueduo/interface/raidresult.h"
 
-#include "config/sounds.h"
 #include "modules/gongyong/shared/burst.h"
-#include "proxy/animationproxy.h"
 #include "proxy/numberactionproxy.h"
 #include "ui/textbutton.h"
 #include "util/pictures.h"
-#include "util/sound.h"
 
 namespace {
 
 using namespace action;
-
-constexpr double kStarFlight = 0.2;  // seconds
-constexpr float kStartScale = 1.5F, kShineScale = 1.35F;
 
 // In the order in which they are won; `from` is the start of the flight, seen from its end.
 struct Star {
@@ -22,22 +16,6 @@ struct Star {
 };
 constexpr Star kStars[] = {
     {"m_commonSprite6", {-100, -160}}, {"m_commonSprite4", {0, -160}}, {"m_commonSprite5", {100, -160}}};
-
-void fly(Node& star, Point from) {
-  const Point place = star.getPosition();
-  const float scale = star.getScaleX();
-  const auto shine = [place, scale](Node& landed) {
-    AnimationProxy::PlayOnce(*landed.getParent(), "plunder_star_down", place, 1)
-        ->setScale(kShineScale * scale);
-    shakeScene();
-  };
-  sound->playEffect(SOUND_STAR);
-  star.setVisible(true);
-  star.setPosition(place + from);
-  star.setScale(kStartScale);
-  star.runAction(
-      sequence({together({moveTo(kStarFlight, place), scaleTo(kStarFlight, scale)}), once(shine)}));
-}
 
 }  // namespace
 
@@ -71,7 +49,7 @@ void RaidResult::dropStars(int count) {
     const auto node = get<Node>(star.name);
     node->setVisible(false);
     if (index >= count) continue;
-    node->runAction(
-        sequence({wait(kStarFlight * index++), once([from = star.from](Node& self) { fly(self, from); })}));
+    const auto fall = [from = node->getPosition() + star.from](Node& self) { dropStar(self, from, 1.5F); };
+    node->runAction(sequence({wait(kStarFall * index++), once(fall)}));
   }
 }

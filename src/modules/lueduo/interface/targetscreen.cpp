@@ -13,10 +13,10 @@
 
 namespace {
 
-enum Order { kBackdrop = -3, kTouches, kFortress };
+enum Order { kBackdrop = -2, kFortress };
 
 constexpr int kScoutingSeconds = 60;
-constexpr float kMargin = 8, kExitSide = 47;
+constexpr float kMargin = 8;
 constexpr Size kButton{150, 64};
 constexpr Color kNight{18, 24, 38, 255};
 
@@ -41,25 +41,12 @@ std::shared_ptr<TextButton> addButton(Node& parent, const char* name, float x) {
 
 TargetScreen::TargetScreen(const RaidTarget& target) : Layer(display::size()), isRevenge_(target.isRevenge) {
   setName("target");
-  addDragging();
+  addChild(ColorLayer::create(kNight, display::size()), kBackdrop);
+  addChild(PriorityLayer::create(), kBackdrop);
   addPanels();
   addButtons();
   RefreshTarget(target);
   runAction(action::forever(action::sequence({action::wait(1), action::call([this] { tick(); })})));
-}
-
-void TargetScreen::addDragging() {
-  const auto touches = TouchLayer::create(0, true);
-  touches->onBegan = [this](const Touch& touch) {
-    fingerX_ = touch.place.x;
-    return true;
-  };
-  touches->onMoved = [this](const Touch& touch) {
-    fortress_->panBy(touch.place.x - std::exchange(fingerX_, touch.place.x));
-  };
-  addChild(ColorLayer::create(kNight, display::size()), kBackdrop);
-  addChild(PriorityLayer::create(), kBackdrop);
-  addChild(touches, kTouches);
 }
 
 void TargetScreen::addPanels() {
@@ -97,14 +84,9 @@ void TargetScreen::addButtons() {
     next->AddListener([this] { Dispatch(Event::EVENT_PLUNDER_GET_NEXT_TARGET); });
   }
 
-  const auto exit = Button::create({.width = kExitSide, .height = kExitSide, .skin = "plunderExitBtn"});
-  exit->setName("exitBtn");
-  exit->setStandalone();
-  exit->setPosition(display::width() - 30, display::height() - 30);
-  exit->AddListener([this] {
+  addChild(newRaidExit([this] {
     Dispatch(isRevenge_ ? Event::EVENT_REVENGE_TARGET_BACK : Event::EVENT_PLUNDER_EXIT_TO_MAIN);
-  });
-  addChild(exit);
+  }));
 }
 
 void TargetScreen::RefreshTarget(const RaidTarget& target) {

@@ -25,7 +25,6 @@ class TargetScreen : public Layer, public subject {
   void RefreshDeploy(const DeploySlot& slot);
 
  private:
-  void addDragging();
   void addPanels();
   void addButtons();
   void showRival(const RaidTarget& target);
@@ -38,5 +37,4 @@ class TargetScreen : public Layer, public subject {
   Weak<DeployBar> deploy_;
   int seconds_ = 0;
   bool searching_ = false, timed_ = true;
-  float fingerX_ = 0;
 };

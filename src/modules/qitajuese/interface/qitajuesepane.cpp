@@ -11,39 +11,17 @@ namespace {
 
 constexpr float kMargin = 10, kExitSide = 52, kGuardHead = 74;
 
-google::protobuf::RepeatedPtrField<pb::Building> finishedBuildings(
-    const pb::view::onFindPlunderInfo& target) {
-  google::protobuf::RepeatedPtrField<pb::Building> finished;
-  for (const pb::Building& building : target.defenceinfo()) {
-    if (building.remain() <= 0) *finished.Add() = building;
-  }
-  return finished;
-}
-
 }  // namespace
 
 FortressVisitScreen::FortressVisitScreen(const pb::view::onFindPlunderInfo& target)
     : Layer({display::width(), display::height()}),
-      view_(FortressView::ofRival(target.rival().town_level(), finishedBuildings(target))) {
+      view_(FortressView::ofRival(target.rival().town_level(), target.defenceinfo())) {
   setName("visit");
-  addDragging();
+  addChild(PriorityLayer::create(), -1);
   addChild(view_);
   addOwner(target.rival(), target.score());
   addExit();
   if (data::mercenary_all_base().find(target.mercenary().mercenary_id())) addGuard(target.mercenary());
-}
-
-void FortressVisitScreen::addDragging() {
-  const auto touches = TouchLayer::create(0, true);
-  touches->onBegan = [this](const Touch& touch) {
-    fingerX_ = touch.place.x;
-    return true;
-  };
-  touches->onMoved = [this](const Touch& touch) {
-    view_->panBy(touch.place.x - std::exchange(fingerX_, touch.place.x));
-  };
-  addChild(PriorityLayer::create(), -2);
-  addChild(touches, -1);
 }
 
 void FortressVisitScreen::addOwner(const pb::Rival& rival, int score) {

@@ -13,11 +13,9 @@ class FortressVisitScreen : public Layer, public subject {
   explicit FortressVisitScreen(const pb::view::onFindPlunderInfo& target);
 
  private:
-  void addDragging();
   void addOwner(const pb::Rival& rival, int score);
   void addExit();
   void addGuard(const pb::Mercenary& guard);
 
   std::shared_ptr<FortressView> view_;
-  float fingerX_ = 0;
 };

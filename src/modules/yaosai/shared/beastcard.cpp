@@ -2,7 +2,7 @@
 
 #include <cmath>
 
-#include "config/zorder.h"
+#include "modules/gongyong/shared/popupmenu.h"
 #include "modules/yaosai/interface/beastsheet.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
@@ -78,10 +78,4 @@ std::shared_ptr<Node> fort_monster_info(int kind) {
   return centred(card);
 }
 
-void showBeastCard(const std::shared_ptr<Node>& card) {
-  const auto overlay = openWindow<ColorLayer>(ZORDER_MANOR, COLOR_OPACTITY_DARK, display::size());
-  const auto wall = PriorityLayer::create();
-  wall->onEnded = [overlay](const Touch&) { overlay->removeFromParent(); };
-  overlay->addChild(wall);
-  overlay->addChild(card);
-}
+void showBeastCard(const std::shared_ptr<Node>& card) { showUntilTap(card, {.veil = COLOR_OPACTITY_DARK.a}); }

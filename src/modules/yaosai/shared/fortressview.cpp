@@ -35,13 +35,13 @@ std::shared_ptr<FortressView> FortressView::ofRival(
     int castleLevel, const google::protobuf::RepeatedPtrField<pb::Building>& entries) {
   fortress::Grid grid(fortress::screensOf(castleLevel));
   for (const pb::Building& entry : entries) {
-    Building building = fortress::fromWire(entry);
-    building.remain = 0;
-    if (building.kind.exists() && building.kind->disvisible) continue;
+    const Building building = fortress::fromWire(entry);
+    if (building.remain > 0 || (building.kind.exists() && building.kind->disvisible)) continue;
     if (!grid.add(building)) vellog("skipped a fortress building: %s", entry);
   }
   const auto view = std::make_shared<FortressView>(grid.screens());
   view->show(grid);
+  view->addDragging();
   return view;
 }
 
@@ -73,6 +73,18 @@ void FortressView::addScenery() {
   gate->setScale(cells_.DEFENCE_MAP_SCALE);
   gate->setPosition(getContentSize().width, groundLevel() - 6);
   addChild(gate, defence_build_order - 1);
+}
+
+void FortressView::addDragging() {
+  const auto touches = TouchLayer::create();
+  touches->onBegan = [this](const Touch& touch) {
+    fingerX_ = touch.place.x;
+    return true;
+  };
+  touches->onMoved = [this](const Touch& touch) {
+    panBy(touch.place.x - std::exchange(fingerX_, touch.place.x));
+  };
+  addChild(touches, -1);
 }
 
 void FortressView::show(const fortress::Grid& grid) {

@@ -10,14 +10,14 @@ inline constexpr int defence_build_order = 10000;  // buildings and the guard; b
 inline constexpr int defence_drag_order = 10001;
 
 // A fortress from the side: its scenery, its building screens and then the screen of its guard. The node is
-// the whole strip; it stands at the screen's lower left corner and moves to the left. It takes no touches.
+// the whole strip; it stands at the screen's lower left corner and moves to the left.
 //
 //   const auto view = FortressView::ofRival(reply.rival().town_level(), reply.defenceinfo());
 //   view->showGuard(reply.mercenary().mercenary_id(), reply.mercenary().star());
-//   touches->onMoved = [...](const Touch& touch) { view->panBy(...); };
 class FortressView : public Node {
  public:
-  // What a raider or visitor sees: no hidden kinds and no timers. Bad entries are logged and skipped.
+  // What a raider or visitor sees: nothing hidden or unfinished. Fingers drag it. Bad entries are logged and
+  // skipped.
   static std::shared_ptr<FortressView> ofRival(
       int castleLevel, const google::protobuf::RepeatedPtrField<pb::Building>& entries);
 
@@ -37,6 +37,7 @@ class FortressView : public Node {
 
  private:
   void addScenery();
+  void addDragging();
   float groundLevel() const { return get_position_by_grid({1, fortress::kGroundColumn}).y; }
 
   const int screens_;
@@ -45,4 +46,5 @@ class FortressView : public Node {
   std::map<fortress::Uid, std::shared_ptr<BuildingPicture>> pictures_;
   Weak<Node> guard_;
   ActionHandle slide_ = 0;
+  float fingerX_ = 0;
 };

@@ -1,7 +1,7 @@
 #include "modules/yongbing/shared/cardinfo.h"
 
-#include "engine/touch.h"
 #include "formula/wholepart.h"
+#include "modules/gongyong/shared/popupmenu.h"
 #include "modules/yongbing/interface/infopopup.h"
 #include "modules/yongbing/shared/cardface.h"
 #include "proxy/resourceproxy.h"
@@ -9,28 +9,13 @@
 
 namespace {
 
-// A material card's face over the dimmed screen.
-class MaterialPopup : public Layer {
- public:
-  explicit MaterialPopup(int kind) {
-    const Size screen{display::width(), display::height()};
-    setContentSize(screen);
-    const auto wall = PriorityLayer::create();
-    wall->onEnded = [this](const Touch&) { removeFromParent(); };
-    addChild(wall);
-    addChild(ColorLayer::create(COLOR_OPACTITY_DARK, screen));
-
-    const auto face = layouts->create("tongyong", "jiuguang_sxcard");
-    fillMaterialFace(*face, kind);
-    align(*face);
-    addChild(face);
-  }
-};
-
 void show(const MercenaryCard& card, MercenaryInfoPopup::Source source, int z) {
   resourceProxy->LoadResourceByModule("yongbing");
   if (card.is_material) {
-    openWindow<MaterialPopup>(z, card.mercenary_id);
+    const auto face = layouts->create("tongyong", "jiuguang_sxcard");
+    fillMaterialFace(*face, card.mercenary_id);
+    align(*face);
+    showUntilTap(face, {.z = z, .veil = COLOR_OPACTITY_DARK.a});
   } else {
     openWindow<MercenaryInfoPopup>(z, card, source);
   }

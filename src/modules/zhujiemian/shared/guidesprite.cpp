@@ -1,9 +1,8 @@
 #include "modules/zhujiemian/shared/guidesprite.h"
 
-#include "config/zorder.h"
 #include "engine/nineslice.h"
 #include "engine/utf8.h"
-#include "proxy/sceneproxy.h"
+#include "modules/gongyong/shared/popupmenu.h"
 #include "proxy/uimanager.h"
 
 static constexpr Size kBox{196, 120}, kText{156, 84};
@@ -20,11 +19,6 @@ static Action typeInto(Label& label, const std::string& text) {
 }
 
 void showGuideSprite() {
-  const auto cover = ColorLayer::create({0, 0, 0, 100}, display::size());
-  const auto wall = PriorityLayer::create(-129);
-  wall->onEnded = [&cover = *cover](const Touch&) { cover.removeFromParent(); };
-  cover->addChild(wall, -1);
-
   const auto box = NineSlice::create("ui_bg03.png", kBox);
   const auto caption = Label::create("", {.size = 16,
                                           .color = {159, 28, 33},
@@ -35,7 +29,8 @@ void showGuideSprite() {
   caption->runAction(typeInto(*caption, say("时间：黎明之前\n地点：晨星要塞\n人物：年轻的领主")));
   box->setPosition(display::center());
   caption->setPosition(display::center());
-  cover->addChild(box);
-  cover->addChild(caption);
-  sceneProxy->GetCurrentScene()->addChild(cover, ZORDER_MANOR);
+  const auto whole = Node::create();
+  whole->addChild(box);
+  whole->addChild(caption);
+  showUntilTap(whole);
 }
