@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdlib>
 #include <memory>
 #include <string>
 
@@ -10,6 +11,8 @@
 
 // Asks a screen where one of its widgets is. `param` is what the step is about: a copy, a slot, a card.
 struct GuideProbe {
+  int number() const { return std::atoi(param.c_str()); }  // 0 for any other text
+
   std::string param;
 };
 

@@ -49,9 +49,8 @@ class StoreAdapter : public std::enable_shared_from_this<StoreAdapter> {
   virtual void SetCenterLogoutCallBack(const std::function<void()>& /*logout*/) {}
 
   virtual void InitUserInfo(const StorePlayer&) {}
-  virtual bool purchase(const StorePurchase&) {
-    return missing("purchase");
-  }  // true: the store handles the purchase
+  // Returns whether the store handles the purchase.
+  virtual bool purchase(const StorePurchase&) { return missing("purchase"); }
   virtual bool query(const StoreQuery&) { return missing("query"); }
   virtual bool openReviews() { return missing("openReviews"); }
   virtual bool openSoftware() { return missing("openSoftware"); }

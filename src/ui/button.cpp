@@ -84,6 +84,11 @@ void Button::SetTextureNormal(const std::string& frame) {
 
 void Button::SetTextureDown(const std::string& frame) { setSpriteFrame(*picture(selected), frame); }
 
+void Button::SetPicture(const std::string& frame) {
+  SetTextureNormal(frame);
+  SetTextureDown(frame);
+}
+
 void Button::SetTextureDisabled(const std::string& frame) { setSpriteFrame(*picture(disabled), frame); }
 
 void Button::SetDownScale(float scale) {

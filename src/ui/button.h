@@ -38,6 +38,7 @@ class Button : public Widget<MenuItem> {
   virtual void SetSize(float width, float height);  // of the pictures; fingers find the button where it was
   void SetTextureNormal(const std::string& frame);
   void SetTextureDown(const std::string& frame);
+  void SetPicture(const std::string& frame);  // whether it is pressed or not
   virtual void SetTextureDisabled(const std::string& frame);
   void SetDownScale(float scale);  // the pressed picture shrinks about its middle
   void SetPushState();             // the normal picture stays in sight under the pressed one

@@ -5,6 +5,7 @@
 #include "config/font.h"
 #include "engine/nineslice.h"
 #include "ui/align.h"
+#include "ui/basepane.h"
 #include "ui/windowparts.h"
 #include "util/pictures.h"
 
@@ -75,3 +76,5 @@ void Dialog::HideClose() {
   close_->setVisible(false);
   setSpriteFrame(*box_, plainBox_);
 }
+
+Weak<Dialog> showDialog(int z, const DialogOptions& options) { return openWindow<Dialog>(z, options); }

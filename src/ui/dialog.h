@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "engine/layer.h"
+#include "engine/weak.h"
 #include "ui/textbutton.h"
 #include "zarn/say.h"
 
@@ -18,9 +19,8 @@ struct DialogOptions {
 
 // A question that the player has to answer first.
 //
-//   auto dialog = Dialog::create({.content = say("是否立即完成"), .func = [this](int) { finish(); }});
-//   dialog->SetOneButtonRes(SPEND_GOLD, price);
-//   director->getRunningScene()->addChild(dialog, ZORDER_MAIN_DAILOG);
+//   showDialog(ZORDER_MAIN_DAILOG, {.content = say("是否立即完成"), .func = [this](int) { finish(); }})
+//       ->SetOneButtonRes(SPEND_GOLD, price);
 class Dialog : public Widget<Layer> {
  public:
   static std::shared_ptr<Dialog> create(const DialogOptions& options = {}) {
@@ -44,3 +44,5 @@ class Dialog : public Widget<Layer> {
   std::shared_ptr<TextButton> ok_;
   std::function<void()> onClose_;
 };
+
+Weak<Dialog> showDialog(int z, const DialogOptions& options);  // as a window of the current scene

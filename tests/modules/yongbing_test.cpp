@@ -61,7 +61,7 @@ TEST_F(MercenaryModelTest, ChoosesTheCheapestFreeCardsAsMaterials) {
   const struct {
     const char* what;
     std::vector<Card> cards;
-    UpStarTable table;
+    CardChoice table;
     bool materialOnly;
     std::array<int, 3> chosen;
   } cases[] = {

@@ -82,7 +82,7 @@ TEST(DungeonTables, ARewardCopyEarnsItsCardByTime) {
 
 TEST(DungeonTables, FourQuickShakesAskForTheGiant) {
   const auto asks = [](std::initializer_list<int> times) {
-    ShakeCounter counter;
+    ShakeCounter counter(4, 1000);
     return std::ranges::count_if(times, [&](int time) { return counter.shake(5000 + time); });
   };
   EXPECT_EQ(asks({0, 900, 1800, 2700}), 1);

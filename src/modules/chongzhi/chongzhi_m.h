@@ -40,10 +40,8 @@ class RechargeModel : public BaseModel {
   const data::RechargeRow* takeOrder(int cost);
 
   // Nor does the answer to a receipt name its order. So receipts count as answered only when all that were
-  // sent are; answerReceipt() then returns their orders.
-  bool sendReceipt(const std::string& order_id) {
-    return state_.sent.insert(order_id).second;
-  }  // false: it is on its way
+  // sent are; answerReceipt() then returns their orders. False for one that is on its way.
+  bool sendReceipt(const std::string& order_id) { return state_.sent.insert(order_id).second; }
   std::set<std::string> answerReceipt();
 
   void clear() override { state_ = {}; }

@@ -30,9 +30,8 @@ inline constexpr zarn::Event<> EVENT_RECHARGE_GIFT_STATUS{"Event.EVENT_RECHARGE_
 inline constexpr zarn::Event<bool> EVENT_RECHARGE_ON_ACCEPT_FIRST_REWARD{
     "Event.EVENT_RECHARGE_ON_ACCEPT_FIRST_REWARD"};
 
-// What the window reports to its controller.
-inline constexpr zarn::Event<int> EVENT_RECHARGE_OP_CLICK_ITEM{
-    "Event.EVENT_RECHARGE_OP_CLICK_ITEM"};  // the product
+// What the window reports to its controller: the product that was tapped, or the way to the VIP screen.
+inline constexpr zarn::Event<int> EVENT_RECHARGE_OP_CLICK_ITEM{"Event.EVENT_RECHARGE_OP_CLICK_ITEM"};
 inline constexpr zarn::Event<> EVENT_RECHARGE_OP_CLICK_VIPBTN{"Event.EVENT_RECHARGE_OP_CLICK_VIPBTN"};
 
 }  // namespace Event

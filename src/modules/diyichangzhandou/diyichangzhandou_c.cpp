@@ -21,8 +21,6 @@ namespace {
 
 constexpr int kFirstBattle = 7001;  // a copy
 constexpr double kSecondsAfterVictory = 3;
-constexpr int kShakesToChange = 7;
-constexpr std::int64_t kLongestShakeGap = 2000;  // milliseconds
 
 }  // namespace
 
@@ -63,7 +61,11 @@ void NewbieController::InitCopy(const FightData& fight, Scene& scene) {
   pane_ = pane;
   cleared_ = false;
   wavesToCome_ = 0;
-  if (shakeHandler_ == 0) shakeHandler_ = sensorProxy->RegisterAccelerateHandler([this] { OnShake(); });
+  if (shakeHandler_ == 0) {
+    shakeHandler_ = sensorProxy->RegisterAccelerateHandler([this] {
+      if (shakes_.shake(gameClock->milliseconds()) && boss_) boss_->changeToGiant();
+    });
+  }
 
   Battlefield& field = pane->field();
   field.AddListener(this, Event::EVENT_CHARACTER_DIE,
@@ -134,14 +136,6 @@ void NewbieController::askToLeave() {
                 .str = say("确定要退出副本？"),
                 .func1 = [this] { ExitFirstBattle(); },
                 .winClose = [] { director->resume(); }});
-}
-
-void NewbieController::OnShake() {
-  const std::int64_t now = gameClock->milliseconds();
-  if (now - std::exchange(lastShake_, now) > kLongestShakeGap) shakes_ = 0;
-  if (++shakes_ < kShakesToChange) return;
-  shakes_ = 0;
-  if (boss_) boss_->changeToGiant();
 }
 
 // Several ways out may overlap.

@@ -1,8 +1,7 @@
 #pragma once
 
-#include <cstdint>
-
 #include "engine/weak.h"
+#include "modules/zhandou/shared/shakecounter.h"
 #include "proxy/sensorproxy.h"
 #include "zarn/controller.h"
 
@@ -28,7 +27,6 @@ class NewbieController : public BaseController {
   void openPortal();
   void GoNextSubCopy();
   void askToLeave();
-  void OnShake();
   void ExitFirstBattle();
   void LeaveFightScene();
 
@@ -40,6 +38,5 @@ class NewbieController : public BaseController {
   int wavesToCome_ = 0;
 
   SensorProxy::Handle shakeHandler_ = 0;
-  std::int64_t lastShake_ = 0;  // milliseconds
-  int shakes_ = 0;
+  ShakeCounter shakes_{7, 2000};
 };

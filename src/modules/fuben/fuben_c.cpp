@@ -72,7 +72,7 @@ void CopyController::answerProbes() {
   onProbe(GEVENT_COPY_HANGUP_BTN, [this] { return window_ ? window_->find("guaji") : nullptr; });
   onProbe(GEVENT_HANGUP_BACK, [this] { return window_ ? window_->GetCloseBtn() : nullptr; });
   onProbe(GEVENT_COPY_DEPLOY_MER_BTN, [this](const GuideProbe& slot) {
-    return window_ ? window_->GetDeployGrid(std::atoi(slot.param.c_str())) : std::nullopt;
+    return window_ ? window_->GetDeployGrid(slot.number()) : std::nullopt;
   });
 
   // The fortress answers the same probes, so they are left alone unless this picker is open.

@@ -17,9 +17,7 @@ class ViscosityModel : public BaseModel {
   int GetValidDays() const { return state_.cardDays; }
   void SetValidDays(int days) { state_.cardDays = days; }
 
-  int GetSigninLoopNum() const { return state_.loop; }  // completed loops
-  void SetSigninLoopNum(int loop) { state_.loop = loop; }
-  static int GetSigninMaxDay() { return kSignInDays; }
+  void SetSigninLoopNum(int loop) { state_.loop = loop; }  // the completed ones
   std::vector<data::Reward> signInRewards(int day) const;  // in this loop; none without a row
 
   static std::vector<int> LvGiftBaseIndexArray();  // the levels that have a gift, lowest first

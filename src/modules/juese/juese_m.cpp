@@ -4,6 +4,7 @@
 
 #include "config/kinds.h"
 #include "data/vip.h"
+#include "modules/jineng/jineng_m.h"
 #include "modules/lingdi/lingdi_m.h"
 #include "valueobject/yongbing_vo.h"
 
@@ -138,7 +139,7 @@ RoleModel::StarGrowth RoleModel::GetHeroUpStarData() const {
 }
 
 void RoleModel::InitSkillEnable(const std::function<bool(int)>& isOpen) {
-  int function = 122;
+  int function = SkillModel::kFirstSwitch;
   for (const int id : hero_.row->skill_open) {
     const auto skill = hero_.skills.find(id);
     if (skill != hero_.skills.end()) skill->second.enable = isOpen(function);

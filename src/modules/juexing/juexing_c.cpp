@@ -87,8 +87,7 @@ void GiantController::makeAppraisalButton(const AppraisalButton& button) {
       current ? IconManager::GiantGetPingjiaIcon(formula::giant_parse_appraisal(current->id), true)
               : "ui_gaint_pingjiawu_3.png";
   const auto target = button.target.lock();
-  target->SetTextureNormal(frame);
-  target->SetTextureDown(frame);
+  target->SetPicture(frame);
   target->AddListener([this, item = button.id, tapped = target.get()] {
     showCurrentGrade(item, orderAbove(*tapped, ZORDER_MANOR));
   });

@@ -14,7 +14,7 @@ class GiantModel : public BaseModel {
   void clear() override { record_.reset(); }
 
   Vo_Juexing_Class* GetVo() { return record_ ? &*record_ : nullptr; }  // null until the server has told
-  bool UpdatedData() const { return record_.has_value(); }
+  Vo_Juexing_Class known() const { return record_.value_or(Vo_Juexing_Class()); }  // a new one until then
   bool CanUpgrade() const { return record_ && record_->CanUpgrade(); }
   int duration() const { return known().stage()->duration_time; }  // of the giant form, in seconds
 
@@ -32,7 +32,6 @@ class GiantModel : public BaseModel {
 
  private:
   Vo_Juexing_Class& record() { return record_ ? *record_ : record_.emplace(); }
-  Vo_Juexing_Class known() const { return record_.value_or(Vo_Juexing_Class()); }
 
   std::optional<Vo_Juexing_Class> record_;
 };

@@ -15,10 +15,8 @@ static constexpr std::size_t kLongestDialog = 140;  // characters
 static constexpr float kDialogHeight = 300;
 
 static void showSystemDialog(const std::string& content) {
-  const auto dialog =
-      uiManager->CreateDialog({.content = oneLine(content, kLongestDialog), .height = kDialogHeight});
-  dialog->HideClose();
-  gameQueries->currentScene()->addChild(dialog, ZORDER_MAIN_DAILOG);
+  showDialog(ZORDER_MAIN_DAILOG, {.content = oneLine(content, kLongestDialog), .height = kDialogHeight})
+      ->HideClose();
 }
 
 // The main screen also comes back under windows that are still open, as when the recharge window closes over

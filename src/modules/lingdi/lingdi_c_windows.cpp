@@ -11,8 +11,6 @@
 
 namespace {
 
-enum SmithyPage { kStrengthenPage = 1, kGemPage, kAdvancePage, kEnchantPage };
-
 void hideMenu(bool keepResources) { notify(Event::EVENT_GLOBAL_MAIN_MENU_HIDE, {.resource = keepResources}); }
 
 }  // namespace
@@ -40,13 +38,13 @@ void ManorController::choose(const ManorChoice& choice) {
     case ManorAction::finishNow:
       return upgradeFlows->isRightNowAsk(choice.building);
     case ManorAction::strengthen:
-      return openSmithy(kStrengthenPage);
+      return openSmithy(EQUIP_STRENGTHEN);
     case ManorAction::gems:
-      return openSmithy(kGemPage);
+      return openSmithy(EQUIP_GEM);
     case ManorAction::advance:
-      return openSmithy(kAdvancePage);
+      return openSmithy(EQUIP_ADVANCE);
     case ManorAction::enchant:
-      return openSmithy(kEnchantPage);
+      return openSmithy(EQUIP_ENCHANT);
     case ManorAction::mercenary:
       notify(Event::EVENT_MERCENARY_UPGRADE_SHOW);
       return hideMenu(false);
@@ -65,10 +63,10 @@ void ManorController::enter(Manor building) {
 }
 
 void ManorController::openSmithy(int page) {
-  hideMenu(page != kAdvancePage);
+  hideMenu(page != EQUIP_ADVANCE);
   toggleWindow(Event::EVENT_EQUIP_SHOW, {.type = page});
   notify(Event::EVENT_CHAT_HIDE);
-  if (page == kStrengthenPage || page == kEnchantPage) reportOpened(Manor::Strengthen);
+  if (page == EQUIP_STRENGTHEN || page == EQUIP_ENCHANT) reportOpened(Manor::Strengthen);
 }
 
 void ManorController::openStarUp(const RoleToAdv& request) {

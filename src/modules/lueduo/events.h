@@ -45,9 +45,9 @@ inline constexpr zarn::Event<> EVENT_PLUNDER_EXIT_TO_MAIN{"Event.EVENT_PLUNDER_E
 inline constexpr zarn::Event<> EVENT_PLUNDER_REVENGE_ENTER{"Event.EVENT_PLUNDER_REVENGE_ENTER"};
 inline constexpr zarn::Event<> EVENT_REVENGE_TARGET_BACK{"Event.EVENT_REVENGE_TARGET_BACK "};
 
-// From the raid. Its result leads on with EVENT_PLUNDER_GET_INFO, or after a revenge to the mailbox.
-inline constexpr zarn::Event<int> EVENT_PLUNDER_DELETE_MONSTER{
-    "Event.EVENT_PLUNDER_DELETE_MONSTER"};  // a trap
+// From the raid, of whose monsters it tells only the traps. Its result leads on with EVENT_PLUNDER_GET_INFO,
+// or after a revenge to the mailbox.
+inline constexpr zarn::Event<int> EVENT_PLUNDER_DELETE_MONSTER{"Event.EVENT_PLUNDER_DELETE_MONSTER"};
 inline constexpr zarn::Event<int> EVENT_PLUNDER_USE_MAGIC{"Event.EVENT_PLUNDER_USE_MAGIC"};
 inline constexpr zarn::Event<pb::plunder::over> EVENT_PLUNDER_FIGHT_OVER{"Event.EVENT_PLUNDER_FIGHT_OVER"};
 inline constexpr zarn::Event<> EVENT_PLUNDER_ENTER_RESULT{"Event.EVENT_PLUNDER_ENTER_RESULT"};

@@ -50,8 +50,7 @@ std::string whyNoRevenge(int reason) {
 
 void ask(const std::string& question, const std::function<void()>& yes, const std::function<void()>& no) {
   const auto answered = [yes, no](int button) { button == kConfirmed ? yes() : no(); };
-  openWindow<Dialog>(ZORDER_MAIN_DAILOG,
-                     DialogOptions{.content = question, .func = answered, .num = 2, .height = 300})
+  showDialog(ZORDER_MAIN_DAILOG, {.content = question, .func = answered, .num = 2, .height = 300})
       ->SetCloseFunc(no);
 }
 

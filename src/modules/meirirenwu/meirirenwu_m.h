@@ -30,9 +30,8 @@ class TaskModel : public BaseModel {
  public:
   void SetRoleDailyTask(const pb::task::onRoleDailyTask& list);
   const std::vector<DailyTask>& GetRoleDailyTask() const { return tasks_; }
-  std::optional<int> currentNumber() const {
-    return number_;
-  }  // from 1; nothing once the day's tasks are over
+  // From 1; nothing once the day's tasks are over.
+  std::optional<int> currentNumber() const { return number_; }
   void SetRoleDailyFinish(int task_id);
   std::optional<int> GetCopyId() const;  // of a copy task that is still open
 

@@ -7,6 +7,5 @@ void ViewModel::Update(const pb::view::onSearch& reply) {
     hero_ = hero;
   }
   if (reply.has_nick()) nick_ = reply.nick();
-  if (reply.has_town_level()) townLevel_ = reply.town_level();
-  hero_->nick = nick_.value_or("");
+  hero_->nick = nick_;
 }

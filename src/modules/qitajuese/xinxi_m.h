@@ -3,7 +3,6 @@
 #include <view.pb.h>
 
 #include <memory>
-#include <optional>
 #include <string>
 
 #include "valueobject/juese_vo.h"
@@ -16,15 +15,12 @@ class ViewModel : public BaseModel {
   void Update(const pb::view::onSearch& reply);
 
   std::shared_ptr<const Vo_Juese_Class> GetCurrentRole() const { return hero_; }  // with equipment and skills
-  const std::optional<std::string>& getNick() const { return nick_; }
-  std::optional<int> getTownLv() const { return townLevel_; }
 
   void clear() override {}  // a profile stays until the next replaces it
 
  private:
   std::shared_ptr<Vo_Juese_Class> hero_ = std::make_shared<Vo_Juese_Class>();
-  std::optional<std::string> nick_;
-  std::optional<int> townLevel_;
+  std::string nick_;
 };
 
 inline constexpr The<ViewModel> viewModel;

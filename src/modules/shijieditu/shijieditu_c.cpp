@@ -34,8 +34,6 @@ void passGateIf(bool needed, const std::function<void(bool)>& done) {
 
 GuideCopyMap view() { return {worldmapModel->IsEliteView() ? "elite_copy" : "normal_copy"}; }
 
-int numberOf(const GuideProbe& probe) { return std::atoi(probe.param.c_str()); }
-
 }  // namespace
 
 WorldmapController::WorldmapController() : GuidedController("worldmapController2013-03-28") {
@@ -70,17 +68,17 @@ void WorldmapController::listenToNews() {
 void WorldmapController::answerProbes() {
   using namespace GEvent;
   onProbe(GEVENT_WORLD_MAP_COPY, [this](const GuideProbe& copy) {
-    return screen_ ? screen_->locateCopy(numberOf(copy)) : std::nullopt;
+    return screen_ ? screen_->locateCopy(copy.number()) : std::nullopt;
   });
   onProbe(GEVENT_WORLD_MAP_BACK, [this] { return screen_ ? screen_->find("exitBtn") : nullptr; });
   onProbe(GEVENT_WORLD_MAP_SWITCH_COPY_BTN,
           [this] { return screen_ ? screen_->getSwitchCopyBtn() : nullptr; });
   onProbe(GEVENT_WORLD_MAP_START, [this](const GuideProbe& chapter) {
-    return screen_ ? screen_->starBox(numberOf(chapter)) : nullptr;
+    return screen_ ? screen_->starBox(chapter.number()) : nullptr;
   });
   onProbe(GEVENT_COPY_EVALUATE_RESOURCE, [this] { return rewards_ ? rewards_->row(2) : nullptr; });
   onProbe(GEVENT_COPY_EVALUATE_REWARD, [this](const GuideProbe& tier) {
-    const auto row = rewards_ ? rewards_->row(std::max(1, numberOf(tier))) : nullptr;
+    const auto row = rewards_ ? rewards_->row(std::max(1, tier.number())) : nullptr;
     return row ? row->find("anniu01") : nullptr;
   });
   onProbe(GEVENT_COPY_EVALUATE_BACK, [this] { return rewards_ ? rewards_->GetCloseBtn() : nullptr; });

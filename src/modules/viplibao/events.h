@@ -9,7 +9,7 @@ struct VipGiftShow {
 namespace Event {
 
 inline constexpr zarn::Event<VipGiftShow> EVENT_VIPLIBAO_SHOW{"Event.EVENT_VIPLIBAO_SHOW"};
-inline constexpr zarn::Event<int> EVENT_VIPLIBAO_ONRECEIVE{
-    "Event.EVENT_VIPLIBAO_ONRECEIVE"};  // a status code
+// With the status code of the answer.
+inline constexpr zarn::Event<int> EVENT_VIPLIBAO_ONRECEIVE{"Event.EVENT_VIPLIBAO_ONRECEIVE"};
 
 }  // namespace Event

@@ -21,9 +21,8 @@
 static constexpr int kHttpOk = 200, kNoNotice = -1;
 
 static void askToLeave() {
-  const auto dialog = uiManager->CreateDialog(
-      {.content = say("回到登录界面"), .func = [](int) { accountService->ReLoginHandler(); }});
-  sceneProxy->GetCurrentScene()->addChild(dialog, ZORDER_MAIN_DAILOG);
+  showDialog(ZORDER_MAIN_DAILOG,
+             {.content = say("回到登录界面"), .func = [](int) { accountService->ReLoginHandler(); }});
 }
 
 SystemController::SystemController() : BaseController("systemController") {

@@ -52,7 +52,7 @@ void BeastController::createGuardUpgrade() {
     defenceService->getBeastList();
   };
   const auto upgrade = [] {
-    const UpgradeCardTable& table = defenceModel->getUpgradeCardTable();
+    const CardChoice& table = defenceModel->getUpgradeCardTable();
     if (!table.materials().empty()) defenceService->upgradeBeast(table.mainCard, table.materials());
   };
   cardUpgrade_ = openWindow<BeastUpgradeWindow>(ZORDER_DEFENCE_WINDOW, select, upgrade);

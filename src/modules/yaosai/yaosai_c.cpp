@@ -147,12 +147,10 @@ void DefenceController::answerProbes() {
   const auto building = [this](int kind) {
     return editor_ ? editor_->GetBuildToUpgrade(kind) : Weak<Node>();
   };
-  const auto numberIn = [](const GuideProbe& probe) { return std::atoi(probe.param.c_str()); };
   onProbe(GEvent::GEVENT_DEFENSE_BOX, [=] { return building(ID_BOX); });
-  onProbe(GEvent::GEVENT_DEFENSE_BULIDING,
-          [=](const GuideProbe& probe) { return building(numberIn(probe)); });
-  onProbe(GEvent::GEVENT_DEFENSE_BULIDING_CARD, [this, numberIn](const GuideProbe& probe) {
-    return buildList_ ? buildList_->get_build_spider(numberIn(probe)) : Weak<Node>();
+  onProbe(GEvent::GEVENT_DEFENSE_BULIDING, [=](const GuideProbe& probe) { return building(probe.number()); });
+  onProbe(GEvent::GEVENT_DEFENSE_BULIDING_CARD, [this](const GuideProbe& probe) {
+    return buildList_ ? buildList_->get_build_spider(probe.number()) : Weak<Node>();
   });
   onProbe(GEvent::GEVENT_DEFENSE_BULIDING_BACK,
           [this]() -> Weak<Node> { return buildList_ ? buildList_->GetCloseBtn() : nullptr; });

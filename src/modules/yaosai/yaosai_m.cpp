@@ -13,16 +13,6 @@ using fortress::Uid;
 
 constexpr int kRedQuality = 5;
 
-bool UpgradeCardTable::holds(int uid) const {
-  return uid == mainCard || std::ranges::count(minorCard, uid) > 0;
-}
-
-std::vector<int> UpgradeCardTable::materials() const {
-  std::vector<int> uids(minorCard.begin(), minorCard.end());
-  std::erase(uids, 0);
-  return uids;
-}
-
 void DefenceModel::InitDefence(const FortressState& state) {
   grid_ = fortress::Grid(fortress::screensOf(manorModel->getCastleLevel()));
   for (const Building& building : state.buildings) {

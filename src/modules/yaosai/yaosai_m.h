@@ -1,6 +1,5 @@
 #pragma once
 
-#include <array>
 #include <map>
 #include <optional>
 #include <string>
@@ -9,6 +8,7 @@
 #include "formula/beast.h"
 #include "formula/fortress.h"
 #include "modules/yaosai/events.h"
+#include "valueobject/cardchoice.h"
 #include "zarn/model.h"
 
 struct FortressState {
@@ -61,16 +61,6 @@ struct BeastGrowth {
   int exp = 0, level = 1;
 };
 
-// The beast cards that are chosen for an upgrade, by uid; 0 is an empty slot.
-struct UpgradeCardTable {
-  int mainCard = 0;
-  std::array<int, formula::kBeastMaterials> minorCard{};
-
-  int& slot(int number) { return number == 1 ? mainCard : minorCard.at(number - 2); }  // from 1 to 4
-  bool holds(int uid) const;
-  std::vector<int> materials() const;  // in slot order, without gaps
-};
-
 // The player's fortress, its guard, and the beast cards. What a kind of building is and costs at a level is
 // asked of fortress::Kind.
 class DefenceModel : public BaseModel {
@@ -104,7 +94,7 @@ class DefenceModel : public BaseModel {
   void setUserGuardCardTable(const std::vector<BeastCard>& cards);
   const std::map<int, BeastCard>& getUserGuardCardTable() const { return cards_; }
   const BeastCard* findCard(int uid) const;  // null when there is none
-  UpgradeCardTable& getUpgradeCardTable() { return upgrade_; }
+  CardChoice& getUpgradeCardTable() { return upgrade_; }
   void SetAutoCardMaterial();  // fills the empty slots, the cheapest cards first
   int getMaterialExp() const;
   void applyUpgrade(const BeastGrowth& growth);  // to the main card; the materials are used up
@@ -122,7 +112,7 @@ class DefenceModel : public BaseModel {
   int currentScreen_ = 0;
   int guard_ = 0;
   std::map<int, BeastCard> cards_;
-  UpgradeCardTable upgrade_;
+  CardChoice upgrade_;
 };
 
 inline constexpr The<DefenceModel> defenceModel;

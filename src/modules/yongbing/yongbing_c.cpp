@@ -38,7 +38,7 @@ void MercenaryController::open() {
 }
 
 void MercenaryController::requestStarUp() {
-  const UpStarTable& table = mercenaryModel->GetUpgradeTable();
+  const CardChoice& table = mercenaryModel->GetUpgradeTable();
   const MercenaryCard* card = mercenaryModel->GetMercenaryDataById(table.mainCard);
   if (!card) return;
   pending_ = true;

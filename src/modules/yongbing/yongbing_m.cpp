@@ -33,14 +33,6 @@ MercenaryCard handbookRecord(const data::MercenaryRow& row) {
 
 }  // namespace
 
-bool UpStarTable::holds(int uid) const { return uid == mainCard || std::ranges::count(minorCard, uid) > 0; }
-
-std::vector<int> UpStarTable::materials() const {
-  std::vector<int> uids(minorCard.begin(), minorCard.end());
-  std::erase(uids, 0);
-  return uids;
-}
-
 void MercenaryModel::SetMercenaryList(const pb::mercenary::onGetMercenaryList& reply) {
   if (reply.list().empty()) return;
   cards_.clear();
@@ -138,7 +130,7 @@ std::vector<MercenaryCard> MercenaryModel::GetLibraryData() {
   return records;
 }
 
-const UpStarTable& MercenaryModel::SetAutoCardMaterial(bool materialOnly) {
+const CardChoice& MercenaryModel::SetAutoCardMaterial(bool materialOnly) {
   std::vector<const MercenaryCard*> candidates;
   for (const auto& [uid, card] : cards_) {
     const bool inUse = card.status == CARD_IN_TEAM || card.status == CARD_DISPATCHED || upgrade_.holds(uid);

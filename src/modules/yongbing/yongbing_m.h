@@ -10,6 +10,7 @@
 #include <vector>
 
 #include "modules/yongbing/events.h"
+#include "valueobject/cardchoice.h"
 #include "valueobject/tianfu_vo.h"
 #include "valueobject/yongbing_xin_vo.h"
 #include "zarn/model.h"
@@ -29,15 +30,6 @@ struct MercenaryCard {
   std::array<int, 4> talents{};  // 0 for an empty position
   int power = 0;
   int quality = 0;  // of its kind
-};
-
-// The cards that are chosen for a star-up, by uid; 0 is an empty slot.
-struct UpStarTable {
-  int mainCard = 0;
-  std::array<int, 3> minorCard{};
-
-  bool holds(int uid) const;
-  std::vector<int> materials() const;  // in slot order, without gaps
 };
 
 // The player's mercenary cards, the choice for a star-up, and the raid team.
@@ -68,10 +60,10 @@ class MercenaryModel : public BaseModel {
   static std::optional<MercenaryCard> GetLibraryDataById(int kind);
   static std::vector<MercenaryCard> GetLibraryData();  // by id, without the kinds that are kept secret
 
-  UpStarTable& GetUpgradeTable() { return upgrade_; }
-  void SetUpgradeTable(const UpStarTable& table = {}) { upgrade_ = table; }
-  const UpStarTable& SetAutoCardMaterial(bool materialOnly = false);  // the cheapest free cards first
-  int GetMaterialExp() const;                                         // what the chosen materials add
+  CardChoice& GetUpgradeTable() { return upgrade_; }
+  void SetUpgradeTable(const CardChoice& table = {}) { upgrade_ = table; }
+  const CardChoice& SetAutoCardMaterial(bool materialOnly = false);  // the cheapest free cards first
+  int GetMaterialExp() const;                                        // what the chosen materials add
 
   // The raid team: two cards and a spirit.
   std::optional<int> GetPlunderDeployFirst() const { return raid_.first; }
@@ -91,7 +83,7 @@ class MercenaryModel : public BaseModel {
   std::shared_ptr<Vo_YongbingXin_Class> handToHero(int uid) const;
 
   std::map<int, MercenaryCard> cards_;
-  UpStarTable upgrade_;
+  CardChoice upgrade_;
   struct {
     std::optional<int> first, second, spirit;
   } raid_;

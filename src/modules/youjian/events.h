@@ -13,8 +13,8 @@ struct MailOperation {
 namespace Event {
 
 inline constexpr zarn::Event<> EVENT_MAIL_SHOW{"Event.EVENT_MAIL_SHOW"};
-inline constexpr zarn::Event<> EVENT_MAIL_HIDE{
-    "Event.EVENT_MAIL_HIDE"};  // does not bring the main screen back
+// Closes it without bringing the main screen back.
+inline constexpr zarn::Event<> EVENT_MAIL_HIDE{"Event.EVENT_MAIL_HIDE"};
 
 // Replies. The model is up to date by then.
 inline constexpr zarn::Event<> EVENT_MAIL_ONGETLIST{"Event.EVENT_MAIL_ONGETLIST"};

@@ -7,7 +7,6 @@ namespace {
 
 constexpr int kPassed = 1, kHealthy = 3;  // star conditions
 constexpr double kHealthyShare = 0.5;
-constexpr int kShakes = 4, kShakeGap = 1000;  // milliseconds
 
 CardKind takeOne(LootCards& cards) {
   if (cards.specialCards-- > 0) return CardKind::special;
@@ -44,10 +43,4 @@ std::vector<CardKind> placeCards(LootCards cards, int monsters, bool hasBoss) {
   }
   if (hasBoss) carried.push_back(ofBoss);
   return carried;
-}
-
-bool ShakeCounter::shake(std::int64_t milliseconds) {
-  if (milliseconds - std::exchange(last_, milliseconds) > kShakeGap) count_ = 0;
-  count_ = (count_ + 1) % kShakes;
-  return count_ == 0;
 }

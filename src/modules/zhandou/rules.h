@@ -2,7 +2,6 @@
 
 #include <copy.pb.h>
 
-#include <cstdint>
 #include <vector>
 
 #include "modules/zhandou/zhandou_m.h"
@@ -22,13 +21,3 @@ CardKind cardByTime(double seconds);
 // Who carries a card: one entry for each monster, and one more for the boss. Nobody carries two, and what
 // does not fit is left for the pass.
 std::vector<CardKind> placeCards(LootCards cards, int monsters, bool hasBoss);
-
-// Four shakes of the phone, each within a second of the one before, ask for the giant.
-class ShakeCounter {
- public:
-  bool shake(std::int64_t milliseconds);  // true when it asks
-
- private:
-  std::int64_t last_ = 0;
-  int count_ = 0;
-};

@@ -60,9 +60,7 @@ void FightModel::SetSpecialLooted(int count) {
 }
 
 void FightModel::SetRandomCopyId(int id, int subCopies) {
-  if (id <= 0) return;
-  mysteryId_ = id;
-  mysterySub_ = subCopies < 2 ? 0 : (*chance)(subCopies - 1);
+  if (id > 0) mysterySub_ = subCopies < 2 ? 0 : (*chance)(subCopies - 1);
 }
 
 void FightModel::SetResources(std::vector<Pickup> pickups) {

@@ -54,7 +54,6 @@ class FightModel : public BaseModel {
 
   // Draws the sub-copy with the mystery door, never the last. Nothing for an id of 0.
   void SetRandomCopyId(int id, int subCopies);
-  int GetRandomCopyId() const { return mysteryId_; }      // 0 for none
   int GetRandomCopySubId() const { return mysterySub_; }  // 0 for none
 
   // A copy has either the pick-ups of its mystery copy or those of an explore copy.
@@ -66,7 +65,7 @@ class FightModel : public BaseModel {
   std::string GetRandomResourceType() const;
   std::map<std::string, int> GetExploreResourceCount() const;  // the taken ones, by type
 
-  void ClearData() { mysteryId_ = mysterySub_ = 0; }
+  void ClearData() { mysterySub_ = 0; }
   void ClearLootData();
 
   bool isDrinking = false;  // a potion waits for the server
@@ -76,7 +75,7 @@ class FightModel : public BaseModel {
   int sub_ = 0;
   LootCards granted_, looted_;
   std::map<std::pair<int, int>, LootCards> plan_;  // by copy and sub-copy
-  int mysteryId_ = 0, mysterySub_ = 0;
+  int mysterySub_ = 0;
   std::vector<Pickup> pickups_;
   std::map<int, std::vector<std::size_t>> columns_;
 };

@@ -55,7 +55,7 @@ void AccountLogin::offerRetry() {
                                                    .height = 60,
                                                    .fontSize = 24,
                                                    .callback = [this](int) { begin(screen_); }}});
-  uiManager->Align(*again);
+  align(*again);
   screen_->show(again);
 }
 

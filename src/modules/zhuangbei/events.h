@@ -43,8 +43,7 @@ struct EquipAdvance {
 namespace Event {
 
 inline constexpr zarn::Event<EquipShow> EVENT_EQUIP_SHOW{"Event.EVENT_EQUIP_SHOW"};
-inline constexpr zarn::Event<GemCompose> EVENT_EQUIP_TOCOMPOSE{
-    "EVENT_EQUIP_TOCOMPOSE"};  // opens the composer
+inline constexpr zarn::Event<GemCompose> EVENT_EQUIP_TOCOMPOSE{"EVENT_EQUIP_TOCOMPOSE"};
 
 // The lists of the bag have arrived. The stones are told twice: to the blacksmith, then to the bag.
 inline constexpr zarn::Event<> EVENT_EQUIP_GETEQUIPLIST{"Event.EVENT_EQUIP_GETEQUIPLIST"};

@@ -1,7 +1,5 @@
 #include "modules/zhuangbei/zhuangbei_c.h"
 
-#include <charconv>
-
 #include "config/events.h"
 #include "config/opcode.h"
 #include "config/zorder.h"
@@ -31,12 +29,6 @@ constexpr Weak<Blacksmith> (*kTabs[])() = {openTab<StrengthenTab>, openTab<GemTa
 
 void spendCoins(int cost, const std::function<void()>& send) {
   checkcost::whenAffordable(SPEND_SILVER, cost, send);
-}
-
-int slotOf(const GuideProbe& probe) {
-  int slot = 0;
-  std::from_chars(probe.param.data(), probe.param.data() + probe.param.size(), slot);
-  return slot;
 }
 
 }  // namespace
@@ -168,7 +160,7 @@ void EquipController::answerProbes() {
   onAdvance(GEVENT_ADV_RESULT_DESC, &AdvanceTab::getAdvDesc);
   onAdvance(GEVENT_EVALUATE_ADV_ENTRY, &Blacksmith::appraisalButton);
   onProbe(GEVENT_ADV_EQUIP, [this](const GuideProbe& probe) {
-    return tab<AdvanceTab>() ? window_->revealSlot(slotOf(probe)) : nullptr;
+    return tab<AdvanceTab>() ? window_->revealSlot(probe.number()) : nullptr;
   });
   on(GEVENT_ADV_EQUIP_CARD, [this] {
     const auto open = tab<AdvanceTab>();

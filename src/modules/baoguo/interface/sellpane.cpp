@@ -89,9 +89,8 @@ void SellPane::sellEquip() {
   });
   const std::string question = current_ == BagTab::equipment ? say("出售物品中有稀有装备，是否出售？")
                                                              : say("出售物品中的附魔石，是否出售？");
-  sceneProxy->GetCurrentScene()->addChild(
-      Dialog::create({.content = question, .func = answered, .num = 2, .onetext = say("出售")}),
-      ZORDER_DEFENCE_WINDOW);
+  showDialog(ZORDER_DEFENCE_WINDOW,
+             {.content = question, .func = answered, .num = 2, .onetext = say("出售")});
 }
 
 void SellPane::send(BagTab tab, const std::vector<BagItem>& items) {

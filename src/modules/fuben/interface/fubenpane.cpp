@@ -45,8 +45,7 @@ CopyWindow::CopyWindow(const Vo_Fuben_Class& copy)
   get<Label>("shuoming")->setString(kind() == TYPE_MAP_REWARD ? row.name : row.desc);
   get<Label>("tilishuzi")->setString(std::to_string(row.energy_cost));
   const auto emblem = get<Button>("guankaicon");
-  emblem->SetTextureNormal(WorldmapModel::GetCopyIcon(row.id));
-  emblem->SetTextureDown(WorldmapModel::GetCopyIcon(row.id));
+  emblem->SetPicture(WorldmapModel::GetCopyIcon(row.id));
   showDrops(*get<Node>("zipane"), row.id, "daojuicon", "mingzi");
   get<Button>("zhandou")->AddListener([this] { Dispatch(Event::EVENT_COPY_CLICK, {copy_.copy_id}); });
 

@@ -133,11 +133,9 @@ void DeployBar::deploySpirit(int id) {
 void DeployBar::afterPaying(double cost, const std::string& question, const std::function<void()>& send) {
   if (!isRaid()) return send();
   const int coins = wholePart(cost);
-  if (!roleModel->IsEnoughResource(SPEND_SILVER, coins))
-    return notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH, {.type = SPEND_SILVER, .resource = coins});
+  if (!checkcost::canPay(SPEND_SILVER, coins)) return;
   const std::function<void()> paid = whileAlive(this, send);
-  openWindow<Dialog>(ZORDER_DEFENCE_WINDOW,
-                     DialogOptions{.content = question, .func = [paid](int) { paid(); }})
+  showDialog(ZORDER_DEFENCE_WINDOW, {.content = question, .func = [paid](int) { paid(); }})
       ->SetOneButtonRes(SPEND_SILVER, coins);
 }
 

@@ -11,7 +11,7 @@ static constexpr double kLongestBurst = 3;  // seconds
 static constexpr float kShake = 5;          // points
 
 std::shared_ptr<Node> newDarkLayer(int opacity, std::function<void()> onTap) {
-  const Size screen{display::width(), display::height()};
+  const Size screendisplay::size();
   const auto layer = Layer::create(screen);
   // It reaches beyond the screen, so that a shake shows no bright edge.
   const auto dark = ColorLayer::create({0, 0, 0}, {screen.width + 4 * kShake, screen.height + 4 * kShake});
@@ -25,8 +25,7 @@ std::shared_ptr<Node> newDarkLayer(int opacity, std::function<void()> onTap) {
 }
 
 void playBurst(Node& layer, const std::string& animation, std::function<void()> onEnd) {
-  const auto burst =
-      uiManager->newStudioAnimation("ui_effect_1039", {display::width() / 2, display::height() / 2});
+  const auto burst = uiManager->newStudioAnimation("ui_effect_1039", display::center());
   burst->setScale(2);
   layer.addChild(burst, 50);
   const auto end = [effect = Weak<Node>(burst), onEnd = std::move(onEnd)] {

@@ -4,6 +4,7 @@
 
 Weak<Node> showUntilTap(const std::shared_ptr<Node>& content, PopupLook look, std::function<void()> onClose) {
   const auto veil = openWindow<ColorLayer>(look.z, Color{0, 0, 0, look.veil}, display::size());
+  veil->setName("curtain");
   const auto wall = PriorityLayer::create();
   wall->onEnded = [veil, onClose = std::move(onClose)](const Touch&) {
     veil->removeFromParent();

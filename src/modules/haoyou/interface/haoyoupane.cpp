@@ -173,9 +173,7 @@ void FriendsPane::openMenu(const FriendEntry& entry) {
 }
 
 void FriendsPane::askToDelete(const FriendEntry& entry) {
-  const auto dialog =
-      uiManager->CreateDialog({.content = say("是否删除【%s】好友？", oneLine(entry.nick(), kShownNick)),
-                               .func = [id = entry.role_id()](int) { friendService->delete_(id); }});
-  addWindow(dialog, ZORDER_MANOR);
-  popup_ = dialog;
+  popup_ =
+      showDialog(ZORDER_MANOR, {.content = say("是否删除【%s】好友？", oneLine(entry.nick(), kShownNick)),
+                                .func = [id = entry.role_id()](int) { friendService->delete_(id); }});
 }

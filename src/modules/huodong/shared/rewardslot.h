@@ -20,9 +20,9 @@ struct RewardSlot {
                const std::vector<data::Reward>& rewards) const;
 };
 
-inline constexpr RewardSlot kActivitySlot{"m_commonSprite1", "shuliang01",
-                                          "strokelabel1"};                               // activity_7tian4
-inline constexpr RewardSlot kVipSlot{"m_commonSprite1", "labelatlas1", "strokelabel1"};  // vip_vip_d
+// Those of the layouts activity_7tian4 and vip_vip_d.
+inline constexpr RewardSlot kActivitySlot{"m_commonSprite1", "shuliang01", "strokelabel1"};
+inline constexpr RewardSlot kVipSlot{"m_commonSprite1", "labelatlas1", "strokelabel1"};
 
 inline constexpr const char* kFourSlots[] = {"daoju01", "daoju02", "daoju03", "daoju04"};
 

@@ -5,6 +5,7 @@
 #include "modules/gongyong/shared/rewardcell.h"
 #include "proxy/animationproxy.h"
 #include "proxy/uimanager.h"
+#include "util/pictures.h"
 #include "util/sound.h"
 
 namespace {
@@ -17,8 +18,7 @@ constexpr double kFirstDeal = 0.2, kDealGap = 0.15;  // seconds
 
 std::shared_ptr<Pane> beastFace(const RewardView& view) {
   auto face = uiManager->CreatePane("jiesuan", "checkpoint_card_3");
-  if (!view.cardSkin.empty())
-    face->get<Sprite>("m_commonSprite0")->setFrame(spriteFrames->get(view.cardSkin));
+  if (!view.cardSkin.empty()) setDisplayFrame(*face->get<Sprite>("m_commonSprite0"), view.cardSkin);
   showIcon(*face->get<Sprite>("m_commonSprite1"), view.icon, kIconSide);
   face->get<Label>("strokelabel1")->setString(view.name);
   face->get<Label>("label1")->setString(view.desc);
@@ -92,8 +92,7 @@ void CardWindow::deal(const RewardCard& card, int index, Point place) {
   back->setAnchor({0.5F, 0.5F});
   const auto button = back->get<Button>("button1");
   if (card.isSpecial) {
-    button->SetTextureNormal("ui_card_back01.png");
-    button->SetTextureDown("ui_card_back01.png");
+    button->SetPicture("ui_card_back01.png");
   }
 
   const auto holder = Node::create();

@@ -3,6 +3,7 @@
 #include "modules/gongyong/shared/burst.h"
 #include "modules/juese/juese_m.h"
 #include "proxy/uimanager.h"
+#include "util/pictures.h"
 
 namespace {
 
@@ -49,11 +50,11 @@ LevelUpWindow::LevelUpWindow(const LevelUp& gains, const std::function<void()>& 
   burst->setScale(2);
   addChild(burst);
   const auto pane = uiManager->CreatePane("jiesuan", "checkpoint_shengji");
-  uiManager->Align(*pane);
+  align(*pane);
   addChild(pane);
 
   const auto portrait = pane->get<Sprite>("m_commonSprite0");
-  portrait->setFrame(spriteFrames->get(zarn::format("ui_head_hero_%db.png", roleModel->GetCurrentRole().id)));
+  setDisplayFrame(*portrait, zarn::format("ui_head_hero_%db.png", roleModel->GetCurrentRole().id));
   unfold(*portrait, 0, 0);
   pane->get<Node>("guang")->runAction(forever(rotateBy(24, 360)));
   pane->get<Label>("shuzi01")->setString(std::to_string(gains.oldLevel));
@@ -62,7 +63,7 @@ LevelUpWindow::LevelUpWindow(const LevelUp& gains, const std::function<void()>& 
 
   for (const auto& [name, icon, attribute, gain, delay] : kRows) {
     const auto row = pane->get<Node>(name);
-    row->get<Sprite>("m_commonSprite0")->setFrame(spriteFrames->get(icon));
+    setDisplayFrame(*row->get<Sprite>("m_commonSprite0"), icon);
     row->get<Label>("shuxing")->setString(say(attribute));
     row->get<Label>("shuzhi")->setString("+" + std::to_string(std::llround(std::max(0.0, gains.*gain))));
     row->setVisible(false);

@@ -2,6 +2,7 @@
 
 #include "engine/label.h"
 #include "engine/sprite.h"
+#include "util/pictures.h"
 
 static constexpr std::size_t kCells = 3;
 
@@ -14,7 +15,6 @@ void showRewardRow(Node& window, const std::string& prefix, const std::vector<Re
     if (i >= rewards.size()) continue;
     cell(i)->setPosition(cell(i)->getPosition() + Point{shift, 0});
     cell(i)->get<Label>("wenzi01")->setString(rewards[i].text);
-    if (!rewards[i].icon.empty())
-      cell(i)->get<Sprite>("m_commonSprite1")->setFrame(spriteFrames->get(rewards[i].icon));
+    if (!rewards[i].icon.empty()) setDisplayFrame(*cell(i)->get<Sprite>("m_commonSprite1"), rewards[i].icon);
   }
 }

@@ -65,7 +65,7 @@ Weak<Node> showAnnouncement(const data::FunctionOpenRow& group, const std::funct
   const auto window = group.way == kIconWindow ? newIconWindow(group) : newPictureWindow(group);
   window->get<Label>("mingcheng")->setString(say(group.title.empty() ? "功能开放" : group.title));
   window->setScale(std::min(1.0F, display::width() / (window->getContentSize().width + 16)));
-  uiManager->Align(*window);
+  align(*window);
 
   sound->playEffect(SOUND_ADVANCE);
   return showUntilTap(window, {.z = ZORDER_GUIDE + 1, .veil = COLOR_OPACTITY_DARK.a}, dismissed);

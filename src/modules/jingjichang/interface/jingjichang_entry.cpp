@@ -72,7 +72,7 @@ void ArenaEntry::fitToScreen() {
     log->SetAnchorPoint(0, 0);
     log->setScale(std::min(1.0F, display::fix_x_scale()));
   }
-  setContentSize({display::width(), display::height()});
+  setContentSize(display::size());
 }
 
 void ArenaEntry::bindButtons() {

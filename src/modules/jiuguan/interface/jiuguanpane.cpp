@@ -195,8 +195,7 @@ void TavernPane::askToEndTurn() {
   if (pumpModel->getData().turns() <= 0)
     return uiManager->CreateMsg({say("今日重置次数已满，提升VIP可以增加次数")});
   const auto confirmed = whileAlive(this, [this](int) { Dispatch(Event::OP_PUMP_CLICK_RESET_TURN_BTN); });
-  sceneProxy->GetCurrentScene()->addChild(
-      Dialog::create({.content = say("是否结束这轮的拼酒？"), .func = confirmed}), ZORDER_MANOR);
+  showDialog(ZORDER_MANOR, {.content = say("是否结束这轮的拼酒？"), .func = confirmed});
 }
 
 Weak<Node> TavernPane::firstHiddenCard() const {

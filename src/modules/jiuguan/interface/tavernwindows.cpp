@@ -4,11 +4,11 @@
 #include "modules/gongyong/shared/burst.h"
 #include "modules/jiuguan/jiuguan_m.h"
 #include "modules/lingdi/lingdi_m.h"
+#include "modules/lingdi/shared/buildinginfo.h"
 #include "modules/yongbing/shared/cardface.h"
 #include "modules/yongbing/yongbing_m.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
-#include "util/pictures.h"
 
 namespace {
 
@@ -45,15 +45,6 @@ class SoberWindow : public BaseWindow {
   }
 };
 
-class TavernInfo : public BaseWindow {
- public:
-  TavernInfo() : BaseWindow("lingdi", "manor_common_i") {
-    SetTitleText(ManorModel::GetManorName(Manor::HeroAltar));
-    get<Label>("zipane01.wenzi01")->setString(manorModel->getManorDesc(Manor::HeroAltar));
-    setDisplayFrame(*get<Sprite>("zipane01.m_commonSprite0"), manorModel->getManorIcon(Manor::HeroAltar));
-  }
-};
-
 }  // namespace
 
 std::shared_ptr<Node> newPrizeWindow(const pb::pump::Card& card, std::function<void()> onDismissed) {
@@ -78,5 +69,6 @@ void openSoberWindow(int price, std::function<void()> onAccepted) {
 
 void openTavernInfo() {
   resourceProxy->LoadResourceByModule("lingdi");
-  openWindow<TavernInfo>(ZORDER_MANOR);
+  openWindow<BuildingInfoWindow>(ZORDER_MANOR, Manor::HeroAltar, ManorModel::GetManorName(Manor::HeroAltar),
+                                 manorModel->getManorDesc(Manor::HeroAltar));
 }

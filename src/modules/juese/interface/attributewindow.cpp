@@ -96,8 +96,7 @@ void AttributeWindow::showSkills(const Vo_Juese_Class& hero) {
     if (!cell->isVisible()) continue;
     const auto& [id, skill] = *next++;
     const auto button = cell->get<Button>("annniu01");
-    button->SetTextureNormal(skill.GetIcon());
-    button->SetTextureDown(skill.GetIcon());
+    button->SetPicture(skill.GetIcon());
     button->setGray(!skill.enable);
     button->setHandler(
         [shown, id](int) { openWindow<SkillInfo>(ZORDER_MANOR, *shown, shown->skills.at(id)); });

@@ -51,8 +51,7 @@ CharacterScreen::CharacterScreen(Vo_Juese_Class hero)
   const std::string badge = juese_badge_tips::iconOf(hero_.badge_id);
   get<Node>("huizhang")->setVisible(!badge.empty());
   if (badge.empty()) return;
-  get<Button>("huizhang")->SetTextureNormal(badge);
-  get<Button>("huizhang")->SetTextureDown(badge);
+  get<Button>("huizhang")->SetPicture(badge);
   get<Button>("huizhang")->AddListener([this] { juese_badge_tips::ShowTips(hero_.badge_id); });
 }
 

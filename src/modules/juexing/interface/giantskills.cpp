@@ -83,7 +83,6 @@ void GiantSkillWindow::fillSlot(int slot, const std::string& icon, const std::fu
   const std::string name = zarn::format("jineng.jineng0%d", slot);
   get<Node>(name)->setVisible(true);
   const auto button = get<Button>(name);
-  button->SetTextureNormal(icon);
-  button->SetTextureDown(icon);
+  button->SetPicture(icon);
   button->AddListener(explain);
 }

@@ -26,11 +26,6 @@ constexpr struct {
                {"pingjia03", "m_commonSprite6"}};
 constexpr int kItems = std::size(kGrades);
 
-void setPicture(Button& button, const std::string& frame) {
-  button.SetTextureNormal(frame);
-  button.SetTextureDown(frame);
-}
-
 }  // namespace
 
 GiantWindow::GiantWindow(const Actions& actions) : BaseWindow("juexing", "giant_giant") {
@@ -55,7 +50,7 @@ GiantWindow::GiantWindow(const Actions& actions) : BaseWindow("juexing", "giant_
 }
 
 void GiantWindow::update() {
-  const Vo_Juexing_Class giant = giantModel->UpdatedData() ? *giantModel->GetVo() : Vo_Juexing_Class();
+  const Vo_Juexing_Class giant = giantModel->known();
   showStageName(*pane_->get<Sprite>("m_commonSprite2"), giant.star);
   showGiant(*pane_->get<Node>("scrollView"), giant.star);
   pane_->get<Node>("m_commonSprite10")->setVisible(!giant.IsActive());
@@ -79,8 +74,8 @@ void GiantWindow::showGrades(const Vo_Juexing_Class& giant) {
     if (id == 0) continue;
     const bool achieved =
         giant.IsTop() || std::ranges::find(asked, id, &Vo_Juexing_Class::Condition::itemId)->achieve;
-    setPicture(*pane_->get<Button>(names.button),
-               IconManager::GiantGetPingjiaIcon(formula::giant_parse_appraisal(id), achieved));
+    pane_->get<Button>(names.button)
+        ->SetPicture(IconManager::GiantGetPingjiaIcon(formula::giant_parse_appraisal(id), achieved));
   }
 }
 
@@ -88,7 +83,7 @@ void GiantWindow::showShreds(const Vo_Juexing_Class& giant) {
   // The top stage takes no shreds; it shows those that led to it.
   const Row stage(data::giant_base().find(std::min(giant.star, Vo_Juexing_Class::kTopStar - 1)));
   const auto button = pane_->get<Button>("daoju01");
-  setPicture(*button, IconManager::GetPropsIcon(stage->material.id));
+  button->SetPicture(IconManager::GetPropsIcon(stage->material.id));
   button->AddListener([id = stage->material.id] { showShredTips(id); });
 
   pane_->get<Node>("shuzidi")->setVisible(!giant.IsTop());

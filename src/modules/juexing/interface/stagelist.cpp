@@ -17,7 +17,7 @@ StageList::State StageList::stateOf(int stage, const Vo_Juexing_Class& giant) {
 
 StageList::StageList() : BaseWindow("juexing", "giant_giant_8") {
   SetTitleVis(true);
-  const Vo_Juexing_Class giant = giantModel->UpdatedData() ? *giantModel->GetVo() : Vo_Juexing_Class();
+  const Vo_Juexing_Class giant = giantModel->known();
   const auto fill = [giant](Node& card, int index, auto&) {
     const int stage = index + 1;
     showGiant(*card.get<Node>("juren"), stage);

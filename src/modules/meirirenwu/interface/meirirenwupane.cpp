@@ -48,6 +48,6 @@ void TaskWindow::askToGiveUp(int task_id, int task_type) {
   const auto giveUp = [this, task_id, task_type](int) {
     Dispatch(Event::EVENT_TASK_GIVE_UP, {task_id, task_type});
   };
-  openWindow<Dialog>(ZORDER_MANOR, DialogOptions{.content = say("花费%s放弃该任务，是否继续?", price),
-                                                 .func = whileAlive(this, giveUp)});
+  showDialog(ZORDER_MANOR,
+             {.content = say("花费%s放弃该任务，是否继续?", price), .func = whileAlive(this, giveUp)});
 }

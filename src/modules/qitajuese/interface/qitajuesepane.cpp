@@ -14,7 +14,7 @@ constexpr float kMargin = 10, kExitSide = 52, kGuardHead = 74;
 }  // namespace
 
 FortressVisitScreen::FortressVisitScreen(const pb::view::onFindPlunderInfo& target)
-    : Layer({display::width(), display::height()}),
+    : Layer(display::size()),
       view_(FortressView::ofRival(target.rival().town_level(), target.defenceinfo())) {
   setName("visit");
   addChild(PriorityLayer::create(), -1);

@@ -117,10 +117,9 @@ void CardPage::GetCardTen(int card_id, bool confirm) {
   const int currency = card->row->multiple_cost_ty, price = card->multiple_lottery_cost;
   if (!checkcost::CheckCost(currency, price)) return;
   if (!confirm) return sendTen(card_id);
-  const auto dialog =
-      Dialog::create({.content = say("你确定花费%d%s抽奖吗?", price, say(Vo_Daibi_Class(currency).row->name)),
-                      .func = whileAlive(this, [this, card_id](int) { sendTen(card_id); })});
-  addWindow(dialog, ZORDER_MAIN_SHOP + 1);
+  showDialog(ZORDER_MAIN_SHOP + 1,
+             {.content = say("你确定花费%d%s抽奖吗?", price, say(Vo_Daibi_Class(currency).row->name)),
+              .func = whileAlive(this, [this, card_id](int) { sendTen(card_id); })});
   reportDraw(card_id);
 }
 

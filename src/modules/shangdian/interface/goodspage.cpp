@@ -52,10 +52,8 @@ void toastRackFailure(int code) {
 // After a lost reply the rack may no longer be what the page shows.
 void askForRack() { shopService->EnterShop(); }
 
-std::shared_ptr<Dialog> ask(const std::string& question, std::function<void(int)> yes) {
-  auto dialog = Dialog::create({.content = question, .func = std::move(yes)});
-  addWindow(dialog, ZORDER_MAIN_SHOP + 1);
-  return dialog;
+Weak<Dialog> ask(const std::string& question, std::function<void(int)> yes) {
+  return showDialog(ZORDER_MAIN_SHOP + 1, {.content = question, .func = std::move(yes)});
 }
 
 }  // namespace

@@ -42,9 +42,8 @@ std::int64_t getTokenNumByTy(std::string_view type) {
 std::int64_t getTokenNumById(int id) { return getTokenNumByTy(Vo_Daibi_Class(id).row->type); }
 
 void showNotEnoughWarm(int id) {
-  const auto dialog = Dialog::create(
-      {.content = say(Vo_Daibi_Class(id).row->unenough_reminder), .func = [id](int) { offerMore(id); }});
-  addWindow(dialog, kShortageZ);
+  showDialog(kShortageZ, {.content = say(Vo_Daibi_Class(id).row->unenough_reminder),
+                          .func = [id](int) { offerMore(id); }});
 }
 
 bool CheckCost(int id, std::int64_t amount, bool show) {

@@ -1,19 +1,12 @@
 #include "modules/xitong/interface/helpwindow.h"
 
-#include <array>
-
 #include "data/texts.h"
+#include "modules/huodong/shared/rewardslot.h"
 #include "modules/xitong/interface/scrolltext.h"
 #include "ui/textbutton.h"
 
-static constexpr std::array kTabs{"qianghua", "xiangqian", "gaizao",
-                                  "fumo",     "yaosai",    "lueduo"};  // from topic 1 on
-
-static std::string textOf(const data::HelpRow& topic) {
-  std::string text;
-  for (const auto& line : topic.desc) text += (text.empty() ? "" : "\n") + say(line);
-  return text;
-}
+// From topic 1 on.
+static constexpr const char* kTabs[] = {"qianghua", "xiangqian", "gaizao", "fumo", "yaosai", "lueduo"};
 
 HelpWindow::HelpWindow(int topic) : BaseWindow("xitong", "system_youxishuoming") {
   const Weak<ScrollText> text = ScrollText::replace(*get<Label>("shuoming"), 16);
@@ -24,7 +17,7 @@ HelpWindow::HelpWindow(int topic) : BaseWindow("xitong", "system_youxishuoming")
     tab->setVisible(row != nullptr);
     if (!row) continue;
     tab->setString(say(row->name));
-    const auto show = [text, row] { text->setString(textOf(*row)); };
+    const auto show = [text, row] { text->setString(joinLines(row->desc)); };
     tabs_.AddBtn(tab, show);
     if (id != topic) continue;
     tabs_.SetSelectBtn(tab);

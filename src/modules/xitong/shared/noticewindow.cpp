@@ -13,6 +13,6 @@ void showNoticeWindow(const std::string& title, const std::string& text) {
   window->SetTitleText(title);
   window->AddListenerCLose([] { popupManager->Hide(DEFINE_POPUP_SYSTEM_NOTIC); });
   ScrollText::replace(*window->get<Node>("liebiao"), 22)->setString(text);
-  uiManager->Align(*window);
+  align(*window);
   sceneProxy->GetCurrentScene()->addChild(window, ZORDER_ANNOUNCE);
 }

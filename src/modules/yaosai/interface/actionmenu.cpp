@@ -44,8 +44,7 @@ void ActionMenu::openUpgrade() {
 
 void ActionMenu::askToFinish() {
   const auto finish = [uid = building_.uid](int) { notify(Event::EVENT_DEFENCE_DIRECT_DONE, {uid}); };
-  finishQuestion_ = openWindow<Dialog>(ZORDER_DEFENCE_WINDOW,
-                                       DialogOptions{.content = say("是否立即完成"), .func = finish});
+  finishQuestion_ = showDialog(ZORDER_DEFENCE_WINDOW, {.content = say("是否立即完成"), .func = finish});
   finishQuestion_->SetOneButtonRes(SPEND_GOLD, data::time_to_gold(building_.remain));
   reportGuide(GEvent::GEVENT_CLICK, {"OP_GEVENT_DEFENSE_UPGRADE_COMPLETE"});
 }
@@ -54,6 +53,6 @@ void ActionMenu::askToCancel() {
   const auto answered = [uid = building_.uid](int button) {
     if (button == 1) notify(Event::EVENT_DEFENCE_CANCEL_UPGRADE, {uid});
   };
-  cancelQuestion_ = openWindow<Dialog>(
-      ZORDER_DEFENCE_WINDOW, DialogOptions{.content = say("取消升级会返回提示"), .func = answered, .num = 2});
+  cancelQuestion_ =
+      showDialog(ZORDER_DEFENCE_WINDOW, {.content = say("取消升级会返回提示"), .func = answered, .num = 2});
 }

@@ -65,13 +65,12 @@ void BeastUpgradeWindow::showMainCard() {
 
 void BeastUpgradeWindow::selectCallback(int slot) {
   if (slot == kMainSlot || defenceModel->getUpgradeCardTable().mainCard != 0) return selectFunc_(slot);
-  openWindow<Dialog>(
-      ZORDER_DEFENCE_WINDOW + 1,
-      DialogOptions{.content = say("cn_defence_select_card_warning_1"), .width = 450, .height = 280});
+  showDialog(ZORDER_DEFENCE_WINDOW + 1,
+             {.content = say("cn_defence_select_card_warning_1"), .width = 450, .height = 280});
 }
 
 void BeastUpgradeWindow::deleteSlot(int slot) {
-  UpgradeCardTable& table = defenceModel->getUpgradeCardTable();
+  CardChoice& table = defenceModel->getUpgradeCardTable();
   if (slot == kMainSlot) table = {};
   table.slot(slot) = 0;
   refreshSlot();

@@ -82,8 +82,7 @@ void EditorHud::showGuardIcon(int mercenary) {
   const auto icon = get<Button>("m_guardIcon");
   icon->setVisible(posted);
   if (!posted) return;
-  icon->SetTextureNormal(DefenceModel::GetCircleCardIcon(mercenary));
-  icon->SetTextureDown(DefenceModel::GetCircleCardIcon(mercenary));
+  icon->SetPicture(DefenceModel::GetCircleCardIcon(mercenary));
 }
 
 void EditorHud::RefreshResource() {

@@ -6,8 +6,7 @@
 namespace fortress_notice {
 
 static void show(const std::string& text, const std::string& button, float width = 320) {
-  openWindow<Dialog>(ZORDER_DEFENCE_WINDOW,
-                     DialogOptions{.content = text, .onetext = button, .width = width});
+  showDialog(ZORDER_DEFENCE_WINDOW, {.content = text, .onetext = button, .width = width});
 }
 
 void SpaceNotEnoughDialog() { show(say("该屏幕空间不足"), say("取消")); }

@@ -2,6 +2,7 @@
 
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
+#include "util/pictures.h"
 
 namespace {
 
@@ -51,8 +52,8 @@ void SkillHints::toggle() {
 }
 
 void SkillHints::pointArrow(bool left) {
-  get<Sprite>("jiantou01")
-      ->setFrame(spriteFrames->get(left ? "ui_novice_jiantou_zuo.png" : "ui_novice_jiantou_you.png"));
+  setDisplayFrame(*get<Sprite>("jiantou01"),
+                  left ? "ui_novice_jiantou_zuo.png" : "ui_novice_jiantou_you.png");
 }
 
 float SkillHints::travel() const { return getContentSize().width - kHandle; }

@@ -35,12 +35,9 @@ constexpr int kCovers[formula::kTopCardStar] = {15, 6, 16, 17, 18, 19, 20, 21, 2
 
 std::string spriteName(int number) { return zarn::format("m_commonSprite%d", number); }
 
-int& uidIn(int slot) {
-  UpStarTable& table = mercenaryModel->GetUpgradeTable();
-  return slot == kMainSlot ? table.mainCard : table.minorCard.at(slot - kMainSlot - 1);
+const MercenaryCard* cardIn(int slot) {
+  return mercenaryModel->GetMercenaryDataById(mercenaryModel->GetUpgradeTable().slot(slot));
 }
-
-const MercenaryCard* cardIn(int slot) { return mercenaryModel->GetMercenaryDataById(uidIn(slot)); }
 
 // Why the card can't be starred up now; empty when it can.
 std::string obstacle(const MercenaryCard& card) {
@@ -77,30 +74,30 @@ void StarUpWindow::RefreshMainCard(const MercenaryCard& card, int oldStar) {
   refreshSlot();
   if (card.star <= oldStar) return;
   celebrate(oldStar, card.star);
-  openWindow<StarUpResult>(ZORDER_MAIN_DAILOG + 1, card,
-                           oldStar);  // above a warning about the next materials
+  // Above a warning about the next materials.
+  openWindow<StarUpResult>(ZORDER_MAIN_DAILOG + 1, card, oldStar);
 }
 
 void StarUpWindow::tapSlot(int slot) {
   if (slot != kMainSlot && !cardIn(kMainSlot)) {
     mercenaryModel->SetUpgradeTable();
     refreshSlot();
-    openWindow<Dialog>(ZORDER_DEFENCE_WINDOW + 1,
-                       DialogOptions{.content = say("您没有选择主卡"), .width = 450, .height = 280});
+    showDialog(ZORDER_DEFENCE_WINDOW + 1, {.content = say("您没有选择主卡"), .width = 450, .height = 280});
   } else if (!cardIn(slot)) {
     MercenaryPicker::Show({.deployFunc = whileAlive(this, [this, slot](int uid) { fillSlot(slot, uid); }),
                            .upgradeSlot = slot});
   } else {
     if (slot == kMainSlot) mercenaryModel->SetUpgradeTable();
-    uidIn(slot) = 0;
+    mercenaryModel->GetUpgradeTable().slot(slot) = 0;
     refreshSlot();
   }
 }
 
 void StarUpWindow::fillSlot(int slot, int uid) {
   // Materials may be left from a star-up whose window was closed early; no card is its own material.
-  std::ranges::replace(mercenaryModel->GetUpgradeTable().minorCard, uid, 0);
-  uidIn(slot) = uid;
+  CardChoice& table = mercenaryModel->GetUpgradeTable();
+  std::ranges::replace(table.minorCard, uid, 0);
+  table.slot(slot) = uid;
   if (slot == kMainSlot) mercenaryModel->SetAutoCardMaterial(true);
   refreshSlot();
 }
@@ -168,9 +165,9 @@ void StarUpWindow::warnOfRareMaterial() {
     mercenaryModel->GetUpgradeTable().minorCard = {};
     refreshSlot();
   };
-  openWindow<Dialog>(ZORDER_MAIN_DAILOG, DialogOptions{.content = say("材料卡牌中包含了紫色或者紫色以上警告"),
-                                                       .func = whileAlive(this, answer),
-                                                       .num = 2});
+  showDialog(
+      ZORDER_MAIN_DAILOG,
+      {.content = say("材料卡牌中包含了紫色或者紫色以上警告"), .func = whileAlive(this, answer), .num = 2});
 }
 
 void StarUpWindow::checkAndAsk() {

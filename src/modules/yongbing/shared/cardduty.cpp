@@ -8,9 +8,8 @@ void confirmNewDuty(int uid, const std::function<void()>& go) {
   const bool inTeam = uid == roleModel->GetMercenaryFirst() || uid == roleModel->GetMercenarySecond();
   if (!inTeam && uid != roleModel->GetDefenceMercenary()) return go();
   const std::string duty = inTeam ? say("上阵") : say("派遣");
-  openWindow<Dialog>(
-      ZORDER_DEFENCE_WINDOW,
-      DialogOptions{.content = say("佣兵正在%s中，是否取消%s?", duty, duty), .func = [go](int) { go(); }});
+  showDialog(ZORDER_DEFENCE_WINDOW,
+             {.content = say("佣兵正在%s中，是否取消%s?", duty, duty), .func = [go](int) { go(); }});
 }
 
 void relieveOfDuty(int uid) {

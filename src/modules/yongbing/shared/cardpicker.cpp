@@ -11,8 +11,8 @@
 
 namespace {
 
-constexpr const char* kTabs[] = {"textbutton1", "textbutton4", "textbutton5",
-                                 "textbutton6"};  // qualities 1 to 4
+// From quality 1 on.
+constexpr const char* kTabs[] = {"textbutton1", "textbutton4", "textbutton5", "textbutton6"};
 constexpr int kQualities = std::size(kTabs);
 constexpr const char *kConfirm = "textbutton2", *kDetails = "textbutton3";
 constexpr Size kCell{136, 170};
@@ -46,7 +46,7 @@ MercenaryPicker::MercenaryPicker(CardPick pick)
 }
 
 bool MercenaryPicker::lists(const MercenaryCard& card) const {
-  const UpStarTable& table = mercenaryModel->GetUpgradeTable();
+  const CardChoice& table = mercenaryModel->GetUpgradeTable();
   const bool inSlot = table.mainCard != 0 && table.holds(card.id);
   return card.quality == quality_ && !inSlot && (picksMaterial() || !card.is_material);
 }

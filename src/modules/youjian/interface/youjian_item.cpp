@@ -5,6 +5,7 @@
 
 #include "proxy/uimanager.h"
 #include "util/oneline.h"
+#include "util/pictures.h"
 
 static constexpr std::size_t kRowTitle = 18;  // characters
 
@@ -18,9 +19,8 @@ static std::string dateOf(std::time_t seconds) {
 void showMailRow(Node& row, const SystemMail& mail) {
   const bool read = mail.is_read() != 0;
   const int icon = hasRewards(mail) ? 1 : read ? 3 : 2;
-  row.get<Sprite>("m_commonSprite1")
-      ->setFrame(spriteFrames->get(zarn::format("ui_youjian_icon0%d.png", icon)));
-  row.get<Sprite>("m_commonSprite2")->setFrame(spriteFrames->get(read ? "ui_bg03.png" : "ui_bg03_3.png"));
+  setDisplayFrame(*row.get<Sprite>("m_commonSprite1"), zarn::format("ui_youjian_icon0%d.png", icon));
+  setDisplayFrame(*row.get<Sprite>("m_commonSprite2"), read ? "ui_bg03.png" : "ui_bg03_3.png");
   row.get<Node>("m_commonSprite0")->setVisible(!read);
   row.get<Node>("wenzi04")->setVisible(read);
   row.get<Label>("wenzi01")->setString(oneLine(mail.title(), kRowTitle));

@@ -12,6 +12,7 @@
 #include "modules/lueduo/lueduo_s.h"
 #include "proxy/uimanager.h"
 #include "util/oneline.h"
+#include "util/pictures.h"
 #include "util/timetext.h"
 
 namespace {
@@ -32,7 +33,7 @@ void showResult(Node& row, const PlunderReport& report, ReportType type) {
   const std::string title =
       zarn::format("ui_youjian_%s_%s.png", type == ReportType::defence ? "fangyu" : "lueduo",
                    won ? "chenggong" : "shibai");
-  row.get<Sprite>("biaoti01")->setFrame(spriteFrames->get(title));
+  setDisplayFrame(*row.get<Sprite>("biaoti01"), title);
   showNumber(row, "shuzi01", report.all_score);
   showNumber(row, "shuzi02", report.score);
   for (int star = 1; star <= kStars; ++star)
@@ -91,11 +92,7 @@ std::shared_ptr<Node> takeRevenge(int rival_id, int position) {
     plunderService->cancelProtectedForRevenge();
     ask();
   };
-  auto dialog = uiManager->CreateDialog({.content = say("你还在保护期中，复仇会使保护失效。"),
-                                         .func = answered,
-                                         .num = 2,
-                                         .width = 400,
-                                         .height = 300});
-  gameQueries->currentScene()->addChild(dialog, ZORDER_MAIN_DAILOG);
-  return dialog;
+  return showDialog(
+      ZORDER_MAIN_DAILOG,
+      {.content = say("你还在保护期中，复仇会使保护失效。"), .func = answered, .num = 2, .height = 300});
 }

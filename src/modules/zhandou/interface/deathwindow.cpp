@@ -7,6 +7,7 @@
 #include "modules/zhandou/shared/powerguide.h"
 #include "proxy/guide.h"
 #include "util/iconmanager.h"
+#include "util/pictures.h"
 
 namespace {
 
@@ -26,7 +27,7 @@ DeathWindow::DeathWindow(Opening opening)
   const std::string diamond = IconManager::GetMainResourceIcon(SPEND_GOLD);
   get<ResourceCount>("shuliang.ziyuan01")->ChangeIcon(diamond);
   get<ResourceCount>("shuliang.ziyuan01")->setString(data::kRelivePrice);
-  get<Sprite>("ziyuan.m_commonSprite1")->setFrame(spriteFrames->get(diamond));
+  setDisplayFrame(*get<Sprite>("ziyuan.m_commonSprite1"), diamond);
   showDiamonds();
   get<Label>("fuhuo")->setString(say("复活次数") +
                                  zarn::format("%d/%d", opening_.relive_time, data::kRelives));
@@ -50,8 +51,7 @@ void DeathWindow::showCards() {
     card(slot)->setVisible(true);
     if (slots.size() % 2 == 0) card(slot)->setPosition(card(slot)->getPosition() + Point{pitch / 2, 0});
     if (special-- <= 0) continue;
-    card(slot)->get<Button>("button1")->SetTextureNormal("ui_card_back01.png");
-    card(slot)->get<Button>("button1")->SetTextureDown("ui_card_back01.png");
+    card(slot)->get<Button>("button1")->SetPicture("ui_card_back01.png");
   }
   get<Node>("kong")->setVisible(opening_.normal + opening_.special == 0);
 }

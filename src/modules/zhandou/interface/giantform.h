@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/node.h"
-#include "modules/zhandou/rules.h"
+#include "modules/zhandou/shared/shakecounter.h"
 #include "proxy/sensorproxy.h"
 
 class Battlefield;
@@ -30,7 +30,7 @@ class GiantForm : public Node {
 
   Battlefield& field_;
   HpLine& hud_;
-  ShakeCounter shakes_;
+  ShakeCounter shakes_{4, 1000};
   SensorProxy::Handle sensor_ = 0;
   bool suitsTheCopy_, isHeld_ = false, isForbidden_ = false;
 };

@@ -2,6 +2,7 @@
 
 #include "modules/jiesuan/shared/rewardrow.h"
 #include "proxy/uimanager.h"
+#include "util/pictures.h"
 #include "util/timetext.h"
 
 namespace {
@@ -24,17 +25,14 @@ void fillSampleRow(Node& row) {
   int column = 0;
   for (const auto& [icon, gain] : kSampleGains) {
     const std::string number = std::to_string(++column);
-    row.get<Sprite>("tubiao" + number)->setFrame(spriteFrames->get(icon));
+    setDisplayFrame(*row.get<Sprite>("tubiao" + number), icon);
     row.get<Label>("strokelabel" + number)->setString("+" + std::to_string(gain));
   }
 }
 
 void turnOver(Button& card) {
   using namespace action;
-  const auto showFace = [&card] {
-    card.SetTextureNormal("ui_card_props.png");
-    card.SetTextureDown("ui_card_props.png");
-  };
+  const auto showFace = [&card] { card.SetPicture("ui_card_props.png"); };
   card.AddListener([] {});
   card.runAction(sequence({turn(kQuarterTurn, 0, 90), call(showFace), turn(kQuarterTurn, 270, 90)}));
 }

@@ -5,6 +5,7 @@
 #include "config/battle.h"
 #include "enginewrap/display.h"
 #include "proxy/shortcuts.h"
+#include "util/pictures.h"
 
 namespace {
 
@@ -66,7 +67,7 @@ void pop(Node& node, float scale) {
 
 DamageNumbers::DamageNumbers(const Weak<Battlefield>& field)
     : field_(field), background_(Sprite::create("ui_battle_hits_bg.png")), count_(ui_label_hits()) {
-  setPosition(kCounter + Point{display::width(), display::height()});
+  setPosition(kCounter + Pointdisplay::size());
   count_->setName("combo");
   count_->setAnchor({1, 0.5F});
   count_->setPosition(kCountInCounter);
@@ -103,7 +104,7 @@ void DamageNumbers::show_random_resource(int count) { showCount(count, "ui_battl
 
 void DamageNumbers::showCount(int count, const char* background) {
   count_->setString(std::to_string(count));
-  background_->setFrame(spriteFrames->get(background));
+  setDisplayFrame(*background_, background);
   pop(*count_, 2);
   pop(*background_, 1.2F);
 }

@@ -2,6 +2,7 @@
 
 #include "engine/sprite.h"
 #include "enginewrap/display.h"
+#include "util/pictures.h"
 
 namespace {
 
@@ -44,7 +45,7 @@ GoSign::GoSign() : arrow_(Sprite::create()) {
 void GoSign::UpdateArrow(Way way) {
   if (std::exchange(way_, way) == way) return;
   const auto& [frame, from] = kArrows[static_cast<int>(way)];
-  arrow_->setFrame(spriteFrames->get(frame));
+  setDisplayFrame(*arrow_, frame);
   arrow_->setFlipX(way == Way::back);
   arrow_->setPosition(kArrow + from);
   arrow_->stopAllActions();

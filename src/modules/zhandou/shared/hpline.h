@@ -46,7 +46,6 @@ class HpLine : public Node {
   void SetSkillCD(int skill, double seconds);
 
   void ShowBoss();
-  void HideBoss() { boss_->setVisible(false); }
   void SetBossHP(double hp);
   void SetMonsterHp(const HurtReport& hurt);
 

@@ -3,6 +3,7 @@
 #include "data/chapter.h"
 #include "engine/nineslice.h"
 #include "proxy/resourceproxy.h"
+#include "util/pictures.h"
 #include "valueobject/row.h"
 
 namespace {
@@ -22,7 +23,7 @@ void fillColumn(Node& column, const std::vector<data::FightAdvice>& advice) {
     if (index >= advice.size()) continue;
     const auto& [desc, icon] = advice[index++];
     row->get<Label>("wenzi")->setString(say(desc));
-    row->get<Sprite>("m_commonSprite1")->setFrame(spriteFrames->get(icon));
+    setDisplayFrame(*row->get<Sprite>("m_commonSprite1"), icon);
   }
 }
 
@@ -46,7 +47,7 @@ PowerGuide::PowerGuide(int key)
   for (const auto& [pane, title, background, advice] : kColumns) {
     const auto column = get<Node>(pane);
     column->get<Label>("leixing")->setString(say(title));
-    column->get<NineSlice>("m_commonSprite0")->setFrame(spriteFrames->get(background));
+    setDisplayFrame(*column->get<NineSlice>("m_commonSprite0"), background);
     fillColumn(*column, (*guide).*advice);
   }
 }

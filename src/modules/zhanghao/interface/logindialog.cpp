@@ -21,7 +21,7 @@ static std::shared_ptr<EditBox> addBox(Node& pane, const LoginDialog::Box& box, 
 
 std::shared_ptr<Node> newLoginDialog(const LoginDialog& dialog) {
   auto pane = uiManager->CreatePane("zhanghao", dialog.layout);
-  uiManager->Align(*pane);
+  align(*pane);
   std::vector<std::shared_ptr<EditBox>> edits;
   for (const auto& box : dialog.boxes) edits.push_back(addBox(*pane, box, dialog.longest));
   for (const auto& [element, tap] : dialog.answers) {

@@ -36,7 +36,7 @@ Load loadOf(const ServerEntry& server) {
 ServerListPane::ServerListPane(std::vector<ServerEntry> entered, const std::optional<ServerEntry>& chosen)
     : BaseCustomPane("zhanghao", "account_changeserver"), entered_(std::move(entered)) {
   if (chosen) chosen_ = chosen->server_id;
-  uiManager->Align(*this);
+  align(*this);
   const auto shade = ColorLayer::create({0, 0, 0, 120}, display::size());
   shade->setPosition(fromScreen({0, 0}));
   addChild(shade, -1);

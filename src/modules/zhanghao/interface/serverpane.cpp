@@ -4,20 +4,13 @@
 #include "config/sounds.h"
 #include "enginewrap/device.h"
 #include "enginewrap/display.h"
+#include "modules/gongyong/shared/burst.h"
 #include "modules/zhanghao/zhanghao_m.h"
 #include "native/armature.h"
 #include "proxy/animationproxy.h"
 #include "proxy/resourceproxy.h"
-#include "proxy/sceneproxy.h"
 #include "proxy/uimanager.h"
 #include "util/sound.h"
-
-static void shake(Node& scene) {
-  std::vector<Action> steps{action::wait(0.3)};
-  for (const Point place : {Point{5, 0}, {-5, 0}, {0, 5}, {0, -5}, {5, 0}, {-5, 0}, {0, 5}, {0, -5}, {0, 0}})
-    steps.push_back(action::moveTo(0.02, place));
-  scene.runAction(action::sequence(steps));
-}
 
 static std::shared_ptr<Node> newLogo() {
   resourceProxy->LoadCharacterResource("ui_login_logo");
@@ -38,7 +31,7 @@ std::shared_ptr<Node> newServerPane(const ServerPane& pane) {
     timers->once(2, [] {  // the player may be in the game by then
       if (accountModel->GetIsInLogin()) sound->playMusic(BACKGROUND_MUSIC_LOGIN);
     });
-    shake(*sceneProxy->GetCurrentScene());
+    whole->runAction(action::sequence({action::wait(0.3), action::call(shakeScene)}));
   }
   const auto advice = uiManager->CreateLabel(
       say("《健康游戏忠告》%s抵制不良游戏，拒绝盗版游戏。%s注意自我保护，谨防受骗上当。%s适度游戏益脑，沉迷"
@@ -50,7 +43,7 @@ std::shared_ptr<Node> newServerPane(const ServerPane& pane) {
 
   const auto server = uiManager->CreatePane("zhanghao", "account_server");
   server->setName("serverpane");
-  uiManager->Align(*server);
+  align(*server);
   server->setPosition(server->getPosition() - Point{0, 44});
   server->get<Label>("strokelabel1")->setString(pane.title);
   const auto start = server->get<Button>("button1");

@@ -50,7 +50,7 @@ void GuanfuNotice::showBar(int remaining) {
   auto bar = scene->getChildByTag(kBar);
   if (!bar) {
     bar = uiManager->CreatePane("zhujiemian", "guanfu_tishi");
-    uiManager->Align(*bar, UI_ALIGNMENT_TOPMID);
+    align(*bar, UI_ALIGNMENT_TOPMID);
     scene->addChild(bar, ZORDER_ANNOUNCE + 1, kBar);
   }
   bar->get<Label>("text01")->setString(say("服务器%s后维护，请玩家做好准备", TimeToStr3(remaining)));
@@ -65,7 +65,7 @@ void GuanfuNotice::showWindow() {
   window->get<Button>("tuichu")->AddListener([] { director->end(); });
   window->SetClose(false);
   window->SetCloseSwitech(false);
-  uiManager->Align(*window);
+  align(*window);
   scene->addChild(window, ZORDER_ANNOUNCE + 1, kWindow);
   accountModel->SetIsInLogin(true);  // so nobody offers to connect again
   connection->disconnect();

@@ -18,8 +18,7 @@ inline constexpr zarn::Event<ManorChoice> EVENT_MANOR_CLICK{"Event.EVENT_MANOR_C
 inline constexpr zarn::Event<Manor> EVENT_MANOR_PANE_CLICK{"Event.EVENT_MANOR_PANE_CLICK"};  // a popup opened
 inline constexpr zarn::Event<Manor> EVENT_MINER_COLEECT{"Event.EVENT_MINER_COLEECT"};
 inline constexpr zarn::Event<> EVENT_MANOR_GUIDE_SLIDE{"Event.EVENT_MANOR_GUIDE_SLIDE"};
-inline constexpr zarn::Event<> EVENT_MANOR_GUIDE_TOMANOR{
-    "Event.EVENT_MANOR_GUIDE_TOMANOR"};  // it was dismissed
+inline constexpr zarn::Event<> EVENT_MANOR_GUIDE_TOMANOR{"Event.EVENT_MANOR_GUIDE_TOMANOR"};
 }  // namespace Event
 
 // The map of the territory, behind the main screen. It pans sideways under a finger; a tap on a building

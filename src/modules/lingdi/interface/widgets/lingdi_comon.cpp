@@ -64,9 +64,9 @@ std::shared_ptr<Layer> manorMsgWin(const std::string& title, std::function<void(
 }
 
 std::shared_ptr<Node> manorWithBackBlack(Size size) {
-  if (size == Size()) size = {display::width() / 2, display::height() / 2};
+  if (size == Size()) size = display::center();
   auto panel = uiManager->CreateLiteFrame({.width = size.width, .height = size.height, .skin = "default02"});
-  uiManager->Align(*panel);
+  align(*panel);
   return panel;
 }
 

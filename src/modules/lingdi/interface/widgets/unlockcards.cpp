@@ -32,7 +32,6 @@ UnlockCard::UnlockCard(int num)
 }
 
 void UnlockCard::setState(State state) {
-  state_ = state;
   if (state == UNLOCKING) return;
   const bool locked = state == CANLOCK || state == UNCANLOCK;
   for (const char* face : {"bg", "miner"}) get<Node>(face)->setGray(locked);

@@ -22,13 +22,11 @@ class UnlockCard : public BaseCustomPane {
   explicit UnlockCard(int num = 1);
 
   void setState(State state);
-  State getState() const { return state_; }
   void setProgressbar(float percent, int secondsLeft);  // of an upgrade or a treatment
   void minerSelectedShow() { get<Node>("selectSprite")->setVisible(true); }
   void minerSelectedHide() { get<Node>("selectSprite")->setVisible(false); }
 
  private:
-  State state_ = NORMAL;
   Point platePlace_;
 };
 

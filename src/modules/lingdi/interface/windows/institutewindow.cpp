@@ -6,7 +6,7 @@
 #include "config/zorder.h"
 #include "data/quicken.h"
 #include "modules/lingdi/interface/windows/pieces.h"
-#include "modules/lingdi/interface/windows/upgradewindow.h"
+#include "modules/lingdi/shared/buildinginfo.h"
 #include "modules/lingdi/upgradeflows.h"
 #include "proxy/uimanager.h"
 #include "util/iconmanager.h"

@@ -2,6 +2,7 @@
 
 #include "config/zorder.h"
 #include "modules/lingdi/interface/windows/pieces.h"
+#include "modules/lingdi/shared/buildinginfo.h"
 #include "modules/lingdi/upgradeflows.h"
 #include "proxy/uimanager.h"
 #include "util/pictures.h"
@@ -98,11 +99,4 @@ void UpgradeWindow::ShowMsg() {
   giveWayTo(openWindow<UpgradeWindow>(
       ZORDER_MANOR,
       UpgradeOffer{.title = offer_.infoTitle, .gauges = offer_.gauges, .text = offer_.infoText}));
-}
-
-BuildingInfoWindow::BuildingInfoWindow(Manor building, const std::string& title, const std::string& text)
-    : BaseWindow("lingdi", "manor_common_i") {
-  SetTitleText(title);
-  setDisplayFrame(*get<Sprite>("zipane01.m_commonSprite0"), manorModel->getManorIcon(building));
-  get<Label>("zipane01.wenzi01")->setString(text);
 }

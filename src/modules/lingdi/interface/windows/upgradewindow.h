@@ -18,9 +18,3 @@ class UpgradeWindow : public ManorWindow {
 
   UpgradeOffer offer_;
 };
-
-// Tells what a building is for.
-class BuildingInfoWindow : public BaseWindow {
- public:
-  BuildingInfoWindow(Manor building, const std::string& title, const std::string& text);
-};
