@@ -18,6 +18,7 @@ std::string GetCardSmallBgViaQuality(int quality);
 inline std::string GetCardBigIcon(int beast) { return format("ui_cardhead_citybeast_%d.png", beast); }
 
 // Heroes and mercenaries.
+inline std::string GetHeroIcon(int id) { return format("ui_head_hero_%d.png", id); }
 inline std::string GetHeroHalfImg(int id = 1002) { return format("ui_head_hero_%db.png", id); }
 std::string GetMercenaryIcon(int id = 1001);
 std::string GetMercenaryHalfImg(int id = 1001);

@@ -7,6 +7,7 @@
 #include "modules/zhandou/rules.h"
 #include "modules/zhandou/shared/gosign.h"
 #include "modules/zhandou/shared/hpline.h"
+#include "modules/zhandou/shared/shakecounter.h"
 
 namespace {
 

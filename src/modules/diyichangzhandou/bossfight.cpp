@@ -14,12 +14,12 @@
 #include "modules/diyichangzhandou/interface/tips.h"
 #include "modules/juexing/juexing_m.h"
 #include "modules/yindao/shared/narration.h"
+#include "modules/zhandou/shared/encounters.h"
 
 namespace {
 
-constexpr float kPlainDistance = 450, kPlainZoom = 1.5F;  // for a boss without an entrance
 constexpr int kLentEnergy = 1000;
-constexpr double kFleesBelow = 0.3;                                                     // of its hit points
+constexpr double kFleesAtHealth = 0.3;
 constexpr double kEnergyComes = 2, kGiantLasts = 880, kLastWord = 3, kEscapeLasts = 5;  // seconds
 constexpr double kSpared = 10;  // seconds: the boss's last blow must not keep the hero from changing
 constexpr int kShakeStep = 11, kGiantStep = 12;  // of the statistics
@@ -28,48 +28,24 @@ constexpr int kShakeStep = 11, kGiantStep = 12;  // of the statistics
 
 BossFight::BossFight(FirstBattlePane& pane, std::function<void()> escaped)
     : pane_(pane), boss_(*pane.field().GetBoss()), escaped_(std::move(escaped)) {
-  boss_.setVisible(false);
-  boss_.SetIsRunAI(false);
-  boss_.abilities.setBase(enableBeHurt, false);
-
-  Battlefield& field = pane.field();
-  field.every(0, [this] { return startIfNear(); });
-  field.AddListener(this, Event::EVENT_OPENING_ANIMATION_FRAME, [this](const OpeningFrame& frame) {
-    if (frame.eventStr == "enterend") return EndOpenAni();
-    pane_.field().skills().opening().EventHandle(frame.eventStr);
-  });
-  field.AddListener(this, Event::EVENT_CHARACTER_GAINT_START_COUNT_TIME, [this] { onGiantReady(); });
-}
-
-bool BossFight::startIfNear() {
-  Battlefield& field = pane_.field();
-  const auto* opening = BossOpening::GetOpenAniInfo(boss_);
-  const float reach = opening ? opening->CheckDistance : kPlainDistance * field.camera().GetScaleCamera();
-  if (std::abs(pane_.GetHero().getPosition().x - boss_.getPosition().x) >= reach) return false;
-
-  pane_.hud().ShowBoss();
-  boss_.SetIsRunAI(true);
-  boss_.setVisible(true);
-  if (opening) {
+  const auto appears = [this] {
+    pane_.hud().ShowBoss();
     pane_.HideGoWarning();
     pane_.removeTips();
-    field.skills().opening().StartAni(pane_.GetHero(), boss_);
-  } else {
-    boss_.abilities.setBase(enableBeHurt, true);
-    field.camera().RunCameraOneAction(kPlainZoom, 1);
-    field.camera().SetMapScale(kPlainZoom);
-  }
-  return true;
+  };
+  const bool hasEntrance = BossOpening::GetOpenAniInfo(boss_) != nullptr;
+  revealBossWhenNear(pane.field(), appears, [this, hasEntrance] {
+    if (hasEntrance) talk();
+  });
+  pane.field().AddListener(this, Event::EVENT_CHARACTER_GAINT_START_COUNT_TIME, [this] { onGiantReady(); });
 }
 
 // The camera keeps both in view until the hero acts. After the talk the boss has a moment to close in.
-void BossFight::EndOpenAni() {
-  pane_.field().skills().opening().EndAni();
+void BossFight::talk() {
   pane_.field().camera().SetCameraFollowFunc([this] {
     const Point hero = pane_.GetHero().getPosition();
     return Point{(hero.x + boss_.getPosition().x) / 2, hero.y};
   });
-  boss_.abilities.setBase(enableBeHurt, true);
   pane_.BattlePause();
   const auto talked = [this] {
     Battlefield& field = pane_.field();
@@ -116,7 +92,7 @@ void BossFight::onGiantReady() {
 }
 
 bool BossFight::CheckBossEscape() {
-  if (boss_.GetHpScale() >= kFleesBelow) return false;
+  if (boss_.GetHpScale() >= kFleesAtHealth) return false;
   fleeing_ = true;
   boss_.abilities.setBase(enableBeHurt, false);
   pane_.BattlePause();

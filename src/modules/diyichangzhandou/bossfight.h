@@ -18,8 +18,7 @@ class BossFight : public Node {
   void end();            // takes back the energy that was lent and not used
 
  private:
-  bool startIfNear();
-  void EndOpenAni();
+  void talk();
   void lendEnergy();
   void onGiantReady();
   bool CheckBossEscape();

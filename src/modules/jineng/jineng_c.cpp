@@ -41,11 +41,9 @@ void SkillController::open(const SkillShow& show) {
 
 // The effect does not wait for the answer.
 void SkillController::train(const SkillUpgrade& asked) {
-  const auto send = [this, asked] {
-    skillService->Upgrade(asked.skill_id);
-    if (camp_) camp_->playAni(asked.btnIndex);
-  };
-  if (!checkcost::whenAffordable(SPEND_MILTARY, asked.cost, send)) return;
+  if (!checkcost::canPay(SPEND_MILTARY, asked.cost)) return;
+  skillService->Upgrade(asked.skill_id);
+  if (camp_) camp_->playAni(asked.btnIndex);
   reportGuide(GEvent::GEVENT_CLICK, {zarn::format("OP_GEVENT_SKILL_UPGRADE_BTN%d", asked.btnIndex + 1)});
 }
 

@@ -84,10 +84,9 @@ void TavernController::answerProbes() {
 
 // Taps are locked until the reply, so that nothing is paid twice.
 void TavernController::spendEssence(int price, const std::function<void()>& send) {
-  checkcost::whenAffordable(SPEND_ELMENT, price, [this, send] {
-    if (pane_) pane_->awaitReply();
-    send();
-  });
+  if (!checkcost::canPay(SPEND_ELMENT, price)) return;
+  if (pane_) pane_->awaitReply();
+  send();
 }
 
 void TavernController::seeCard(int pos) {

@@ -117,7 +117,6 @@ class ManorModel : public BaseModel {
   static std::string getElvesImg(int spirit);
   static std::string getCurseImg(int magic);
   static std::string getTechImg(int tech);  // of either institute
-  static std::string getMercenaryImg(int mercenary);
 
  private:
   static constexpr std::size_t indexOf(Manor building) { return static_cast<std::size_t>(building) - 1; }

@@ -72,7 +72,3 @@ std::string ManorModel::getElvesImg(int spirit) {
 std::string ManorModel::getCurseImg(int magic) {
   return zarn::format("ui_icon_territory_cursed_%d.png", magic);
 }
-
-std::string ManorModel::getMercenaryImg(int mercenary) {
-  return zarn::format("ui_head_mercenary_%d.png", mercenary);
-}

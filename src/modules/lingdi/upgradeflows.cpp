@@ -12,10 +12,8 @@
 
 // The price is that of this moment, as time has passed since the question.
 static void finishNow(Manor building, int tech) {
-  const auto send = [=] {
-    manorService->QuickenUpgrade(jobOf(building, tech), tech ? 0 : opcode::MANOR_QUICKENUPGRADE.name.code);
-  };
-  if (!checkcost::whenAffordable(SPEND_GOLD, manorModel->getBRightNowGold(building, tech), send)) return;
+  if (!checkcost::canPay(SPEND_GOLD, manorModel->getBRightNowGold(building, tech))) return;
+  manorService->QuickenUpgrade(jobOf(building, tech), tech ? 0 : opcode::MANOR_QUICKENUPGRADE.name.code);
   reportGuide(GEvent::GEVENT_OPEN_VIEW, {"OP_GEVENT_MANOR_UPGRADE_COMPLETE_SURE"});
   notify(GEvent::GEVENT_ENTER_MANOR);
 }
@@ -33,17 +31,15 @@ void UpgradeFlows::isUpgradeAsk(Manor building, int tech) {
   if (!isInstitute(building) && roleModel->GetCurrentRole().cur_activity <= 0)
     return uiManager->CreateMsg({say("行动力不足,完成其他建筑以释放行动力")});
   const ManorPrice price = manorModel->retrunMValue(building, tech);
-  checkcost::whenAffordable(price.currency, price.amount, [=] {
+  if (checkcost::canPay(price.currency, price.amount))
     manorService->Upgrade(jobOf(building, tech), opcode::MANOR_BUILDING_UPGRADE.name.code);
-  });
 }
 
 void UpgradeFlows::isRightNowAsk(Manor building, int tech) {
-  const auto dialog = uiManager->CreateDialog(
-      {.content = say("是否立即完成"), .func = [=](int) { finishNow(building, tech); }});
+  const auto dialog = showDialog(ZORDER_DEFENCE_WINDOW, {.content = say("是否立即完成"),
+                                                         .func = [=](int) { finishNow(building, tech); }});
   dialog->SetOneButtonRes(SPEND_GOLD, manorModel->getBRightNowGold(building, tech));
   confirm_ = dialog->GetOneButton();
-  addWindow(dialog, ZORDER_DEFENCE_WINDOW);
   reportGuide(GEvent::GEVENT_OPEN_VIEW, {guideStep("UPGRADE_COMPLETE", building)});
 }
 

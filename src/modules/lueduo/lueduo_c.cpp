@@ -1,7 +1,5 @@
 #include "modules/lueduo/lueduo_c.h"
 
-#include <algorithm>
-
 #include "config/events.h"
 #include "config/sounds.h"
 #include "config/zorder.h"
@@ -16,10 +14,9 @@
 #include "modules/lueduo/interface/targetscreen.h"
 #include "modules/lueduo/lueduo_m.h"
 #include "modules/lueduo/lueduo_s.h"
-#include "modules/yindao/yindao_m.h"
+#include "modules/shangdian/shared/checkcost.h"
 #include "modules/yongbing/yongbing_m.h"
 #include "modules/yongbing/yongbing_s.h"
-#include "modules/youjian/events.h"
 #include "proxy/callserver.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
@@ -27,42 +24,12 @@
 
 namespace {
 
-constexpr int kTargetZ = 12;  // over the main screen, under all windows
 constexpr int kConfirmed = 1;
-
-enum RevengeRefusal { kProtected = 2, kBeingRaided, kOnline, kAtHome, kNoTokens };
-
-std::string whyNoRevenge(int reason) {
-  switch (reason) {
-    case kProtected:
-      return say("玩家在保护期内不可以复仇");
-    case kBeingRaided:
-      return say("玩家处于掠夺中不可以复仇");
-    case kOnline:
-    case kAtHome:
-      return say("玩家在领地不可以复仇");
-    case kNoTokens:
-      return say("掠夺币不足");
-    default:
-      return say("暂时不能复仇");
-  }
-}
 
 void ask(const std::string& question, const std::function<void()>& yes, const std::function<void()>& no) {
   const auto answered = [yes, no](int button) { button == kConfirmed ? yes() : no(); };
   showDialog(ZORDER_MAIN_DAILOG, {.content = question, .func = answered, .num = 2, .height = 300})
       ->SetCloseFunc(no);
-}
-
-void loadResources() {
-  for (const char* module : {"tongyong", "lueduo"}) resourceProxy->LoadResourceByModule(module);
-}
-
-// That lesson explains the fortress and then waits for a tap on the begin button.
-bool isLessonOfPlunder() {
-  const data::GuideRow* step = guideModel ? guideModel->GetCurrentNode() : nullptr;
-  const auto isOfPlunder = [](const std::string& report) { return report.starts_with("OP_GEVENT_PLUNDER_"); };
-  return step && std::ranges::any_of(step->op_event, isOfPlunder);
 }
 
 // The raid team is paid for one raid.
@@ -133,6 +100,10 @@ void PlunderController::suspend() {
   if (plundered_) plundered_->removeFromParent();
 }
 
+void PlunderController::loadResources() {
+  for (const char* module : {"tongyong", "lueduo"}) resourceProxy->LoadResourceByModule(module);
+}
+
 void PlunderController::openSearch() {
   if (search_ || target_) return;
   plunderService->getInfo();
@@ -155,10 +126,7 @@ void PlunderController::closeSearch() {
 }
 
 bool PlunderController::canPaySearch() {
-  const auto cost = static_cast<int>(plunderModel->GetPlunderInfo().cost());
-  if (roleModel->IsEnoughResource(SPEND_JEWEL, cost)) return true;
-  notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH, {.type = SPEND_JEWEL, .resource = cost});
-  return false;
+  return checkcost::canPay(SPEND_JEWEL, static_cast<int>(plunderModel->GetPlunderInfo().cost()));
 }
 
 void PlunderController::search() {
@@ -173,8 +141,7 @@ void PlunderController::search() {
 void PlunderController::searchDuringCooldown() {
   if (!canPaySearch()) return;
   const int fee = data::time_to_gold(plunderModel->GetPlunderInfo().remain());
-  if (!roleModel->IsEnoughResource(SPEND_GOLD, fee))
-    return notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH, {.type = SPEND_GOLD, .resource = fee});
+  if (!checkcost::canPay(SPEND_GOLD, fee)) return;
   ask(
       say("您确认消耗") + std::to_string(fee) + say("立刻掠夺吗？"), [this] { search(); }, [] {});
 }
@@ -214,57 +181,4 @@ void PlunderController::setSearching(bool searching) {
   if (!searching && matching_) matching_->removeFromParent();
   if (search_) search_->setSearching(searching);
   if (target_) target_->setSearching(searching);
-}
-
-void PlunderController::onMatch(const pb::plunder::onMatch& reply) {
-  if (!search_ && !target_) return;  // he has left, or is raiding the old target
-  plunderModel->InitTarget(reply);
-  setSearching(false);
-  if (target_) return target_->RefreshTarget(plunderModel->GetTarget());
-  openTarget();
-  if (isLessonOfPlunder()) target_->stopClock();
-  reportGuide(GEvent::GEVENT_OPEN_VIEW, {"OP_GEVENT_PLUNDER_MATCH_BTN"});
-}
-
-void PlunderController::onRevenge(const pb::plunder::onRevenge& reply) {
-  if (target_ || raid_ || raidLoads_) return;
-  plunderModel->InitTarget(reply);
-  if (reply.reason() >= kProtected) return uiManager->CreateMsg({whyNoRevenge(reply.reason()), MSG_WARM});
-  notify(Event::EVENT_MAIL_HIDE);
-  plunderService->reqGetPlunderToken();
-  openTarget();
-  reportGuide(GEvent::GEVENT_ENTER_REVENGE);
-  reportGuide(GEvent::GEVENT_OPEN_VIEW, {"OP_GEVENT_MAIL_REVENGE_BTN"});
-}
-
-void PlunderController::openTarget() {
-  notify(Event::EVENT_PLUNDER_HIDE);
-  notify(Event::EVENT_GLOBAL_MAIN_MENU_HIDE, {.manor = true});
-  loadResources();
-  target_ = openWindow<TargetScreen>(kTargetZ, plunderModel->GetTarget());
-  target_->AddListener(this, Event::EVENT_PLUNDER_FIGHT_SHOW, [this] { startRaid(); });
-  target_->AddListener(this, Event::EVENT_PLUNDER_REVENGE_ENTER, [this] { startRaid(); });
-  target_->AddListener(this, Event::EVENT_PLUNDER_EXIT_TO_MAIN, [this] { leave(); });
-  target_->AddListener(this, Event::EVENT_REVENGE_TARGET_BACK, [this] {
-    leave();
-    notify(Event::EVENT_MAIL_SHOW);
-  });
-  target_->AddListener(this, Event::EVENT_PLUNDER_GET_NEXT_TARGET, [this] {
-    if (!canPaySearch()) return;
-    setSearching(true);
-    playMatching();
-  });
-}
-
-void PlunderController::closeTarget() {
-  if (matching_) matching_->removeFromParent();
-  if (target_) target_->removeFromParent();
-}
-
-void PlunderController::leave() {
-  plunderService->leaveMatch();
-  closeTarget();
-  notify(Event::EVENT_PLUNDER_HIDE);
-  notify(Event::EVENT_GLOBAL_MAIN_MENU_SHOW);
-  reportGuide(GEvent::GEVENT_CLOSE, {"OP_GEVENT_PLUNDER_BACK"});
 }

@@ -22,7 +22,8 @@ class PlunderController : public GuidedController {
   void answerProbes();
   void suspend();
 
-  // The search, the next target and revenge: lueduo_c.cpp.
+  // The search: lueduo_c.cpp.
+  static void loadResources();
   void openSearch();
   void closeSearch();
   bool canPaySearch();
@@ -32,6 +33,8 @@ class PlunderController : public GuidedController {
   void playMatching();
   void requestMatch();
   void setSearching(bool searching);
+
+  // lueduo_c_target.cpp
   void onMatch(const pb::plunder::onMatch& reply);
   void onRevenge(const pb::plunder::onRevenge& reply);
   void openTarget();

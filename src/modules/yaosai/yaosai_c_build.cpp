@@ -2,7 +2,7 @@
 #include "config/events.h"
 #include "config/zorder.h"
 #include "modules/juese/juese_m.h"
-#include "modules/lingdi/lingdi_m.h"
+#include "modules/shangdian/shared/checkcost.h"
 #include "modules/xitong/events.h"
 #include "modules/yaosai/interface/buildlist.h"
 #include "modules/yaosai/interface/notices.h"
@@ -57,10 +57,7 @@ void DefenceController::build(const Placement& placement) {
     fortress_notice::ActionPointNotEnoughDlg();
     return editor_->Hide_DragLayer();
   }
-  if (const int price = kind.at(1).jewel; !manorModel->isEnoughJewel(price)) {
-    notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH, {.type = SPEND_JEWEL, .resource = price});
-    return editor_->Hide_DragLayer();
-  }
+  if (!checkcost::canPay(SPEND_JEWEL, kind.at(1).jewel)) return editor_->Hide_DragLayer();
   if (!screenHasRoom(kind, cell.screen())) return;
   requested_.push_back(placement);
   defenceService->deploy(kind, cell);

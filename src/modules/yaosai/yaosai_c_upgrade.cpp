@@ -3,6 +3,7 @@
 #include "data/quicken.h"
 #include "modules/juese/juese_m.h"
 #include "modules/lingdi/lingdi_m.h"
+#include "modules/shangdian/shared/checkcost.h"
 #include "modules/yaosai/interface/notices.h"
 #include "modules/yaosai/interface/yaosaipane.h"
 #include "modules/yaosai/yaosai_c.h"
@@ -40,8 +41,7 @@ void DefenceController::Upgrade_Build(Uid uid) {
   if (building->level >= building->kind.maxLevel()) return fortress_notice::MaxLevelDialog();
   const data::DefenseLevel& next = building->next();
   if (next.town_level > manorModel->getCastleLevel()) return fortress_notice::CastleLevelLimitDlg();
-  if (!manorModel->isEnoughJewel(next.jewel))
-    return notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH, {.type = SPEND_JEWEL, .resource = next.jewel});
+  if (!checkcost::canPay(SPEND_JEWEL, next.jewel)) return;
   if (roleModel->GetCurrentRole().cur_activity <= 0) return fortress_notice::DirectUpgradeDialog();
 
   reportGuide(GEvent::GEVENT_CLICK, {"OP_GEVENT_DEFENSE_UPGRADE_BTN"});
@@ -68,9 +68,7 @@ void DefenceController::cancelWork(Uid uid) {
 void DefenceController::finishNow(Uid uid) {
   const Building* building = defenceModel->grid().find(uid);
   if (!building) return;
-  const int price = data::time_to_gold(building->remain);
-  if (!roleModel->IsEnoughResource(SPEND_GOLD, price))
-    return notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH, {.type = SPEND_GOLD, .resource = price});
+  if (!checkcost::canPay(SPEND_GOLD, data::time_to_gold(building->remain))) return;
   reportGuide(GEvent::GEVENT_ENTER_DEFENCE);
   reportGuide(GEvent::GEVENT_CLICK, {"OP_GEVENT_DEFENSE_UPGRADE_COMPLETE_SURE"});
   defenceService->costComplete(uid);

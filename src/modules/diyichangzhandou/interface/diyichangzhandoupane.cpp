@@ -12,6 +12,7 @@
 #include "modules/juexing/juexing_m.h"
 #include "modules/yindao/shared/skillhints.h"
 #include "modules/zhandou/shared/damagenumbers.h"
+#include "modules/zhandou/shared/encounters.h"
 #include "modules/zhandou/shared/gosign.h"
 #include "modules/zhandou/shared/lowhealth.h"
 #include "native/armature.h"
@@ -24,9 +25,7 @@
 namespace {
 
 constexpr float kMapEndMargin = 100;
-constexpr Point kPortalMiddle{25, 40};
-constexpr float kPortalReach = 100;
-constexpr double kSafeInPortal = 5, kRegionOpens = 1;  // seconds
+constexpr double kRegionOpens = 1;  // seconds
 
 constexpr struct {
   int kind;
@@ -128,14 +127,7 @@ void FirstBattlePane::ShowTransport() {
   if (field_->transport) field_->transport->addChild(uiManager->newStudioAnimation("effect_Delivery"));
 }
 
-bool FirstBattlePane::IsOnTransport() {
-  Character& hero = GetHero();
-  if (!field_->transport || hero.GetHp() <= 0) return false;
-  if ((field_->transport->getPosition() + kPortalMiddle - hero.getPosition()).length() >= kPortalReach)
-    return false;
-  hero.Unbeatable(kSafeInPortal);
-  return true;
-}
+bool FirstBattlePane::IsOnTransport() const { return heroStandsAt(*field_, field_->transport); }
 
 void FirstBattlePane::ShowGoWarning() {
   if (go_) return;

@@ -34,7 +34,7 @@ class FirstBattlePane : public Node {
 
   void SetLockScreen(float left, std::optional<float> right = {});  // to near the map's end if not told
   void ShowTransport();
-  bool IsOnTransport();
+  bool IsOnTransport() const;
   void ShowGoWarning();
   void HideGoWarning();
   void RefreshGo();

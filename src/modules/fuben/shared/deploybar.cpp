@@ -9,6 +9,7 @@
 #include "modules/fuben/shared/deployinfo.h"
 #include "modules/juese/juese_m.h"
 #include "modules/lingdi/lingdi_m.h"
+#include "modules/shangdian/shared/checkcost.h"
 #include "modules/yongbing/shared/cardduty.h"
 #include "modules/yongbing/shared/cardpicker.h"
 #include "proxy/guide.h"

@@ -11,7 +11,7 @@ static constexpr double kLongestBurst = 3;  // seconds
 static constexpr float kShake = 5;          // points
 
 std::shared_ptr<Node> newDarkLayer(int opacity, std::function<void()> onTap) {
-  const Size screendisplay::size();
+  const Size screen = display::size();
   const auto layer = Layer::create(screen);
   // It reaches beyond the screen, so that a shake shows no bright edge.
   const auto dark = ColorLayer::create({0, 0, 0}, {screen.width + 4 * kShake, screen.height + 4 * kShake});

@@ -4,6 +4,7 @@
 
 #include "modules/gongyong/shared/rewardcell.h"
 #include "proxy/uimanager.h"
+#include "util/iconmanager.h"
 #include "util/oneline.h"
 
 static constexpr float kPortrait = 58;
@@ -25,7 +26,7 @@ void showFriend(Node& row, const FriendEntry& entry) {
   row.get<StarShow>("star1")->SetNum(stars);
   row.get<StarShow>("star1")->setScale(kStarScale * kFullSizeStars /
                                        static_cast<float>(std::max(stars, kFullSizeStars)));
-  showIcon(*row.get<Sprite>("m_commonSprite1"), zarn::format("ui_head_hero_%d.png", entry.id()), kPortrait);
+  showIcon(*row.get<Sprite>("m_commonSprite1"), IconManager::GetHeroIcon(entry.id()), kPortrait);
 
   const bool away = entry.last_login_time() != 0;
   row.find("button1")->setVisible(away);

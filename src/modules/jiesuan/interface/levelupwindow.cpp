@@ -3,6 +3,7 @@
 #include "modules/gongyong/shared/burst.h"
 #include "modules/juese/juese_m.h"
 #include "proxy/uimanager.h"
+#include "util/iconmanager.h"
 #include "util/pictures.h"
 
 namespace {
@@ -54,7 +55,7 @@ LevelUpWindow::LevelUpWindow(const LevelUp& gains, const std::function<void()>& 
   addChild(pane);
 
   const auto portrait = pane->get<Sprite>("m_commonSprite0");
-  setDisplayFrame(*portrait, zarn::format("ui_head_hero_%db.png", roleModel->GetCurrentRole().id));
+  setDisplayFrame(*portrait, IconManager::GetHeroHalfImg(roleModel->GetCurrentRole().id));
   unfold(*portrait, 0, 0);
   pane->get<Node>("guang")->runAction(forever(rotateBy(24, 360)));
   pane->get<Label>("shuzi01")->setString(std::to_string(gains.oldLevel));

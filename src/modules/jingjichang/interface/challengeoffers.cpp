@@ -7,6 +7,7 @@
 #include "modules/jingjichang/jingjichang_m.h"
 #include "modules/jingjichang/jingjichang_s.h"
 #include "modules/juese/juese_m.h"
+#include "modules/shangdian/shared/checkcost.h"
 #include "modules/shangdian/shared/costgold.h"
 #include "modules/shangdian/shared/rechargeprompt.h"
 #include "proxy/uimanager.h"
@@ -15,8 +16,7 @@
 namespace {
 
 void buyChallenge(int price) {
-  if (roleModel->IsEnoughResource(SPEND_GOLD, price)) return arenaService->buyChallengeTimes();
-  notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH, {.type = SPEND_GOLD, .resource = price});
+  if (checkcost::canPay(SPEND_GOLD, price)) arenaService->buyChallengeTimes();
 }
 
 }  // namespace
@@ -28,11 +28,10 @@ void offerChallenge() {
     return uiManager->CreateMsg({say("可购买次数不足，请升级vip"), MSG_WARM});
 
   const int price = formula::arena_challenge_price(bought);
-  const auto dialog = uiManager->CreateDialog({.content = say("确定购买1次挑战次数吗"),
-                                               .title = say("购买挑战次数"),
-                                               .func = [price](int) { buyChallenge(price); }});
-  dialog->SetOneButtonRes(SPEND_GOLD, price);
-  addWindow(dialog, ZORDER_DEFENCE_WINDOW);
+  showDialog(ZORDER_DEFENCE_WINDOW, {.content = say("确定购买1次挑战次数吗"),
+                                     .title = say("购买挑战次数"),
+                                     .func = [price](int) { buyChallenge(price); }})
+      ->SetOneButtonRes(SPEND_GOLD, price);
 }
 
 void offerCooldownReset() {

@@ -5,6 +5,7 @@
 #include "modules/jingjichang/events.h"
 #include "modules/juese/juese_m.h"
 #include "proxy/uimanager.h"
+#include "util/iconmanager.h"
 #include "util/pictures.h"
 
 namespace {
@@ -22,7 +23,7 @@ int powerOf(const Vo_Juese_Class& hero, int kind) { return wholePart(hero.GetPow
 void fillSide(Node& side, const char* head, const Vo_Juese_Class& hero) {
   side.get<Label>("mingzi")->setString(hero.nick);
   side.get<Label>("zhanli")->setString(std::to_string(wholePart(hero.power)));
-  setSpriteFrame(*side.get<Sprite>(head), zarn::format("ui_head_hero_%d.png", hero.id));
+  setSpriteFrame(*side.get<Sprite>(head), IconManager::GetHeroIcon(hero.id));
   for (const auto& row : kRows) {
     const auto pane = side.get<Node>(row.name);
     setDisplayFrame(*pane->get<Sprite>("m_commonSprite0"), row.caption);

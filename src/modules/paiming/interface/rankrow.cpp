@@ -29,7 +29,7 @@ void showName(Label& label, const std::string& text, const RankRow& row) {
 
 void showPlayer(Node& content, const RankRow& row) {
   showName(*content.get<Label>("strokelabel4"), say("Lv.%d %s", row.level, row.nick), row);
-  showIcon(*content.get<Sprite>("m_commonSprite5"), zarn::format("ui_head_hero_%d.png", row.figure), kHead);
+  showIcon(*content.get<Sprite>("m_commonSprite5"), IconManager::GetHeroIcon(row.figure), kHead);
 }
 
 void showMercenary(Node& content, const RankRow& row, const std::string& kindName) {

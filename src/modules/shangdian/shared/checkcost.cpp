@@ -52,13 +52,10 @@ bool CheckCost(int id, std::int64_t amount, bool show) {
   return enough;
 }
 
-bool whenAffordable(Spend currency, int price, const std::function<void()>& send) {
-  if (!roleModel->IsEnoughResource(currency, price)) {
-    notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH, {.type = currency, .resource = price});
-    return false;
-  }
-  send();
-  return true;
+bool canPay(Spend currency, int price) {
+  const bool enough = roleModel->IsEnoughResource(currency, price);
+  if (!enough) notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH, {.type = currency, .resource = price});
+  return enough;
 }
 
 }  // namespace checkcost

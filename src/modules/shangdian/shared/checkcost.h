@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cstdint>
-#include <functional>
 #include <string_view>
 
 #include "config/events.h"
@@ -23,8 +22,7 @@ void showNotEnoughWarm(int id);
 // True when the player can pay. Otherwise it shows that dialog, unless `show` is false.
 bool CheckCost(int id, std::int64_t amount, bool show = true);
 
-// Runs `send` if the player can pay, and returns whether he can. Otherwise the main screen tells him what he
-// lacks.
-bool whenAffordable(Spend currency, int price, const std::function<void()>& send);
+// True when the player can pay. Otherwise the main screen tells him what he lacks.
+bool canPay(Spend currency, int price);
 
 }  // namespace checkcost

@@ -11,6 +11,7 @@
 #include "modules/juese/juese_m.h"
 #include "modules/lueduo/lueduo_s.h"
 #include "proxy/uimanager.h"
+#include "util/iconmanager.h"
 #include "util/oneline.h"
 #include "util/pictures.h"
 #include "util/timetext.h"
@@ -44,9 +45,9 @@ void showResult(Node& row, const PlunderReport& report, ReportType type) {
 }
 
 void showHeads(Node& row, const PlunderReport& report, ReportType type) {
-  std::vector heads{zarn::format("ui_head_hero_%d.png", report.hero_id)};
+  std::vector heads{IconManager::GetHeroIcon(report.hero_id)};
   if (type == ReportType::defence) {
-    for (const int kind : report.mercenaries) heads.push_back(zarn::format("ui_head_mercenary_%d.png", kind));
+    for (const int kind : report.mercenaries) heads.push_back(IconManager::GetMercenaryIcon(kind));
     if (const auto* spirit = data::spirit_base().find(report.spirit))
       heads.push_back(zarn::format("ui_icon_territory_elves_%d.png", spirit->icon));
   }
@@ -79,7 +80,7 @@ void showReport(Node& row, const PlunderReport& report, ReportType type) {
   revenge->setString(done ? say("已复仇") : barred ? say("不能复仇") : say("复仇"));
 }
 
-std::shared_ptr<Node> takeRevenge(int rival_id, int position) {
+Weak<Node> takeRevenge(int rival_id, int position) {
   const auto ask = [rival_id, position] {
     if (plunderService->revenge(rival_id)) mailModel->SetRevengeIndex(position);
   };

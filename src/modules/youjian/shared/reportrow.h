@@ -1,7 +1,6 @@
 #pragma once
 
-#include <memory>
-
+#include "engine/weak.h"
 #include "modules/youjian/youjian_m.h"
 
 class Node;
@@ -12,4 +11,4 @@ void showReport(Node& row, const PlunderReport& report, ReportType type);
 
 // Asks for revenge for the defence report at that position, from 1. A player under a shield has to give it
 // up first: the result is that question, else null.
-std::shared_ptr<Node> takeRevenge(int rival_id, int position);
+Weak<Node> takeRevenge(int rival_id, int position);

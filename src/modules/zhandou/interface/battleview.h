@@ -54,7 +54,6 @@ class BattleView : public Node, public subject {
   void listen();
   void placeResources(const std::vector<MapLoot>& loot);
   void choose_mystery_monster_();
-  bool heroStandsAt(const Weak<Node>& gate) const;
   void showGo(bool shown);
   void clearStage(bool cleared);
 

@@ -5,6 +5,7 @@
 #include "modules/zhandou/interface/battleview.h"
 #include "modules/zhandou/interface/minimap.h"
 #include "modules/zhandou/shared/damagenumbers.h"
+#include "modules/zhandou/shared/encounters.h"
 #include "modules/zhandou/shared/gosign.h"
 #include "modules/zhandou/zhandou_m.h"
 #include "native/armature.h"
@@ -14,10 +15,7 @@ namespace {
 
 using namespace action;
 
-constexpr Point kGateMiddle{25, 40};  // from the place of a portal or door
-constexpr float kGateReach = 100;
-constexpr double kGateShield = 5;  // seconds
-constexpr float kDoorSink = 12;    // its glow reaches below its threshold
+constexpr float kDoorSink = 12;  // its glow reaches below its threshold
 
 const std::map<std::string, const char*>& pickupFrames() {
   static const std::map<std::string, const char*> frames{{"element", "ui_battle_jinghua.png"},
@@ -57,17 +55,9 @@ void BattleView::pointToPortal() {
   });
 }
 
-bool BattleView::heroStandsAt(const Weak<Node>& gate) const {
-  Character& hero = *field_->GetHero();
-  if (!gate || hero.GetHp() <= 0) return false;
-  if ((gate->getPosition() + kGateMiddle - hero.getPosition()).length() >= kGateReach) return false;
-  hero.Unbeatable(kGateShield);
-  return true;
-}
+bool BattleView::IsOnTransport() const { return heroStandsAt(*field_, field_->transport); }
 
-bool BattleView::IsOnTransport() const { return heroStandsAt(field_->transport); }
-
-bool BattleView::IsEnterMystery() const { return heroStandsAt(door_); }
+bool BattleView::IsEnterMystery() const { return heroStandsAt(*field_, door_); }
 
 void BattleView::choose_mystery_monster_() {
   const auto& monsters = field_->GetMonsters();

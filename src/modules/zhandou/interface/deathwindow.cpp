@@ -4,6 +4,7 @@
 #include "config/events.h"
 #include "data/relive.h"
 #include "modules/juese/juese_m.h"
+#include "modules/shangdian/shared/checkcost.h"
 #include "modules/zhandou/shared/powerguide.h"
 #include "proxy/guide.h"
 #include "util/iconmanager.h"
@@ -66,10 +67,7 @@ void DeathWindow::close() {
 }
 
 void DeathWindow::relive() {
-  if (!roleModel->IsEnoughResource(SPEND_GOLD, data::kRelivePrice)) {
-    return notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH,
-                  {.type = SPEND_GOLD, .resource = data::kRelivePrice});
-  }
+  if (!checkcost::canPay(SPEND_GOLD, data::kRelivePrice)) return;
   close();
   if (opening_.reliveCallback) opening_.reliveCallback();
 }

@@ -22,7 +22,7 @@ MiniMap::MiniMap(const Weak<Battlefield>& field, const std::function<void()>& sw
       hero_(get<Node>("role01")) {
   setAnchorCounts(true);
   setAnchor({1, 1});
-  setPosition(kCorner + Pointdisplay::size());
+  setPosition(kCorner + Point{display::width(), display::height()});
   get<Button>("anniu01")->setVisible(switch_callback != nullptr);
   if (switch_callback) get<Button>("anniu01")->AddListener(switch_callback);
   for (Character* monster : field->chars().GetCurrentMonsters())

@@ -67,7 +67,7 @@ void pop(Node& node, float scale) {
 
 DamageNumbers::DamageNumbers(const Weak<Battlefield>& field)
     : field_(field), background_(Sprite::create("ui_battle_hits_bg.png")), count_(ui_label_hits()) {
-  setPosition(kCounter + Pointdisplay::size());
+  setPosition(kCounter + Point{display::width(), display::height()});
   count_->setName("combo");
   count_->setAnchor({1, 0.5F});
   count_->setPosition(kCountInCounter);

@@ -64,7 +64,7 @@ std::shared_ptr<Layer> manorMsgWin(const std::string& title, std::function<void(
 }
 
 std::shared_ptr<Node> manorWithBackBlack(Size size) {
-  if (size == Size()) size = display::center();
+  if (size == Size()) size = {display::width() / 2, display::height() / 2};
   auto panel = uiManager->CreateLiteFrame({.width = size.width, .height = size.height, .skin = "default02"});
   align(*panel);
   return panel;

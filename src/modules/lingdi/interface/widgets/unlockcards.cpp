@@ -3,6 +3,7 @@
 #include "data/magic.h"
 #include "modules/lingdi/lingdi_m.h"
 #include "proxy/uimanager.h"
+#include "util/iconmanager.h"
 #include "util/pictures.h"
 
 namespace {
@@ -15,7 +16,7 @@ constexpr std::pair<const char*, UnlockCard::State> kMarks[] = {
 };
 
 std::string iconOf(Manor building, int num, int id) {
-  if (building == Manor::HeroAltar) return ManorModel::getMercenaryImg(id);
+  if (building == Manor::HeroAltar) return IconManager::GetMercenaryIcon(id);
   if (building == Manor::DamnFactory)
     return ManorModel::getCurseImg(Row(data::nth(data::magic_upgrade().rows(), num))->id);
   if (!isInstitute(building)) return "ui_icon_territory_miners.png";

@@ -9,6 +9,7 @@
 #include "modules/lingdi/interface/windows/pieces.h"
 #include "modules/lingdi/lingdi_s.h"
 #include "modules/lingdi/starups.h"
+#include "modules/shangdian/shared/checkcost.h"
 #include "proxy/uimanager.h"
 #include "util/pictures.h"
 #include "zarn/log.h"
@@ -26,8 +27,7 @@ void showItem(const Node& cell, const char* picture, int magic) {
 }
 
 void produce(const data::MagicRow& magic) {
-  if (!manorModel->isEnoughJewel(magic.jewel)) return reportShortage(SPEND_JEWEL, magic.jewel);
-  manorService->ProductMagic(magic.id);
+  if (checkcost::canPay(SPEND_JEWEL, magic.jewel)) manorService->ProductMagic(magic.id);
 }
 
 }  // namespace

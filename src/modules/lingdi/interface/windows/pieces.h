@@ -37,4 +37,4 @@ void showIconCell(const Node& cell, const IconCell& content);
 void setPropPrice(TextButton& button, int prop, int count);
 
 // The currency or prop that the player lacks; the main screen tells him.
-void reportShortage(Spend currency, int amount, int prop = 0);
+void reportShortage(Spend currency, int amount, int prop);

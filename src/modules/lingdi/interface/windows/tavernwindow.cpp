@@ -56,7 +56,7 @@ TavernUpgradeWindow::TavernUpgradeWindow() : ManorWindow("lingdi", "manor_pub") 
 
 void TavernUpgradeWindow::showMercenary(int kind) {
   const Vo_Yongbing_Class mercenary(kind);
-  setSpriteFrame(*get<Sprite>("m_commonSprite2"), ManorModel::getMercenaryImg(kind));
+  setSpriteFrame(*get<Sprite>("m_commonSprite2"), IconManager::GetMercenaryIcon(kind));
   setSpriteFrame(*get<Sprite>("pinjie"), IconManager::GetQualityImg(mercenary.row->quality));
   get<Label>("strokelabel14")->setString(say(mercenary.name));
   for (const auto& [element, stat] : kStats)
@@ -82,7 +82,7 @@ TavernInfoWindow::TavernInfoWindow() : ManorWindow("lingdi", "manor_pub_i") {
   const auto showCell = [kinds](Node& cell, int index, auto&) {
     const int kind = kinds.at(index);
     showIconCell(cell,
-                 {.icon = ManorModel::getMercenaryImg(kind), .grey = !manorModel->IsMercenaryLock(kind)});
+                 {.icon = IconManager::GetMercenaryIcon(kind), .grey = !manorModel->IsMercenaryLock(kind)});
     const auto details = cell.get<Button>("button1");
     details->setVisible(true);
     details->AddListener([kind] { showCardKind(kind, ZORDER_DEFENCE_WINDOW); });

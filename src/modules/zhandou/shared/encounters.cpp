@@ -1,4 +1,4 @@
-#include "modules/zhandou/interface/bossreveal.h"
+#include "modules/zhandou/shared/encounters.h"
 
 #include "battle/battlefield.h"
 #include "battle/character.h"
@@ -7,6 +7,8 @@
 namespace {
 
 constexpr float kPlainDistance = 450, kBossZoom = 1.5F;
+constexpr float kGateReach = 100;
+constexpr double kGateShield = 5;  // seconds
 
 void playOpening(Battlefield& field, Character& boss, const std::function<void()>& onEnd) {
   field.AddListener(&boss, Event::EVENT_OPENING_ANIMATION_FRAME, [&field, onEnd](const OpeningFrame& frame) {
@@ -50,4 +52,12 @@ void zoomOutForBoss(Battlefield& field, double seconds) {
   BattleCamera& camera = field.camera();
   seconds > 0 ? camera.RunCameraOneAction(kBossZoom, seconds) : camera.SetScaleCamera(kBossZoom);
   camera.SetMapScale(kBossZoom);
+}
+
+bool heroStandsAt(const Battlefield& field, const Weak<Node>& gate) {
+  Character& hero = *field.GetHero();
+  if (!gate || hero.GetHp() <= 0) return false;
+  if ((gate->getPosition() + kGateMiddle - hero.getPosition()).length() >= kGateReach) return false;
+  hero.Unbeatable(kGateShield);
+  return true;
 }
