@@ -81,7 +81,7 @@ void Label::prepare(float pixelsPerPoint) {
 // A dark colour would be lost in its black outline, so it is drawn lighter. Blue and purple look darker than
 // they measure.
 static Color legible(Color text, const TextStyle& style) {
-  constexpr float kWanted = 135;
+  constexpr float kWanted = 165;
   const float brightness = 0.3F * text.r + 0.59F * text.g + 0.11F * text.b;
   const float darkBelow = text.b > text.r && text.b > text.g ? 105 : 80;
   const bool isLost = brightness < darkBelow && text.r < 210 && style.edgeColor == Color{0, 0, 0};
