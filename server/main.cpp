@@ -116,6 +116,11 @@ void run(const Options& options) {
     if (!options.stepped) agenda->run();
     orders->answer();
   }
+
+  // Now the players are saved. Ctrl-C in a terminal brings a second signal, which must not interrupt that.
+  signals.clear();
+  std::signal(SIGINT, SIG_IGN);
+  std::signal(SIGTERM, SIG_IGN);
 }
 
 }  // namespace
