@@ -20,7 +20,7 @@ void showMailRow(Node& row, const SystemMail& mail) {
   const bool read = mail.is_read() != 0;
   const int icon = hasRewards(mail) ? 1 : read ? 3 : 2;
   setDisplayFrame(*row.get<Sprite>("m_commonSprite1"), zarn::format("ui_youjian_icon0%d.png", icon));
-  setDisplayFrame(*row.get<Sprite>("m_commonSprite2"), read ? "ui_bg03.png" : "ui_bg03_3.png");
+  setDisplayFrame(*row.get<Sprite>("m_commonSprite2"), read ? "ui_bg03_2.png" : "ui_bg03_3.png");
   row.get<Node>("m_commonSprite0")->setVisible(!read);
   row.get<Node>("wenzi04")->setVisible(read);
   row.get<Label>("wenzi01")->setString(oneLine(mail.title(), kRowTitle));

@@ -16,7 +16,7 @@ using enum ManorAction;
 
 namespace {
 
-constexpr float kScreenMargin = 8, kBuildingGap = 4;
+constexpr float kScreenMargin = 8, kBuildingGap = 4, kPriceRow = 25;
 constexpr const char* kPriceFont = "resource/font/ui_main_up_resources_number.fnt";
 constexpr const char* kShortageFont = "resource/font/ui_main_up_resources2_number.fnt";
 
@@ -110,10 +110,15 @@ void BuildingPopup::addButtons(const Rect& box) {
   const std::vector<Choice> choices = choicesOf(building_, upgrading_);
   const auto pane = uiManager->CreatePane("zhujiemian", zarn::format("main_anniu%d", choices.size()));
   const Size size = pane->getContentSize();
+  const float unused = manorModel->IsMaxLevel(building_) ? kPriceRow : 0;  // at its foot
+  const auto background = pane->get<Node>("m_commonSprite0");
+  background->setContentSize({size.width, size.height - unused});
+  background->setPosition(size.width / 2, (size.height + unused) / 2);
+
   const float x = std::min(box.center().x - size.width / 2, display::width() - size.width - kScreenMargin);
   const bool low = box.center().y < display::height() / 2;
   pane->setPosition(std::max(x, kScreenMargin),
-                    low ? box.top() + kBuildingGap : box.y - size.height - kBuildingGap);
+                    low ? box.top() + kBuildingGap - unused : box.y - size.height - kBuildingGap);
   pane->setScale(0.7F);
   pane->runAction(action::scaleTo(0.08, 1));
   addChild(pane);
