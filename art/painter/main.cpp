@@ -10,11 +10,15 @@
 #include "names.h"
 #include "sheet.h"
 #include "sound.h"
+#include "wording.h"
 #include "works.h"
 
 namespace fs = std::filesystem;
 
 namespace {
+
+// From the output folder: what a Traditional build has instead of the files there.
+constexpr const char* kTraditional = "../tw/resource/";
 
 struct Options {
   fs::path tables, out, depfile;
@@ -30,8 +34,10 @@ class Painter {
         studio_(o_.tables),
         game_(options.asked),
         works_(o_.out),
+        wording_(table("traditional.json")),
         rules_(table("rules.json")),
-        densities_(table("density.json")) {}
+        densities_(table("density.json")),
+        pages_(table("pages.json")) {}
 
   void run() {
     checkNames(studio_);
@@ -43,6 +49,9 @@ class Painter {
     works_.run(whatAllShare(), studio_.sources, o_.threads);
     writeIndex();
     writeReport();
+    if (!wording_.missing().empty())
+      throw std::runtime_error("no Traditional form of " + *wording_.missing().begin() +
+                               "; run tools/traditional");
     if (!o_.depfile.empty()) game_.writeNeeds(o_.depfile, o_.out / "painter-report.txt");
   }
 
@@ -50,10 +59,11 @@ class Painter {
   Json table(const std::string& file) const { return readTable(o_.tables / file); }
 
   // Adds a file that holds pictures; PAINT gets their density.
-  void addPainted(const std::string& file, const std::string& order, std::function<void(int)> paint) {
+  void addPainted(const std::string& folder, const std::string& file, const std::string& order,
+                  std::function<void(int)> paint) {
     const auto row = std::ranges::find_if(densities_, [&](const Json& one) { return fits(file, one[0]); });
     const int density = row == densities_.end() ? 1 : row->at(1).get<int>();
-    works_.add(file, order + std::to_string(density),
+    works_.add(folder + file, order + std::to_string(density),
                [paint = std::move(paint), density] { paint(density); });
   }
 
@@ -62,12 +72,18 @@ class Painter {
     for (auto& [pattern, look] : pictures.items()) {
       for (const Named& one : expand(pattern)) {
         const std::string own = game_.fillIn(one.fill(look));
-        addPainted(one.name, own, [this, own, name = one.name](int density) {
-          paintPicture(studio_, own, o_.out / name, density);
-        });
+        addPicture("", one.name, own);
+        if (const std::string other = wording_.traditional(own); other != own)
+          addPicture(kTraditional, one.name, other);
         pictures_.insert(fs::path(one.name).filename());
       }
     }
+  }
+
+  void addPicture(const std::string& folder, const std::string& name, const std::string& look) {
+    addPainted(folder, name, look, [this, look, file = o_.out / (folder + name)](int density) {
+      paintPicture(studio_, look, file, density);
+    });
   }
 
   void addFigures() {
@@ -118,15 +134,22 @@ class Painter {
       if (name.ends_with(".mp3") || home_.contains(name) || pictures_.contains(name)) continue;
       if (const Json* rule = ruleFor(name, "frames")) addFrame((*rule)[1], name, (*rule)[2]);
     }
-    const Json pages = table("pages.json");
     for (auto& [sheet, frames] : sheets_) {
-      const bool inPages = std::ranges::any_of(pages, [&](const Json& one) { return fits(sheet, one); });
-      std::string order = inPages ? "pages\n" : "";
-      for (auto& [name, look] : frames) order += name + " " + look + "\n";
-      addPainted(sheet + ".plist", order, [this, &sheet = sheet, &frames = frames, inPages](int density) {
-        paintSheet(studio_, frames, o_.out / sheet, density, inPages);
-      });
+      addSheet("", sheet, frames);
+      Frames other = frames;
+      for (auto& [name, look] : other) look = wording_.traditional(look);
+      if (other != frames) addSheet(kTraditional, sheet, other);
     }
+  }
+
+  void addSheet(const std::string& folder, const std::string& sheet, const Frames& frames) {
+    const bool inPages = std::ranges::any_of(pages_, [&](const Json& one) { return fits(sheet, one); });
+    std::string order = inPages ? "pages\n" : "";
+    for (auto& [name, look] : frames) order += name + " " + look + "\n";
+    addPainted(folder, sheet + ".plist", order,
+               [this, frames, inPages, file = o_.out / (folder + sheet)](int density) {
+                 paintSheet(studio_, frames, file, density, inPages);
+               });
   }
 
   void addFrame(const std::string& sheet, const std::string& frame, const std::string& look) {
@@ -137,7 +160,7 @@ class Painter {
 
   void addFonts() {
     const Json fonts = table("fonts.json");
-    addPainted("font/numbers.png", fonts.dump(),
+    addPainted("", "font/numbers.png", fonts.dump(),
                [this, fonts](int density) { paintFonts(studio_, fonts, o_.out / "font", density); });
   }
 
@@ -185,7 +208,9 @@ class Painter {
 
   void writeReport() const {
     std::ostringstream report;
-    report << "Made by the rule for their kind of name, because no table of art/ knows them:\n";
+    if (!wording_.missing().empty()) report << "Words without a Traditional form:\n";
+    for (const std::string& word : wording_.missing()) report << "  " << word << '\n';
+    report << "\nMade by the rule for their kind of name, because no table of art/ knows them:\n";
     for (const std::string& name : unknown_) report << "  " << name << '\n';
     report << "\nSheets and their frames:\n";
     for (auto& [sheet, frames] : sheets_) {
@@ -201,7 +226,8 @@ class Painter {
   Studio studio_;
   Game game_;
   Works works_;
-  Json rules_, densities_;
+  Wording wording_;
+  Json rules_, densities_, pages_;
   std::map<std::string, Frames> sheets_;
   std::map<std::string, std::string> home_;   // frame to sheet
   std::set<std::string> dresses_, pictures_;  // sheets of looks; files that hold one picture

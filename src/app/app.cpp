@@ -62,6 +62,8 @@ void App::makeSettings(const Options& options) {
   owner_.make<Files>(options.folder);
   for (const auto& folder : resourceFolders()) files->addSearchPath(folder);
   owner_.make<Build>(options.settings);
+  // Pictures with painted words: those of another language lie in a folder of its name.
+  for (const auto& folder : resourceFolders()) files->insertSearchPath(folder / app->lang);
   const bool develop = app->env == APP_DEVELOP;
   if (develop) files->addSearchPath("workspace");  // a developer's own files, behind all others
   owner_.make<zarn::DebugLog>(

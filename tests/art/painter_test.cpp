@@ -5,6 +5,7 @@
 #include "names.h"
 #include "sheet.h"
 #include "sound.h"
+#include "wording.h"
 
 using testing::ElementsAre;
 
@@ -37,6 +38,13 @@ TEST(NamesTest, StarsFitAnything) {
   EXPECT_TRUE(fits("a_up_up.png", "*_up.png"));
   EXPECT_FALSE(fits("ui_close_up.png", "*_down.png"));
   EXPECT_FALSE(fits("my_ui_icon_1.png", "ui_icon_*"));
+}
+
+TEST(WordingTest, TurnsWordsIntoTraditionalOnes) {
+  Wording wording({{"级宝石", "級寶石"}, {"天", "天"}});
+  EXPECT_EQ(wording.traditional("90x24 slot + word 第3级宝石： gold + word 天"),
+            "90x24 slot + word 第3級寶石： gold + word 天");
+  EXPECT_THAT(wording.missing(), ElementsAre("第"));
 }
 
 class PaintingTest : public testing::Test {
