@@ -160,7 +160,8 @@ void vignette(Easel& e, const Step& step) {
   cairo_restore(e.c);
 }
 
-// word TEXT [STYLE]: painted words, as large as the frame takes them. _ stands for a blank, | for a new line.
+// word TEXT [STYLE] [left=1]: painted words, as large as the frame takes them, in its middle or at its left
+// side. _ stands for a blank, | for a new line.
 void word(Easel& e, const Step& step) {
   std::string text = step.at(0);
   for (char& letter : text) {
@@ -178,7 +179,7 @@ void word(Easel& e, const Step& step) {
                                 step.option("size", 1000.0) / Lettering::kSize});
   cairo_save(e.c);
   const auto [x, y] = e.place(step);
-  cairo_translate(e.c, x, y);
+  cairo_translate(e.c, step.option("left", 0.0) > 0 ? margin + ink.width * size / 2 : x, y);
   cairo_scale(e.c, size, size);
   cairo_translate(e.c, -ink.x - ink.width / 2.0, -ink.y - ink.height / 2.0);
   lettering.trace(e.c);

@@ -32,6 +32,7 @@ static Size sizeOf(const LiteFrameOptions& options) {
 LiteFrame::LiteFrame(const LiteFrameOptions& options)
     : containLayer(Layer::create(sizeOf(options))), onCommonClose_(gameQueries->commonClose) {
   Size size = sizeOf(options);
+  const float designed = std::min(size.width, display::CONFIG_SCREEN_WIDTH);
   const bool wide = size.width >= std::min(display::width(), display::CONFIG_SCREEN_WIDTH);
   if (wide) size.width = display::width();
   if (size.height >= display::CONFIG_SCREEN_HEIGHT) size.height = display::height();
@@ -57,7 +58,7 @@ LiteFrame::LiteFrame(const LiteFrameOptions& options)
 
   containLayer->setAnchorCounts(true);
   containLayer->setPosition(middle);
-  if (wide) containLayer->setScale(std::min(1.0F, display::fix_x_scale()));
+  if (wide) containLayer->setScale(std::min(1.0F, display::width() / designed));
   addChild(containLayer, 100);
 }
 

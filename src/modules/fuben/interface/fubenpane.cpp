@@ -40,7 +40,6 @@ CopyWindow::CopyWindow(const Vo_Fuben_Class& copy)
     : BaseWindow("fuben", layoutOf(copy.row->copy_type)), copy_(copy) {
   const auto& row = *copy.row;
   setTag(TAG_COPYPANE);
-  containLayer->setScale(std::min(1.0F, display::width() / containLayer->getContentSize().width));
   SetTitleText(kind() == TYPE_MAP_NORMAL ? zarn::format("Lv.%d%s", row.open_level, row.name) : row.name);
   get<Label>("shuoming")->setString(kind() == TYPE_MAP_REWARD ? row.name : row.desc);
   get<Label>("tilishuzi")->setString(std::to_string(row.energy_cost));
