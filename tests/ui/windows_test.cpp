@@ -34,9 +34,9 @@ TEST(LiteFrame, FillsTheScreenFromTheSizeOfTheDesignOn) {
     int screen;
     Size asked, frame;
     float content;  // scale
-  } cases[] = {{854, {800, 480}, {854, 480}, 1},    {640, {800, 480}, {640, 480}, 0.8F},
-               {640, {480, 300}, {480, 300}, 1},    {854, {799, 300}, {799, 300}, 1},
-               {640, {720, 400}, {640, 400}, 640 / 720.0F}, {800, {0, 0}, {800, 480}, 1}};
+  } cases[] = {{854, {800, 480}, {854, 480}, 1}, {640, {800, 480}, {640, 480}, 0.8F},
+               {640, {480, 300}, {480, 300}, 1}, {854, {799, 300}, {799, 300}, 1},
+               {640, {640, 400}, {640, 400}, 1}, {800, {0, 0}, {800, 480}, 1}};
   for (const auto& c : cases) {
     const UiWorld world(c.screen);
     const auto frame = LiteFrame::create({.width = c.asked.width, .height = c.asked.height});

@@ -14,7 +14,7 @@
 #include "valueobject/yongbing_xin_vo.h"
 
 static constexpr const char* kSkillSlots[] = {"jineng01", "jineng02", "jineng03", "jineng04"};
-static constexpr float kHeadSide = 104, kSkillSide = 58, kFigureScale = 1.05F;
+static constexpr float kHeadSide = 104, kSkillSide = 58, kFigureScale = 1.2F;
 
 LimitGiftWindow::LimitGiftWindow(int able) : BaseWindow("huodong", "activity_shenjiyongbing") {
   const data::LimitReward& offer = data::limit_reward();

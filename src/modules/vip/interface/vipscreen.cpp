@@ -13,6 +13,7 @@
 #include "util/pictures.h"
 
 static constexpr float kSwipe = 40;  // points that turn no page yet
+static constexpr float kLoneGiftScale = 1.4F;
 static constexpr const char* kPackSlots[] = {"subpane1", "subpane2", "subpane3", "subpane4", "subpane5"};
 
 static void sparkle(Node& node) {
@@ -89,4 +90,5 @@ void VipScreen::showPage() {
   get<Node>("taken")->setVisible(taken);
   kVipSlot.showAll(*this, kPackSlots, VipModel::GetPrivilegeLis(page_));
   centerShown(*this, kPackSlots);
+  get<Node>("pack")->setScale(VipModel::GetPrivilegeLis(page_).size() > 1 ? 1 : kLoneGiftScale);
 }
