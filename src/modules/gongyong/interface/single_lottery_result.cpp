@@ -18,6 +18,7 @@ void fillCard(Node& card, const RewardView& view) {
   if (const int grade = rewardGrade(view))
     setDisplayFrame(*card.get<Sprite>("m_commonSprite0"), IconManager::GetCardBgViaQuality(grade));
   const bool portrait = !view.big_icon.empty();
+  card.get<Node>("slot")->setVisible(!portrait);
   showIcon(*card.get<Sprite>("m_commonSprite1"), portrait ? view.big_icon : view.icon,
            portrait ? kPortraitSide : kIconSide);
 

@@ -8,7 +8,7 @@
 #include "util/iconmanager.h"
 #include "util/pictures.h"
 
-static constexpr float kIconShare = 0.84F;  // of the frame
+static constexpr float kIconShare = 0.92F;  // of the frame
 
 // Small names in the darker colours of quality cannot be read on a dark ground.
 static Color lighter(Color color) {
@@ -19,7 +19,7 @@ static Color lighter(Color color) {
 void RewardSlot::show(Node& slot, const data::Reward& reward) const {
   const RewardView view = uiManager->CreateRewardInfo(reward);
   const auto frame = slot.get<Sprite>("pinzhi");
-  showIcon(*slot.get<Sprite>(icon), view.icon, frame->getContentSize().width * kIconShare);
+  showIcon(*slot.get<Sprite>(icon), view.icon, frame->getBoundingBox().width * kIconShare);
   const int grade = rewardGrade(view);
   frame->setVisible(grade > 0);
   if (grade > 0) setSpriteFrame(*frame, IconManager::GetQualityImg(grade));
