@@ -67,7 +67,8 @@ class HeadPicker : public BaseWindow {
 void pickSpirit(const DeployPick& pick) {
   std::vector<Candidate> spirits;
   for (const auto& [id, spirit] : roleModel->GetCurrentRole().spirits)
-    spirits.push_back({id, spirit.row->name, spirit.GetIconName(), spirit.level, spirit.GetDeployCost()});
+    spirits.push_back(
+        {id, say(spirit.row->name), spirit.GetIconName(), spirit.level, spirit.GetDeployCost()});
   openWindow<HeadPicker>(ZORDER_MANOR, say("选择上阵精灵"), std::move(spirits), pick);
 }
 
@@ -84,7 +85,7 @@ void pickMercenary(const DeployPick& pick) {
   for (const MercenaryCard& card : cards) {
     const auto vo = MercenaryModel::CreateMercenaryVo(card);
     mercenaries.push_back(
-        {card.id, vo->row->name, vo->GetNormalIconHeadName(), card.star, vo->GetDeployCost()});
+        {card.id, say(vo->row->name), vo->GetNormalIconHeadName(), card.star, vo->GetDeployCost()});
   }
   openWindow<HeadPicker>(ZORDER_MANOR, say("选择上阵佣兵"), std::move(mercenaries), pick);
 }

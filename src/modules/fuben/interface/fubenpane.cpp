@@ -40,8 +40,9 @@ CopyWindow::CopyWindow(const Vo_Fuben_Class& copy)
     : BaseWindow("fuben", layoutOf(copy.row->copy_type)), copy_(copy) {
   const auto& row = *copy.row;
   setTag(TAG_COPYPANE);
-  SetTitleText(kind() == TYPE_MAP_NORMAL ? zarn::format("Lv.%d%s", row.open_level, row.name) : row.name);
-  get<Label>("shuoming")->setString(kind() == TYPE_MAP_REWARD ? row.name : row.desc);
+  const std::string name = say(row.name);
+  SetTitleText(kind() == TYPE_MAP_NORMAL ? zarn::format("Lv.%d%s", row.open_level, name) : name);
+  get<Label>("shuoming")->setString(kind() == TYPE_MAP_REWARD ? name : say(row.desc));
   get<Label>("tilishuzi")->setString(std::to_string(row.energy_cost));
   const auto emblem = get<Button>("guankaicon");
   emblem->SetPicture(WorldmapModel::GetCopyIcon(row.id));

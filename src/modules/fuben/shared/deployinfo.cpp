@@ -28,7 +28,7 @@ class SpiritInfo : public BaseWindow {
   SpiritInfo(const Vo_Jingling_Class& spirit, int team) : BaseWindow("lueduo", "plunder_elves") {
     showIcon(*get<Sprite>("role"), spirit.GetIconName(), kPortraitSide);
     get<Label>("xingxing")->setString(whole(spirit.level));
-    get<Label>("mingzi")->setString(spirit.row->name);
+    get<Label>("mingzi")->setString(say(spirit.row->name));
     get<Label>("shuoming")->setString(spirit.GetDescAll());
     get<Label>("shuxing01.shuxing")->setString(say("攻速"));
     get<Label>("shuxing01.shuzhi")->setString(zarn::format("%s", spirit.row->attack_rate));
@@ -43,7 +43,7 @@ class MercenaryInfo : public BaseWindow {
   MercenaryInfo(const Mercenary& mercenary, int team) : BaseWindow("lueduo", "plunder_role") {
     SetClose(false);
     showIcon(*get<Sprite>("touxiang"), mercenary.GetNormalIconHeadName(), kPortraitSide);
-    get<Label>("mingzi")->setString(zarn::format("Lv.%d %s", mercenary.level, mercenary.row->name));
+    get<Label>("mingzi")->setString(zarn::format("Lv.%d %s", mercenary.level, say(mercenary.row->name)));
     get<StarShow>("star1")->SetNum(mercenary.star);
     get<Label>("zhanli")->setString(whole(mercenary.power));
     showExperience(mercenary.exp, std::max(1, mercenary.GetMaxExp()));

@@ -42,7 +42,7 @@ StarRewardWindow::StarRewardWindow(int chapter)
     : BaseWindow("shijieditu", "checkpoint_pingjia"), chapter_(chapter) {
   SetTitleVis(true);
   AddListenerCLose([] { reportToGuide("OP_GEVENT_COPY_EVALUATE_BACK"); });
-  get<Label>("zhangjie")->setString(data::chapter().find(chapter)->name);
+  get<Label>("zhangjie")->setString(say(data::chapter().find(chapter)->name));
   get<Label>("zongshu")->setString(std::to_string(copyModel->GetChapterCopyStar(chapter)));
   get<Button>("anniu")->AddListener([this] {
     ToClose();

@@ -116,7 +116,7 @@ void FortressView::showGuard(int mercenary, int star) {
   const auto figure = kind ? uiManager->CreateBeastShow(mercenary, kGuardScale) : nullptr;
   if (!figure) return;
   const auto plate = uiManager->CreatePane("yaosai", "fort_guard_plate");
-  plate->get<Label>("m_guardLabel")->setString(kind->name);
+  plate->get<Label>("m_guardLabel")->setString(say(kind->name));
   plate->get<Label>("m_guardLabel")->setColor(qualitymgr::qualityToColor(kind->quality));
   plate->get<Label>("m_guardLevelLabel")->setString(std::to_string(star));
   plate->setAnchorCounts(true);
