@@ -28,6 +28,7 @@ std::shared_ptr<Layer> openBox(const std::string& words, Size size, const std::f
                                           .size = config_font_size_20,
                                           .box = {size.width - 40, 0},
                                           .align = Align::center});
+  balanceLines(*text);
   size.height = std::max(size.height, kAboveText + text->getContentSize().height + kBelowText);
   text->setPosition(size.width / 2, (size.height - kAboveText + kBelowText) / 2);
 

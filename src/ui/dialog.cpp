@@ -27,9 +27,9 @@ Dialog::Dialog(const DialogOptions& options) {
 
   const auto buttons = ButtonRow::create();
   addChild(buttons, 100);
-  const auto addButton = [&](const std::string& text, int tag) {
-    auto button =
-        TextButton::create({.text = text, .width = 124, .height = 52, .fontSize = config_font_size_16});
+  const auto addButton = [&](const std::string& text, int tag, const WidgetSkin& skin = {}) {
+    auto button = TextButton::create(
+        {.text = text, .skin = skin, .width = 124, .height = 52, .fontSize = config_font_size_16});
     button->AddListener([this, answer = options.func](int answered) {
       closeWindow(*this, [&] {
         if (answer) answer(answered);
@@ -43,7 +43,7 @@ Dialog::Dialog(const DialogOptions& options) {
   if (options.num == 2) {
     const float aside = own.width / 2 + 30, up = own.height / 2 + kBorder + 4;
     ok_->SetPosition(aside, up);
-    addButton(options.twotext, 2)->SetPosition(size.width - aside, up);
+    addButton(options.twotext, 2, "textButton7")->SetPosition(size.width - aside, up);
   } else {
     ok_->SetPosition(size.width / 2, own.height);
   }
@@ -66,6 +66,7 @@ Rect Dialog::addText(const std::string& text, float middle, float bottom, float 
     style.size -= 2;
     label->setStyle(style);
   }
+  balanceLines(*label);
   const float half = label->getContentSize().height / 2;
   label->setPosition(width / 2, std::max(bottom + half, std::min(middle, top - half)));
   addChild(label);

@@ -11,6 +11,27 @@ std::shared_ptr<Node> addPlate(Label& text) {
   return plate;
 }
 
+void balanceLines(Label& text) {
+  const Size whole = text.getContentSize();
+  const auto fits = [&](float width) {
+    text.setBox({width, 0});
+    return width <= whole.width && text.getContentSize().height <= whole.height;
+  };
+
+  const std::string &words = text.getString(), comma = "，";
+  TextStyle style = text.getStyle();
+  style.box = {};
+  for (auto at = words.rfind(comma); at != std::string::npos && at > 0; at = words.rfind(comma, at - 1)) {
+    const auto clause = Label::create(words.substr(0, at + comma.size()), style);
+    if (fits(clause->getContentSize().width + 1)) return;
+  }
+
+  constexpr float kStep = 6;
+  float width = whole.width;
+  while (width > kStep && fits(width)) width -= kStep;
+  text.setBox({width + kStep, 0});
+}
+
 std::shared_ptr<PriorityLayer> addBackdrop(Node& window) {
   auto wall = PriorityLayer::create();
   window.addChild(wall, -1);

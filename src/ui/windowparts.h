@@ -13,6 +13,10 @@
 // The dark ground of a text that may lie over anything.
 std::shared_ptr<Node> addPlate(Label& text);
 
+// Narrows the box of a text as far as no further line is needed, or to a clause, so that the last line has
+// more than a word or two.
+void balanceLines(Label& text);
+
 // Darkens all that lies behind a window, which has its size already, and keeps touches from it.
 std::shared_ptr<PriorityLayer> addBackdrop(Node& window);
 
