@@ -63,6 +63,7 @@ std::shared_ptr<Joystick> Joystick::create(const Weak<Battlefield>& field) {
     const auto alive = weak.lock();
     alive ? alive->WindowsKeyDown(code, down) : KeyCommands::outsideBattle(code, down);
   };
+  keys->takeOver();
   joystick->addChild(std::make_shared<GestureLayer>([keys = keys.get()](int code) { keys->fire(code); }));
   return joystick;
 }

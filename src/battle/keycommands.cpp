@@ -7,6 +7,7 @@
 #include "battle/skill/skillset.h"
 #include "config/build.h"
 #include "engine/director.h"
+#include "engine/input.h"
 #include "engine/keys.h"
 #include "engine/screen.h"
 #include "zarn/facade.h"
@@ -41,6 +42,12 @@ void KeyCommands::WindowsKeyDown(int code, bool down) {
   const bool repeats = down ? !held_.insert(code).second : held_.erase(code) == 0;
   if (repeats || steer(code, down)) return;
   if (down && isDevelopment()) fire(code);
+}
+
+void KeyCommands::takeOver() {
+  for (const auto& [key, way] : kPadKeys) {
+    if (input->isHeld(key)) WindowsKeyDown(key, true);
+  }
 }
 
 void KeyCommands::outsideBattle(int code, bool down) {

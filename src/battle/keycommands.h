@@ -27,6 +27,7 @@ class KeyCommands {
   KeyCommands(Weak<Battlefield> field, Joystick& joystick) : field_(std::move(field)), joystick_(joystick) {}
 
   void WindowsKeyDown(int code, bool down);
+  void takeOver();      // a way that is still held from the battle before
   void fire(int code);  // the command of a code, in every environment
 
   // The keyboard while there is no battle: the developers' keys still reach the harness.

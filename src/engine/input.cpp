@@ -164,6 +164,11 @@ void Input::Finger::release(const TouchNode& node) {
 }
 
 void Input::key(int code, bool down) {
+  if (down) {
+    keys_.insert(code);
+  } else {
+    keys_.erase(code);
+  }
   if (const auto box = getEditBox(); box && down) return enter("key", [&] { box->press(code); });
   enter("key", [&] { tellListener(onKey, code, down); });
   if (down && code == Key::escape) back();

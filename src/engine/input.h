@@ -3,6 +3,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -29,6 +30,7 @@ class Input {
 
   // Keys, by their codes (engine/keys.h). Escape is also the back key, the space bar also a shake.
   void key(int code, bool down);
+  bool isHeld(int code) const { return keys_.contains(code); }
   void back();
   std::function<void(int code, bool down)> onKey;  // hears of every key, except what is typed into a box
 
@@ -64,7 +66,8 @@ class Input {
 
   std::map<FingerId, std::shared_ptr<Finger>> fingers_;
   std::weak_ptr<EditBox> box_;
-  float side_ = 1;  // to which the next shake goes
+  std::set<int> keys_;  // that are down
+  float side_ = 1;      // to which the next shake goes
 };
 
 inline constexpr The<Input> input;

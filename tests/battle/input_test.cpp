@@ -161,6 +161,15 @@ TEST_F(Steering, KeysSteerEverywhereButCommandOnlyInDevelopment) {
   EXPECT_TRUE(hero().isCloaked());
 }
 
+TEST_F(Steering, AKeyHeldFromOneBattleToTheNextStillSteers) {
+  input->key('D', true);
+  start().newJoystick(*scene);
+  frames(2);
+  EXPECT_EQ(state(), kActionStateWalk);
+  input->key('D', false);
+  EXPECT_EQ(state(), kActionStateIdle);
+}
+
 TEST_F(Steering, DeveloperKeysBuffAndZoom) {
   owner.make<Build>(Build::Settings{{"env", "develop"}});
   const auto type = [](int code) {
