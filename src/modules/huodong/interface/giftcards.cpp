@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr Size kCardSize{204, 352};
+constexpr Size kCardSize{194, 352};
 constexpr double kReplyTime = 10;  // seconds
 constexpr float kPressedScale = 0.97F;
 constexpr RewardSlot kCardSlot{"m_image3", "shuliang01", "wenzi"};
