@@ -41,6 +41,14 @@ void RechargeWindow::showVip() {
   if (VipModel::isHighest()) return;
   setDisplayFrame(*get<Sprite>("viptext02"), zarn::format("ui_vip_vip_b%d.png", level + 1));
   get<ResourceCount>("zuanshi")->setString(VipModel::missingGrowth());
+
+  float x = get<Node>("zuanshi")->getBoundingBox().right();  // the words follow the number
+  for (const char* name : {"wenzi03", "viptext02"}) {
+    const auto word = get<Node>(name);
+    const float width = word->getBoundingBox().width;
+    word->setPosition(x + 4 + width / 2, word->getPosition().y);
+    x += 4 + width;
+  }
 }
 
 void RechargeWindow::fill(Node& cell, int index) const {
