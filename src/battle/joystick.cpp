@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <numbers>
 
+#include "battle/battlefield.h"
 #include "battle/character.h"
 #include "battle/gestures.h"
 #include "battle/keycommands.h"
@@ -17,6 +18,7 @@ constexpr Point kPadCentre{131, 101};
 constexpr float kPadReach = 320, kKnobReach = 63, kKeyReach = 58;
 constexpr int kRepeatFrames = 12;     // of a held attack button: 200 ms
 constexpr int kRestingOpacity = 150;  // of pad and buttons: the fight goes on behind them
+constexpr int kFadeStep = 20;         // of the opacity, in a frame
 constexpr float kPi = std::numbers::pi_v<float>;
 
 // In the order of Joystick::Button.
@@ -86,7 +88,7 @@ void Joystick::addPictures() {
     const auto& look = kButtonLooks[button];
     buttons_[button] =
         add(SkillSprite::create(std::string(look.frame) + ".png"), look.name, centreOf(button));
-    showButton(static_cast<Button>(button), false);
+    buttons_[button]->setOpacity(kRestingOpacity);
   }
   countdown_ = add(ui_label_tiejp_sj("3", Align::center), "countdown", centreOf(sprint));
   countdown_->setVisible(false);
@@ -191,7 +193,6 @@ std::optional<Joystick::Button> Joystick::buttonAt(Point place) const {
 
 void Joystick::showButton(Button button, bool held) {
   held_[button] = held;
-  buttons_[button]->setOpacity(held ? 255 : kRestingOpacity);
   buttons_[button]->setFrame(
       spriteFrames->get(std::string(kButtonLooks[button].frame) + (held ? "2.png" : ".png")));
 }
@@ -216,6 +217,23 @@ void Joystick::annouceCirce() {
   if (direction_.x != 0) send({direction_, Press::kPad, Press::hold});
   if (held_[attack] && ++framesSinceAttack_ > kRepeatFrames) pressButton(attack);
   if (cooldown_ > 0) showCooldown();
+  fadeButtons();
+}
+
+// On narrow screens the hero's opponents often stand behind the buttons, and are seen through them.
+void Joystick::fadeButtons() {
+  std::vector<Rect> enemies;
+  if (character_) {
+    for (const Character* enemy : character_->field().chars().GetEnemyCamp(character_->side))
+      enemies.push_back(enemy->getScreenBox());
+  }
+  for (int button = 0; button < kButtons; ++button) {
+    const Rect place = buttons_[button]->getScreenBox();
+    const bool hides = std::ranges::any_of(enemies, [&](const Rect& enemy) { return enemy.meets(place); });
+    const int opacity = buttons_[button]->getOpacity();
+    const int goal = (held_[button] ? 255 : kRestingOpacity) * (hides ? 3 : 5) / 5;
+    buttons_[button]->setOpacity(opacity + std::clamp(goal - opacity, -kFadeStep, kFadeStep));
+  }
 }
 
 void Joystick::SprintCD(double seconds) {

@@ -62,6 +62,7 @@ class Joystick : public Node {
   void updateDirection(Point finger);
   void releasePad();
   void annouceCirce();  // one frame
+  void fadeButtons();
   void showCooldown();
   void send(const Press& press);
 

@@ -14,7 +14,7 @@ constexpr float kMargin = 4, kFriendPitch = 40;
 constexpr float kEnemyBarInset = 62;   // from the right edge: room for the exit button
 constexpr float kExitReach = 1.5F;     // fingers find the exit button this far beyond its picture
 constexpr Point kGiantButton{0, 36};   // from the middle of the lower edge
-constexpr Point kShakePrompt{4, -22};  // from the giant button: below the fighters' feet
+constexpr Point kShakePrompt{-66, 0};  // from the giant button, in two lines beside it
 constexpr const char* kFist = "ui_battle_shake";
 constexpr const char* kDialPlaces[] = {"skill01", "skill02", "skill03", "skill04"};
 
@@ -145,8 +145,11 @@ void HpLine::addButtons() {
   giant->setStandalone();
   giant->setAnchor({0.5F, 0.5F});
   holder->addChild(giant);
-  const auto prompt = Label::create(say("摇一摇，变身！"),
-                                    {.size = 16, .color = config_color_yellow4, .edge = Edge::outline});
+  const auto prompt = Label::create(say("摇一摇，变身！"), {.size = 16,
+                                                            .color = config_color_yellow4,
+                                                            .box = {64, 44},
+                                                            .align = Align::right,
+                                                            .edge = Edge::outline});
   prompt->setPosition(kShakePrompt);
   holder->addChild(prompt);
   giant->runAction(action::forever(action::sequence({action::scaleTo(0.4, 1.1F), action::scaleTo(0.4, 1)})));
