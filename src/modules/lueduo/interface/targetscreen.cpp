@@ -17,6 +17,7 @@ enum Order { kBackdrop = -2, kFortress };
 
 constexpr int kScoutingSeconds = 60;
 constexpr float kMargin = 8;
+constexpr float kExitReach = 54;  // of the exit button, from the right edge
 constexpr Size kButton{150, 64};
 constexpr Color kNight{18, 24, 38, 255};
 
@@ -66,6 +67,9 @@ void TargetScreen::addPanels() {
 
   const auto clock = std::make_shared<RaidClock>();
   clock->Hide_Star();
+  const float besideStocks = stocks->getBoundingBox().right() + kMargin / 2;
+  const bool fitsBeside = besideStocks + clock->getContentSize().width < display::width() - kExitReach;
+  if (fitsBeside) clock->setPosition(besideStocks, stocks->getPosition().y);  // clear of a high tower
   addChild(clock);
   clock_ = clock;
 
