@@ -32,5 +32,5 @@ void showChapterGuide(int chapter) {
   link(*guide->stoneBtn, kGems, Event::EVENT_EQUIP_SHOW, EquipShow{EQUIP_GEM, true, reshow});
   link(*guide->skillBtn, kSkills, Event::EVENT_SKILL_SHOW, SkillShow{"enter", true, reshow});
   link(*guide->levelBtn, kAdvance, Event::EVENT_ROLE_TO_ADV, RoleToAdv{true, reshow});
-  guide->youCanText->setVisible(true);
+  guide->makeRoomForLinks();
 }

@@ -15,6 +15,9 @@ constexpr struct {
                 {"tiaojian02", "精英关卡", "ui_checkpoint_znbg2.png", &data::FightGuideRow::elite},
                 {"tiaojian03", "魔王关卡", "ui_checkpoint_znbg3.png", &data::FightGuideRow::boss}};
 
+constexpr float kLinksRoom = 24;  // by so much the columns lie lower without links
+constexpr const char* kLinksCaption = "m_commonSprite0";
+
 void fillColumn(Node& column, const std::vector<data::FightAdvice>& advice) {
   std::size_t index = 0;
   for (const char* name : {"tiaoj01", "tiaoj02", "tiaoj03"}) {
@@ -36,12 +39,12 @@ PowerGuide::PowerGuide(int key)
       strongBtn(get<TextButton>("qianghua")),
       stoneBtn(get<TextButton>("baoshi")),
       skillBtn(get<TextButton>("qianghua02")),
-      levelBtn(get<TextButton>("tisheng")),
-      youCanText(get<Node>("m_commonSprite0")) {
+      levelBtn(get<TextButton>("tisheng")) {
   resourceProxy->LoadResourceByModule("zhandou");
   get<Label>("biaoti")->setString(say("本章战力指南"));
   for (const auto& link : {strongBtn, stoneBtn, skillBtn, levelBtn}) link->setVisible(false);
-  youCanText->setVisible(false);
+  get<Node>(kLinksCaption)->setVisible(false);
+  moveColumns(-kLinksRoom);
 
   const auto guide = rowOf(data::fight_guide(), key, "no power guide %s");
   for (const auto& [pane, title, background, advice] : kColumns) {
@@ -49,5 +52,17 @@ PowerGuide::PowerGuide(int key)
     column->get<Label>("leixing")->setString(say(title));
     setDisplayFrame(*column->get<NineSlice>("m_commonSprite0"), background);
     fillColumn(*column, (*guide).*advice);
+  }
+}
+
+void PowerGuide::makeRoomForLinks() {
+  get<Node>(kLinksCaption)->setVisible(true);
+  moveColumns(kLinksRoom);
+}
+
+void PowerGuide::moveColumns(float up) {
+  for (const auto& column : kColumns) {
+    const auto pane = get<Node>(column.pane);
+    pane->setPosition(pane->getPosition() + Point{0, up});
   }
 }

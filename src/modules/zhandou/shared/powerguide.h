@@ -12,6 +12,10 @@ class PowerGuide : public BaseWindow {
   static bool knows(int key);
   explicit PowerGuide(int key);  // 1000 + the chapter
 
+  void makeRoomForLinks();
+
   const std::shared_ptr<TextButton> strongBtn, stoneBtn, skillBtn, levelBtn;
-  const std::shared_ptr<Node> youCanText;  // the caption before the links
+
+ private:
+  void moveColumns(float up);
 };
