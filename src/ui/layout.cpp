@@ -143,7 +143,7 @@ Layout Layout::parse(const Json& file, const std::string& where) {
   rest.erase("elements");
   Cells in(rest, where);
   in("size", layout.size).maybe("window", layout.window).maybe("skin", layout.skin);
-  in.maybe("close", layout.close).maybe("bordered", layout.bordered);
+  in.maybe("close", layout.close).maybe("bordered", layout.bordered).maybe("tall", layout.tall);
   in.finish();
   return layout;
 }

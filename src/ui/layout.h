@@ -45,7 +45,7 @@ struct Layout {
   };
 
   std::optional<std::string> window;  // the title, if it is one
-  bool bordered = false, close = true;
+  bool bordered = false, close = true, tall = false;
   std::string skin;
   Size size;
   std::vector<Element> elements;

@@ -179,7 +179,8 @@ LiteFrameOptions frameOf(const Layout& layout) {
           .height = layout.size.height,
           .title = say(*layout.window),
           .skin = layout.skin,
-          .flags = layout.close ? BIT_FRAME_TITLE | BIT_FRAME_CLOSE : BIT_FRAME_TITLE};
+          .flags = layout.close ? BIT_FRAME_TITLE | BIT_FRAME_CLOSE : BIT_FRAME_TITLE,
+          .tall = layout.tall};
 }
 
 std::shared_ptr<Pane> Layouts::preview(const std::string& directory, const std::string& name) {

@@ -29,11 +29,26 @@ static Size sizeOf(const LiteFrameOptions& options) {
           options.height > 0 ? options.height : display::height()};
 }
 
-LiteFrame::LiteFrame(const LiteFrameOptions& options)
-    : containLayer(Layer::create(sizeOf(options))), onCommonClose_(gameQueries->commonClose) {
-  Size size = sizeOf(options);
+static bool isWide(Size size) {
+  return size.width >= std::min(display::width(), display::CONFIG_SCREEN_WIDTH);
+}
+
+// Of the content: windows as wide as the screen shrink with it.
+static float scaleOf(Size size) {
   const float designed = std::min(size.width, display::CONFIG_SCREEN_WIDTH);
-  const bool wide = size.width >= std::min(display::width(), display::CONFIG_SCREEN_WIDTH);
+  return isWide(size) ? std::min(1.0F, display::width() / designed) : 1;
+}
+
+static Size contentOf(const LiteFrameOptions& options) {
+  const Size size = sizeOf(options);
+  return {size.width, options.tall ? display::height() / scaleOf(size) : size.height};
+}
+
+LiteFrame::LiteFrame(const LiteFrameOptions& options)
+    : containLayer(Layer::create(contentOf(options))), onCommonClose_(gameQueries->commonClose) {
+  Size size = sizeOf(options);
+  containLayer->setScale(scaleOf(size));
+  const bool wide = isWide(size);
   if (wide) size.width = display::width();
   if (size.height >= display::CONFIG_SCREEN_HEIGHT) size.height = display::height();
   const Point middle{size.width / 2, size.height / 2};
@@ -58,7 +73,6 @@ LiteFrame::LiteFrame(const LiteFrameOptions& options)
 
   containLayer->setAnchorCounts(true);
   containLayer->setPosition(middle);
-  if (wide) containLayer->setScale(std::min(1.0F, display::width() / designed));
   addChild(containLayer, 100);
 }
 

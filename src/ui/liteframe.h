@@ -21,6 +21,7 @@ struct LiteFrameOptions {
   std::string title = say("标题");  // not shown yet
   WidgetSkin skin;
   int flags = BIT_FRAME_TITLE | BIT_FRAME_CLOSE;
+  bool tall = false;  // the content is as high as the screen even where it shrinks
 };
 
 // The window of nearly every screen, usually as the base of its class (BaseWindow). From the start it dims
@@ -39,9 +40,9 @@ class LiteFrame : public Widget<Layer> {
 
   explicit LiteFrame(const LiteFrameOptions& options);
 
-  // Children lie either in the content layer, which keeps the size that was asked for and stands in the
-  // middle of the window, or, through the layout, in the window itself, where they move apart on wide
-  // screens.
+  // Children lie either in the content layer, which keeps the size that was asked for, unless it is tall, and
+  // stands in the middle of the window, or, through the layout, in the window itself, where they move apart
+  // on wide screens.
   const std::shared_ptr<Layer> containLayer;
   SmartLayer layout{*this};
 

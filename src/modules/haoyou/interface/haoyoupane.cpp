@@ -13,7 +13,7 @@
 namespace {
 
 constexpr int kLongestNick = 30;
-constexpr float kListHeight = 396, kSeekListHeight = 340;
+constexpr float kSeekRow = 56;  // over the list, when seeking
 
 // The tabs, and the elements that only one of them shows.
 constexpr const char* kTabButtons[] = {"textbutton1", "textbutton2", "textbutton3"};
@@ -70,7 +70,7 @@ void FriendsPane::choose(Tab tab) {
   for (const auto& [name, owner] : kTabElements) get<Node>(name)->setVisible(owner == tab);
   setNotFound(false);
   const auto list = get<CustomTableView>("customtableview1");
-  list->setContentSize({list->getContentSize().width, tab == kSeek ? kSeekListHeight : kListHeight});
+  list->setContentSize({list_.width, tab == kSeek ? list_.height - kSeekRow : list_.height});
   Refresh();
   list->ResetPosition();
 }

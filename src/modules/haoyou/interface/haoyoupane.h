@@ -30,6 +30,7 @@ class FriendsPane : public BaseWindow {
   void openMenu(const FriendEntry& entry);
   void askToDelete(const FriendEntry& entry);
 
+  const Size list_ = get<Node>("customtableview1")->getContentSize();
   TabGroup tabs_;
   Tab tab_ = kFriends;
   std::vector<FriendEntry> found_;  // one at the most
