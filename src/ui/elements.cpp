@@ -118,7 +118,12 @@ constexpr struct Kind {
   NodePtr (*make)(const Element& element, Size size);
   void (*show)(Node& node, const std::string& sample) = nullptr;
 } kKinds[] = {
-    {"Node", [](const Element&, Size) { return Node::create(); }},
+    {"Node",
+     [](const Element&, Size size) {
+       auto place = Node::create();
+       place->setContentSize(size);
+       return place;
+     }},
     {"Pane", newPane},
     {"Sprite", newSprite, showPicture},
     {"NineSlice", [](const Element& it, Size size) -> NodePtr { return NineSlice::create(it.frame, size); },

@@ -6,8 +6,6 @@
 #include "modules/yongbing/shared/cardlists.h"
 #include "ui/textbutton.h"
 
-static constexpr Size kContentSize{780, 396};
-static constexpr Point kContentPlace{10, 16};
 static constexpr int kTabs = 5;
 
 BagPane::BagPane() : BaseWindow("baoguo", "resources_resources") {
@@ -37,7 +35,7 @@ void BagPane::refresh(BagTab tab) {
   if (sell_) sell_->SetSellData(tab);
   if (tab == BagTab::mercenaries) {
     if (contents_.contains(tab)) contents_[tab]->removeFromParent();
-    return addContent(tab, OwnedCardList::create(kContentSize));
+    return addContent(tab, OwnedCardList::create(contentPlace_->getContentSize()));
   }
   if (!contents_.contains(tab) && tab == chosen_) addGrid(tab);
   if (contents_.contains(tab))
@@ -50,7 +48,7 @@ void BagPane::refreshSell(BagTab tab) {
 }
 
 void BagPane::addGrid(BagTab tab) {
-  const auto grid = std::make_shared<ItemGrid>(kContentSize, tab, ItemGrid::Use::browse);
+  const auto grid = std::make_shared<ItemGrid>(contentPlace_->getContentSize(), tab, ItemGrid::Use::browse);
   grid->isMarked = [this](const BagItem& item) {
     return explained_ && explained_->kind == item.kind && explained_->id == item.id;
   };
@@ -66,9 +64,8 @@ void BagPane::addGrid(BagTab tab) {
 }
 
 void BagPane::addContent(BagTab tab, const std::shared_ptr<Node>& content) {
-  content->setPosition(kContentPlace);
   content->setVisible(tab == chosen_);
-  containLayer->addChild(content);
+  contentPlace_->addChild(content);
   contents_[tab] = content;
 }
 

@@ -28,6 +28,7 @@ class BagPane : public BaseWindow {
 
   TabGroup tabs_;
   BagTab chosen_ = BagTab::mercenaries;
+  const Weak<Node> contentPlace_ = get<Node>("neirong");
   std::map<BagTab, Weak<Node>> contents_;
   std::optional<BagItem> explained_;  // whose tips are open
   Weak<SellPane> sell_;

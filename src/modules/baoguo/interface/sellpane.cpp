@@ -7,8 +7,6 @@
 #include "proxy/uimanager.h"
 #include "util/sound.h"
 
-static constexpr Size kGridSize{780, 346};
-static constexpr Point kGridPlace{10, 66};
 static constexpr int kRarestPrefix = 5;
 
 SellPane::SellPane(std::function<void()> onBack) : BaseWindow("baoguo", "resources_resources") {
@@ -32,11 +30,11 @@ SellPane::SellPane(std::function<void()> onBack) : BaseWindow("baoguo", "resourc
 void SellPane::choose(BagTab tab) {
   current_ = tab;
   if (!shelves_.contains(tab)) {
-    const auto grid = std::make_shared<ItemGrid>(kGridSize, tab, ItemGrid::Use::sell);
-    grid->setPosition(kGridPlace);
+    const auto place = get<Node>("huowu");
+    const auto grid = std::make_shared<ItemGrid>(place->getContentSize(), tab, ItemGrid::Use::sell);
     grid->isMarked = [this, tab](const BagItem& item) { return shelves_[tab].chosen.contains(item.id); };
     grid->onTap = [this](const BagItem& item) { toggle(item.id); };
-    containLayer->addChild(grid);
+    place->addChild(grid);
     shelves_[tab].grid = grid;
     requestItems(tab);
   }

@@ -86,9 +86,9 @@ void TavernPane::refused() {
 
 void TavernPane::showTab(bool library) {
   if (library && !library_) {
-    const auto handbook = MercenaryHandbook::create({730, 396});
-    handbook->setPosition(35, 16);
-    containLayer->addChild(handbook);
+    const auto place = get<Node>("tujian");
+    const auto handbook = MercenaryHandbook::create(place->getContentSize());
+    place->addChild(handbook);
     library_ = handbook;
   }
   if (library_) library_->setVisible(library);
