@@ -1,5 +1,7 @@
 #include "launcher.h"
 
+#include <algorithm>
+
 #include "engine/files.h"
 #include "orders.h"
 #include "pack.h"
@@ -12,14 +14,21 @@ namespace {
 constexpr const char* kExtra = "extra.";  // begins the versions of the world map's packs
 constexpr int kMostExtras = 3;
 
-// A table replaces the game's own; texts are laid over those that the game has now.
+// A file of a package holds what is new: it is laid over what the game has now, a table by the ids of its
+// rows.
 std::string contentFor(const fs::path& file, const std::string& name) {
   const std::string content = readFile(file).value();
   const auto own = files->read(name);
   if (!own || file.extension() != ".json") return content;
   Json whole = parseCommented(*own);
-  if (!whole.is_object()) return content;
-  whole.merge_patch(parseCommented(content));
+  const Json news = parseCommented(content);
+  if (whole.is_object()) whole.merge_patch(news);
+  if (whole.is_array()) {
+    for (const Json& row : news) {
+      const auto old = std::ranges::find(whole, row.at("id"), [](const Json& each) { return each.at("id"); });
+      old == whole.end() ? whole.push_back(row) : void(*old = row);
+    }
+  }
   return whole.dump(1);
 }
 
