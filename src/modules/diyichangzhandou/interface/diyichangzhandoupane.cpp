@@ -67,6 +67,7 @@ FirstBattlePane::FirstBattlePane(const FightData& fight)
   controls_->addChild(DamageNumbers::create(field_), ORDER_OBJECT_UI);
   hud_->follow(field_);
   hud_->HideExitBtn();
+  hud_->SetTitle(fight.role->nick);
   watchRegion();
   field_->SetBattleIsStart(true);
   sound->playMusic(BACKGROUND_MUSIC_FIGHTING);

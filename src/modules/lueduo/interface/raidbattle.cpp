@@ -76,6 +76,7 @@ void RaidBattle::addHud(const FightData& fight) {
   const auto bars = HpLine::create(fight);
   bars->follow(field_);
   bars->HideExitBtn();
+  bars->SetTitle(fight.role->nick);
   hud_->addChild(bars);
   bars_ = bars;
 
