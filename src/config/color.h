@@ -24,7 +24,7 @@ inline constexpr Color config_color_yellow4{255, 222, 0};
 inline constexpr Color config_color_blue1{22, 113, 207};
 inline constexpr Color config_color_blue2{116, 197, 212};
 inline constexpr Color config_color_blue3{56, 211, 255};
-inline constexpr Color config_color_red1{223, 24, 25};
+inline constexpr Color config_color_red1{255, 24, 25};
 inline constexpr Color config_color_red2{131, 26, 26};
 inline constexpr Color config_color_red3{255, 71, 21};
 inline constexpr Color config_color_peach1{162, 136, 115};

@@ -24,7 +24,7 @@ constexpr int kConfirmed = 1;
 
 void showNumber(Node& row, const char* name, int number) {
   row.get<Label>(name)->setString(std::to_string(number));
-  row.get<Label>(name)->setColor(number < 0 ? config_color_red3 : config_color_white1);
+  row.get<Label>(name)->setColor(number < 0 ? config_color_red1 : config_color_white1);
 }
 
 void showResult(Node& row, const PlunderReport& report, ReportType type) {
