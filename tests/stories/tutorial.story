@@ -48,6 +48,18 @@ follow 155
 server drop defence.onCostComplete
 follow 157
 
+# The next one starts again after a restart, and ends with a trip over the map.
+follow 160
+start
+login
+follow 160
+tap closeButton
+tap exitBtn
+tap iconTranscriptBtn
+tap exitBtn
+pass 0.5
+server got guide.FinishNode node=165
+
 # The tavern's lesson starts again after a restart, and ends when the player leaves.
 player guest
 start

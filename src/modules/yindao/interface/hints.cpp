@@ -13,8 +13,8 @@ namespace {
 constexpr const char* kRing = "ui_novice_textbg02.png";
 constexpr float kBubbleFont = 20;
 constexpr float kScreenMargin = 6, kTargetMargin = 12;
-constexpr float kHandLength = 62;  // it hangs below its spot
-constexpr float kFootnoteDrop = 10;
+constexpr float kHandLength = 62;      // it hangs below its spot
+constexpr float kFootnoteHeight = 24;  // below the bubble
 constexpr Color kShade{0, 0, 0, 110};
 constexpr float kPulse = 1.1F;
 constexpr double kPulseSeconds = 0.5, kFlightSeconds = 0.3, kSwipeSeconds = 1;
@@ -24,12 +24,19 @@ Rect around(Point middle, Size size) {
   return {middle.x - size.width / 2, middle.y - size.height / 2, size.width, size.height};
 }
 
-Point keptOnScreen(Point middle, Size size) {
-  const auto keep = [](float place, float half, float room) {
-    return std::max(half + kScreenMargin, std::min(place, room - half - kScreenMargin));
+Rect keptOnScreen(const Rect& box) {
+  const auto keep = [](float place, float length, float room) {
+    return std::max(kScreenMargin, std::min(place, room - length - kScreenMargin));
   };
-  return {keep(middle.x, size.width / 2, display::width()),
-          keep(middle.y, size.height / 2, display::height())};
+  return {keep(box.x, box.width, display::width()), keep(box.y, box.height, display::height()), box.width,
+          box.height};
+}
+
+// A part of the hint that is in sight; a step may have some on several screens.
+std::shared_ptr<Node> shownPart(const Node& hints, const char* name) {
+  for (const auto& hint : hints.getChildren())
+    if (auto part = hint->find(name); part && part->getParent()->isVisible()) return part;
+  return nullptr;
 }
 
 }  // namespace
@@ -65,29 +72,32 @@ Bubble::Bubble(const GuideTarget& target, const data::GuideResourceRow& element)
   bubble->setName("bubble");
   if (!element.append.empty()) {
     const auto footnote = Sprite::create(element.append + ".png");
-    footnote->setPosition(size.width / 2, 5);
+    footnote->setPosition(size.width / 2, 5);  // its words are in its lower part
     bubble->addChild(footnote);
+    below_ = kFootnoteHeight;
   }
   body_->addChild(bubble);
 }
 
 void Bubble::follow(Point spot) {
-  const auto bubble = body_->getChildren().front();
-  const Size size{bubble->getContentSize().width, bubble->getContentSize().height + 2 * kFootnoteDrop};
+  const Size size = body_->getChildren().front()->getContentSize();
 
   // The box may lie beside its widget, by the fixed adjustment of its answer; the frame shows where that is.
-  const auto frame = getParent()->find("frame");
+  const auto frame = shownPart(*getParent(), "frame");
   Rect kept = frame ? frame->getParent()->getScreenBox() : onScreen(target().box);
-  if (getParent()->find("finger")) {
+  if (shownPart(*getParent(), "finger")) {
     const float lowest = std::min(kept.y, kept.center().y - kHandLength);
     kept = {kept.x, lowest, kept.width, kept.top() - lowest};
   }
   const float across = size.width / 2 + kTargetMargin, upright = size.height / 2 + kTargetMargin;
   const Point middle = kept.center();
-  for (const Point wanted : {spot, Point{middle.x, kept.top() + upright}, Point{middle.x, kept.y - upright},
-                             Point{kept.right() + across, middle.y}, Point{kept.x - across, middle.y}}) {
-    body_->setPosition(keptOnScreen(wanted, size));
-    if (!around(body_->getPosition(), size).meets(kept)) return;
+  for (const Point wanted :
+       {spot, Point{middle.x, kept.top() + upright + below_}, Point{middle.x, kept.y - upright},
+        Point{kept.right() + across, middle.y}, Point{kept.x - across, middle.y}}) {
+    const Rect bubble = around(wanted, size);
+    const Rect all = keptOnScreen({bubble.x, bubble.y - below_, bubble.width, bubble.height + below_});
+    body_->setPosition(all.center() + Point{0, below_ / 2});
+    if (!all.meets(kept)) return;
   }
 }
 
@@ -116,9 +126,9 @@ Spotlight::Spotlight() {
 }
 
 void Spotlight::settle() {
-  const auto frame = getParent()->find("frame");
+  const auto frame = shownPart(*getParent(), "frame");
   const Rect all{0, 0, display::width(), display::height()};
-  const Rect lit = frame && frame->getParent()->isVisible() ? frame->getParent()->getScreenBox() : Rect{};
+  const Rect lit = frame ? frame->getParent()->getScreenBox() : Rect{};
   const Rect sides[] = {{0, 0, all.width, lit.y},
                         {0, lit.top(), all.width, all.height - lit.top()},
                         {0, lit.y, lit.x, lit.height},

@@ -43,6 +43,8 @@ class Bubble : public Hint {
 
  private:
   void follow(Point spot) override;
+
+  float below_ = 0;  // height of the footnote
 };
 
 // A frame around the target, or a ring as wide as it.
