@@ -18,6 +18,7 @@ constexpr Size kLedge{260, 70};
 constexpr float kLedgeSurface = 56;
 constexpr float kLedgeRise = 160;  // from one tier to the next: over the head, and within a jump
 
+constexpr float kRoomAtEnds = 40;    // half a body, which so stays on the screen
 constexpr float kPastTheEnds = 500;  // how far the floor and the side walls reach beyond the map
 
 }  // namespace
@@ -57,7 +58,7 @@ void Terrain::addOutlines(MapLayout& map) const {
 
   const Point half{kLedge.width / 2 - 8, 0};
   for (const Point ledge : ledges_) map.platform.push_back({ledge - half, ledge + half});
-  for (const float x : {0.0F, width_})
+  for (const float x : {kRoomAtEnds, width_ - kRoomAtEnds})
     map.halfwall.push_back({{x, map.height + kPastTheEnds}, {x, -kPastTheEnds}});
 }
 
