@@ -7,6 +7,7 @@
 #include <thread>
 
 #include "../native/web.h"
+#include "../support/temporaryfolder.h"
 #include "app/app.h"
 #include "engine/director.h"
 #include "engine/files.h"
@@ -24,15 +25,10 @@ class Play : public testing::Test {
   using Json = nlohmann::json;
 
   Play() {
-    fs::remove_all(options.folder);
-    fs::create_directories(options.folder);
     options.settings["server_ip"] = web.url("");
     earlier_ = setLogSink([this](std::string_view line) { log += std::string(line) + "\n"; });
   }
-  ~Play() override {
-    setLogSink(earlier_);
-    fs::remove_all(options.folder);
-  }
+  ~Play() override { setLogSink(earlier_); }
 
   // Serves a document with this record of the application, and with the servers.
   void serve(const Json& version) {
@@ -81,9 +77,8 @@ class Play : public testing::Test {
   }
 
   Web web;
-  App::Options options{.folder = fs::path(testing::TempDir()) / ("play" + std::to_string(::getpid())),
-                       .hidden = true,
-                       .stepped = true};
+  const TemporaryFolder folder;
+  App::Options options{.folder = folder, .hidden = true, .stepped = true};
   std::string log;
 
  private:

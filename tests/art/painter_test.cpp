@@ -2,6 +2,7 @@
 #define OV_EXCLUDE_STATIC_CALLBACKS
 #include <vorbis/vorbisfile.h>
 
+#include "../support/temporaryfolder.h"
 #include "names.h"
 #include "sheet.h"
 #include "sound.h"
@@ -52,9 +53,12 @@ class PaintingTest : public testing::Test {
   static void SetUpTestSuite() { studio = new Studio("art/tables"); }
   static void TearDownTestSuite() { delete studio; }
 
-  std::string path(const std::string& name) const { return testing::TempDir() + "painter_" + name; }
+  std::string path(const std::string& name) const { return folder_ / name; }
 
   static inline Studio* studio = nullptr;
+
+ private:
+  const TemporaryFolder folder_;
 };
 
 // A build is the same on every machine only if chance, the order of threads and time leave no trace.

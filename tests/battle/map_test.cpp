@@ -3,6 +3,7 @@
 #include <fstream>
 
 #include "../data/shipped.h"
+#include "../support/temporaryfolder.h"
 #include "battle/map/mapgenerator.h"
 #include "battle/map/maplayout.h"
 #include "data/copy.h"
@@ -55,14 +56,13 @@ TEST_F(Maps, ThereAreNoOthers) {
 }
 
 TEST_F(Maps, APatchReplacesAGeneratedMap) {
-  const std::filesystem::path patch = testing::TempDir() + "map-patch";
+  const TemporaryFolder patch;
   std::filesystem::create_directories(patch / "resource/data/map");
   std::ofstream(patch / "resource/data/map/1050_1.json")
       << R"([{"width": 1200, "height": 800, "region": [900, 300]}])";
   files->addSearchPath(patch);
   EXPECT_THAT(mapLayout(1050, 1).region, testing::ElementsAre(300, 900));
   EXPECT_TRUE(mapLayout(1050, 1).monster.empty());
-  std::filesystem::remove_all(patch);
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "../support/temporaryfolder.h"
 #include "data/tables.h"
 #include "engine/log.h"
 
@@ -33,13 +34,12 @@ class TableTest : public testing::Test {
     files->addSearchPath(folder / "packaged");
     owner.make<data::Tables>();
   }
-  ~TableTest() override { std::filesystem::remove_all(folder); }
 
   void write(const char* part, const char* text) {
     ASSERT_TRUE(replaceFile(folder / part / "resource/data/sample.json", text));
   }
 
-  const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "table_test";
+  const TemporaryFolder folder;
   Owner owner;
 };
 

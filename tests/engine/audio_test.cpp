@@ -5,6 +5,7 @@
 #include <fstream>
 #include <thread>
 
+#include "../support/temporaryfolder.h"
 #include "engine/audio.h"
 #include "silence.h"
 #include "world.h"
@@ -12,8 +13,7 @@
 TEST(Audio, PlaysWhatItCanAndIsSilentOtherwise) {
   setenv("SDL_AUDIODRIVER", "dummy", 1);
   World world;
-  const auto folder = std::filesystem::temp_directory_path() / "audio_test";
-  std::filesystem::create_directories(folder);
+  const TemporaryFolder folder;
   files->addSearchPath(folder);
   std::ofstream(folder / "good.mp3", std::ios::binary) << silence();
   std::ofstream(folder / "bad.mp3", std::ios::binary) << "RIFF no sound at all";
@@ -40,5 +40,4 @@ TEST(Audio, PlaysWhatItCanAndIsSilentOtherwise) {
     audio->stopMusic();
     EXPECT_FALSE(audio->isMusicPlaying());
   }
-  std::filesystem::remove_all(folder);
 }

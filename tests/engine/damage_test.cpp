@@ -2,18 +2,13 @@
 
 #include <fstream>
 
+#include "../support/temporaryfolder.h"
 #include "engine/label.h"
 #include "engine/log.h"
 #include "engine/sprite.h"
 #include "world.h"
 
 namespace {
-
-const std::filesystem::path kFolder = std::filesystem::temp_directory_path() / "damaged";
-
-void write(const std::string& name, std::string_view bytes) {
-  std::ofstream(kFolder / name, std::ios::binary) << bytes;
-}
 
 // The bytes cut short at several places, and some that were never a good file.
 std::vector<std::string> damaged(const std::string& good) {
@@ -42,13 +37,16 @@ char id=48 x=1 y=1 width=14 height=20 xoffset=0 yoffset=2 xadvance=15 page=0 chn
 
 TEST(Damage, CostsALogLineAndAPlaceholderNeverACrash) {
   World world;
-  std::filesystem::create_directories(kFolder);
-  files->addSearchPath(kFolder);
-  Image::blank(64, 32, {200, 100, 50, 255}).save(kFolder / "sheet.png");
-  const std::string picture = *readFile(kFolder / "sheet.png");
+  const TemporaryFolder folder;
+  files->addSearchPath(folder);
+  Image::blank(64, 32, {200, 100, 50, 255}).save(folder / "sheet.png");
+  const std::string picture = *readFile(folder / "sheet.png");
   const std::string textFont =
       readFile("/usr/share/fonts/truetype/wqy/wqy-microhei.ttc").value_or("").substr(0, 2'000'000);
 
+  const auto write = [&folder](const std::string& name, std::string_view bytes) {
+    std::ofstream(folder / name, std::ios::binary) << bytes;
+  };
   int logged = 0;
   const auto before = setLogSink([&](std::string_view) { ++logged; });
   const auto show = [&](const std::shared_ptr<Node>& node) {
@@ -84,12 +82,11 @@ TEST(Damage, CostsALogLineAndAPlaceholderNeverACrash) {
   logged = 0;
   for (const std::string& bytes : damaged(textFont)) {
     write("bad.ttc", bytes);
-    Fonts own((kFolder / "bad.ttc").string());
+    Fonts own((folder / "bad.ttc").string());
     const auto font = own.get("Arial", 20);
     EXPECT_GT(font->advance(U'勇'), 0);
     font->glyph(U'勇', 1);
   }
   EXPECT_GE(logged, 3);
   setLogSink(before);
-  std::filesystem::remove_all(kFolder);
 }

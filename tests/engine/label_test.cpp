@@ -4,6 +4,7 @@
 
 #include <fstream>
 
+#include "../support/temporaryfolder.h"
 #include "engine/jointtext.h"
 #include "engine/utf8.h"
 #include "world.h"
@@ -77,8 +78,7 @@ TEST(Label, NeighboursAreOneDrawCall) {
 
 TEST(Label, BitmapFontsPlaceTheirPicturesAsTheFileSays) {
   World world;
-  const auto folder = std::filesystem::temp_directory_path() / "bitmapfont";
-  std::filesystem::create_directories(folder);
+  const TemporaryFolder folder;
   files->addSearchPath(folder);
   Image::blank(32, 32, {255, 0, 0, 255}).save(folder / "digits.png");
   std::ofstream(folder / "digits.fnt") << R"(info face="my digits" size=20
@@ -107,7 +107,6 @@ kerning first=49 second=48 amount=-2
             ".####"
             "##########.");
   EXPECT_EQ(row(22), "................");
-  std::filesystem::remove_all(folder);
 }
 
 TEST(JointText, PutsItsPartsSideBySideAboutOneMiddle) {

@@ -4,13 +4,13 @@
 
 #include <fstream>
 
+#include "../support/temporaryfolder.h"
 #include "engine/sprite.h"
 #include "world.h"
 
 TEST(Texture, IsReadWhenFirstDrawnAndStaysWhileItIsShown) {
   World world;
-  const auto folder = std::filesystem::temp_directory_path() / "texture";
-  std::filesystem::create_directories(folder);
+  const TemporaryFolder folder;
   files->addSearchPath(folder);
   Image::blank(20, 20, {255, 0, 0, 255}).save(folder / "a.png");
   auto sprite = Sprite::fromFile("a.png");
@@ -27,13 +27,11 @@ TEST(Texture, IsReadWhenFirstDrawnAndStaysWhileItIsShown) {
   textures->get("a.png");
   textures->dropUnused();
   EXPECT_EQ(textures->count(), 0U);
-  std::filesystem::remove_all(folder);
 }
 
 TEST(Texture, LeavesTheCardOnceItIsNotShownAndTheBudgetIsSpent) {
   World world;
-  const auto folder = std::filesystem::temp_directory_path() / "budget";
-  std::filesystem::create_directories(folder);
+  const TemporaryFolder folder;
   files->addSearchPath(folder);
   textures->budget = std::size_t{20} * 20 * 4;
   const auto show = [&](const std::string& name, float x) {
@@ -52,13 +50,11 @@ TEST(Texture, LeavesTheCardOnceItIsNotShownAndTheBudgetIsSpent) {
   screen->picture();
   first->setVisible(true);
   EXPECT_EQ(World::pixel(screen->picture(), 10, 10), (Color{0, 255, 0}));
-  std::filesystem::remove_all(folder);
 }
 
 TEST(SpriteFrames, ComeFromAllPagesOfASheet) {
   World world;
-  const auto folder = std::filesystem::temp_directory_path() / "pages";
-  std::filesystem::create_directories(folder);
+  const TemporaryFolder folder;
   files->addSearchPath(folder);
   Image::blank(20, 20, {255, 0, 0, 255}).save(folder / "s.png");
   Image::blank(20, 20, {0, 255, 0, 255}).save(folder / "s-2.png");
@@ -76,7 +72,6 @@ TEST(SpriteFrames, ComeFromAllPagesOfASheet) {
   spriteFrames->removeSheet("s.plist");
   EXPECT_EQ(textures->count(), 0U);
   EXPECT_FALSE(spriteFrames->find("b.png"));
-  std::filesystem::remove_all(folder);
 }
 
 TEST(Texture, ChangesInParts) {
@@ -95,8 +90,7 @@ TEST(Texture, ChangesInParts) {
 
 TEST(Texture, KeepsItsLookIn16Bits) {
   World world;
-  const auto folder = std::filesystem::temp_directory_path() / "texture16";
-  std::filesystem::create_directories(folder);
+  const TemporaryFolder folder;
   files->addSearchPath(folder);
   Image::blank(16, 16, {100, 150, 200, 255}).save(folder / "a.png");
   textures->depth = Texture::Depth::bits16;
@@ -115,7 +109,6 @@ TEST(Texture, KeepsItsLookIn16Bits) {
   EXPECT_NEAR(sum[0] / 16, 100, 4);
   EXPECT_NEAR(sum[1] / 16, 150, 4);
   EXPECT_NEAR(sum[2] / 16, 200, 4);
-  std::filesystem::remove_all(folder);
 }
 
 TEST(Texture, IsSmoothBetweenItsPixelsUnlessToldOtherwise) {
@@ -135,8 +128,7 @@ TEST(Texture, IsSmoothBetweenItsPixelsUnlessToldOtherwise) {
 
 TEST(Texture, ADensePictureIsMeasuredInPoints) {
   World world;
-  const auto folder = std::filesystem::temp_directory_path() / "dense";
-  std::filesystem::create_directories(folder);
+  const TemporaryFolder folder;
   files->addSearchPath(folder);
   Image image = Image::blank(40, 20, {255, 0, 0, 255});
   for (std::size_t i = 0; i < image.pixels.size(); i += 4) image.pixels[i + 1] = i / 4 % 40 < 20 ? 0 : 255;
@@ -151,5 +143,4 @@ TEST(Texture, ADensePictureIsMeasuredInPoints) {
   world.scene->addChild(sprite);
   EXPECT_EQ(World::pixel(screen->picture(), 5, 5), (Color{255, 0, 0}));
   EXPECT_EQ(World::pixel(screen->picture(), 15, 5), (Color{255, 255, 0}));
-  std::filesystem::remove_all(folder);
 }

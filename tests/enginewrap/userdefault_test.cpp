@@ -4,22 +4,15 @@
 
 #include <fstream>
 
+#include "../support/temporaryfolder.h"
 #include "engine/log.h"
 #include "enginewrap/device.h"
 
 namespace fs = std::filesystem;
 
-namespace {
-struct Folder {
-  Folder() { fs::create_directories(path); }
-  ~Folder() { fs::remove_all(path); }
-  fs::path path = fs::temp_directory_path() / "userdefault_test";
-};
-}  // namespace
-
 TEST(UserDefault, KeepsEveryTextAndNumber) {
-  const Folder folder;
-  const fs::path file = folder.path / "settings";
+  const TemporaryFolder folder;
+  const fs::path file = folder / "settings";
   {
     UserDefault settings(file);
     settings.SetStringForKey("name=\n\"x\"", "勇士\r\n\\ = #");
@@ -39,8 +32,8 @@ TEST(UserDefault, KeepsEveryTextAndNumber) {
 
 // Whatever single byte of the file breaks, and wherever it is cut, every other line still counts.
 TEST(UserDefault, DamageCostsNoOtherKey) {
-  const Folder folder;
-  const fs::path file = folder.path / "settings";
+  const TemporaryFolder folder;
+  const fs::path file = folder / "settings";
   {
     UserDefault settings(file);
     for (const char* key : {"accountname", "effectOn", "musicOn"}) settings.SetStringForKey(key, "1");
@@ -68,8 +61,8 @@ TEST(UserDefault, DamageCostsNoOtherKey) {
 }
 
 TEST(ProtectedStore, IsForTheOwnerAlone) {
-  const Folder folder;
-  const fs::path file = folder.path / "secrets";
+  const TemporaryFolder folder;
+  const fs::path file = folder / "secrets";
   replaceFile(file, "");
   replaceFile(fs::path(file) += ".new", "left by a power cut");
   ProtectedStore(file).SetStringForKey("session", "abc");

@@ -1,6 +1,7 @@
 #include <array>
 #include <filesystem>
 
+#include "../support/temporaryfolder.h"
 #include "app/app.h"
 #include "app/boot.h"
 #include "engine/director.h"
@@ -65,14 +66,8 @@ class Game {
     for (; frames > 0; --frames) app_.frame();
   }
 
-  static std::filesystem::path newFolder() {
-    auto folder = std::filesystem::temp_directory_path() / "fuzz_messages";
-    std::filesystem::remove_all(folder);
-    std::filesystem::create_directories(folder);
-    return folder;
-  }
-
-  App app_{{.folder = newFolder(),
+  const TemporaryFolder folder_;
+  App app_{{.folder = folder_,
             .hidden = true,
             .stepped = true,
             .seed = 1,

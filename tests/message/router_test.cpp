@@ -3,8 +3,8 @@
 #include <gmock/gmock.h>
 #include <google/protobuf/descriptor.pb.h>
 #include <system.pb.h>
-#include <unistd.h>
 
+#include "../support/temporaryfolder.h"
 #include "engine/files.h"
 #include "engine/log.h"
 #include "engine/node.h"
@@ -38,10 +38,7 @@ class MessageTest : public testing::Test {
     router->waits.veil = [this](bool up) { heard.push_back(up ? "veil" : "no veil"); };
     router->ReConnect = [this] { heard.push_back("reconnect"); };
   }
-  ~MessageTest() override {
-    setLogSink(before);
-    std::filesystem::remove_all(folder);
-  }
+  ~MessageTest() override { setLogSink(before); }
 
   std::vector<std::string> take() { return std::exchange(heard, {}); }
   void pass(int seconds) {
@@ -52,8 +49,7 @@ class MessageTest : public testing::Test {
     return [this, name](const Reply* reply) { heard.push_back(name + (reply ? "" : " without reply")); };
   }
 
-  const std::filesystem::path folder =
-      std::filesystem::path(testing::TempDir()) / ("message_test" + std::to_string(::getpid()));
+  const TemporaryFolder folder;
   std::string log;
   LogSink before;
   Owner owner;

@@ -1,11 +1,11 @@
 #include <gmock/gmock.h>
 #include <guide.pb.h>
 #include <manor.pb.h>
-#include <unistd.h>
 
 #include <fstream>
 
 #include "../proxy/world.h"
+#include "../support/temporaryfolder.h"
 #include "config/events.h"
 #include "engine/label.h"
 #include "modules/jiesuo/events.h"
@@ -65,7 +65,6 @@ struct Tutorial : testing::Test, GameWorld {
     sceneProxy->RunWithScene(SCENE_NAME_MAINGAME);
     frames(1);
   }
-  ~Tutorial() override { std::filesystem::remove_all(patch); }
 
   void useScript(const std::string& steps) {
     std::filesystem::create_directories(patch / "resource/data");
@@ -87,7 +86,7 @@ struct Tutorial : testing::Test, GameWorld {
   static int step() { return guideModel->GetCurrentNode() ? guideModel->GetCurrentNode()->id : 0; }
   static std::shared_ptr<Node> find(const char* path) { return director->getRunningScene()->find(path); }
 
-  const std::filesystem::path patch = testing::TempDir() + "tutorial" + std::to_string(::getpid());
+  const TemporaryFolder patch;
   std::unique_ptr<Screen> screen;
   std::vector<int> passed;
 };

@@ -4,6 +4,7 @@
 #include <fstream>
 
 #include "../engine/world.h"
+#include "../support/temporaryfolder.h"
 #include "engine/log.h"
 #include "native/armature.h"
 #include "native/figures.h"
@@ -59,17 +60,13 @@ class FigureTest : public testing::Test {
     makeFigures(world.owner);
     spriteFrames->add("tester/body.png", frame({255, 0, 0}));
     write(kTester);
-    skeletons->LoadArmatureRes(folder, "tester");
+    skeletons->LoadArmatureRes(folder / "", "tester");
     physics->createWalls("{-500,0}*{9000,0}");
     physics->createPlatforms("{-500,100}*{0,100}");
     world.scene->addChild(physics);
   }
-  ~FigureTest() override { std::filesystem::remove_all(folder); }
 
-  void write(const std::string& text) const {
-    std::filesystem::create_directories(folder);
-    std::ofstream(folder + "tester.json") << text;
-  }
+  void write(const std::string& text) const { std::ofstream(folder / "tester.json") << text; }
 
   static SpriteFramePtr frame(Color color) {
     return std::make_shared<SpriteFrame>(
@@ -103,7 +100,7 @@ class FigureTest : public testing::Test {
 
   World world;
   std::shared_ptr<PowerBoxWorld> physics = std::make_shared<PowerBoxWorld>();
-  std::string folder = std::filesystem::temp_directory_path() / "figure_test" / "";
+  const TemporaryFolder folder;
 };
 
 TEST_F(FigureTest, GoesOnByItself) {
@@ -422,7 +419,7 @@ TEST_F(FigureTest, LooksWhereItGoesHoweverItWasDrawn) {
   left.replace(left.find("right"), 5, "left");
   write(left);
   for (const int drawn : {1, -1}) {
-    if (drawn < 0) skeletons->LoadArmatureRes(folder, "tester");
+    if (drawn < 0) skeletons->LoadArmatureRes(folder / "", "tester");
     const auto hero = stand(500);
     EXPECT_EQ(hero->getDirectionX(), drawn);
     for (const int way : {1, -1, -1, 1}) {
@@ -571,10 +568,10 @@ TEST_F(FigureTest, ADamagedFileIsALineInTheLog) {
        {good.substr(0, 700), without("\"parent\": \"\"", "\"parent\": \"head\""),
         without("\"length\": 0.4", "\"length\": 0"), without("[0.4, \"up\"]", "[0.4, \"down\"]"),
         without("[0, 20]", "[0, 20, 1, 1, 1, 1, 1, 1]"), without("[40, 60]", "[40]"), std::string("[]")}) {
-    skeletons->RemoveArmatureRes(folder, "tester");
+    skeletons->RemoveArmatureRes(folder / "", "tester");
     log.clear();
     write(bad);
-    skeletons->LoadArmatureRes(folder, "tester");
+    skeletons->LoadArmatureRes(folder / "", "tester");
     EXPECT_EQ(log.size(), 1U) << bad;
     const auto hero = stand(100);
     EXPECT_EQ(hero->getName(), "tester");

@@ -9,6 +9,7 @@
 #include <thread>
 
 #include "../engine/world.h"
+#include "../support/temporaryfolder.h"
 #include "native/connection.h"
 #include "native/http.h"
 #include "native/package.h"
@@ -39,12 +40,10 @@ namespace {
 class NetTest : public testing::Test {
  protected:
   NetTest() {
-    fs::remove_all(folder);
     fs::create_directories(folder / "patch");
     world.owner.make<Http>();
     world.owner.make<Connection>();
   }
-  ~NetTest() override { fs::remove_all(folder); }
 
   template <class Done>
   static bool until(Done done) {
@@ -55,7 +54,7 @@ class NetTest : public testing::Test {
     return done();
   }
 
-  fs::path folder = fs::path(testing::TempDir()) / ("net_test" + std::to_string(::getpid()));
+  const TemporaryFolder folder;
   World world;
 };
 

@@ -2,13 +2,13 @@
 #include <gtest/gtest.h>
 #include <recharge.pb.h>
 #include <role.pb.h>
-#include <unistd.h>
 
 #include <asio.hpp>
 #include <atomic>
 #include <sstream>
 #include <thread>
 
+#include "../support/temporaryfolder.h"
 #include "config/demoreceipt.h"
 #include "config/status.h"
 #include "control.h"
@@ -63,13 +63,11 @@ class KeeperTest : public testing::Test {
     owner_.make<data::Tables>();
     owner_.make<Codec>();
   }
-  ~KeeperTest() override {
-    for (const char* end : {"", ".new"}) std::filesystem::remove(file_ + end);
-  }
 
   Json kept() const { return Json::parse(readFile(file_).value_or("")).at("players").at(0).at("parts"); }
 
-  const std::string file_ = testing::TempDir() + "/killed" + std::to_string(::getpid()) + ".json";
+  const TemporaryFolder folder_;
+  const std::string file_ = folder_ / "players.json";
 
  private:
   Owner owner_;

@@ -4,6 +4,7 @@
 
 #include <asio.hpp>
 
+#include "../support/temporaryfolder.h"
 #include "agenda.h"
 #include "control.h"
 #include "data/tables.h"
@@ -237,14 +238,13 @@ TEST_F(ServerTest, WebRequestsGoWrongOnOrder) {
 }
 
 TEST_F(ServerTest, KeepsPlayers) {
-  const std::string file = testing::TempDir() + "/players" + std::to_string(::getpid()) + ".json";
-  std::filesystem::remove(file);
+  const TemporaryFolder folder;
+  const std::string file = folder / "players.json";
   { LocalServer first({"--stepped", "--keep", file, "hero anna 1003", "set role.gold=12"}); }
   const Json kept = Json::parse(*readFile(file));
   { LocalServer second({"--stepped", "--keep", file}); }
   EXPECT_EQ(Json::parse(*readFile(file)), kept);
   EXPECT_EQ(kept["players"][0]["parts"]["player.Update"]["role"]["gold"], "12");
-  std::filesystem::remove(file);
 }
 
 TEST(RulesTest, ChangePlayers) {

@@ -1,7 +1,6 @@
 // The course of a dungeon in the whole game. Monsters are felled and the hero is moved by code, so that each
 // case reaches its moment exactly; the stories play by touch.
 #include <gmock/gmock.h>
-#include <unistd.h>
 
 #include <fstream>
 
@@ -18,26 +17,15 @@
 #include "modules/zhandou/interface/minimap.h"
 #include "modules/zhandou/shared/fightbuilders.h"
 #include "modules/zhandou/shared/talents.h"
+#include "played.h"
 #include "proxy/sceneproxy.h"
-#include "story.h"
 #include "valueobject/yongbing_xin_vo.h"
 
 namespace {
 
-namespace fs = std::filesystem;
-
-class Dungeon : public testing::Test {
+class Dungeon : public Played {
  protected:
-  Dungeon() {
-    fs::create_directories(folder_);
-    play("start\nlogin 1001 veteran\npass 1");
-  }
-  ~Dungeon() override { fs::remove_all(folder_); }
-
-  void play(const std::string& lines) {
-    std::ofstream(folder_ / "dungeon.story") << lines;
-    if (const auto fault = story_.play(folder_ / "dungeon.story")) throw std::runtime_error(*fault);
-  }
+  Dungeon() { login("veteran"); }
 
   // The server's answer to the start is dropped, so that the case decides what the battle begins with.
   void enter(int copy, int sub, const std::function<void(FightData&)>& change = {}) {
@@ -93,8 +81,6 @@ class Dungeon : public testing::Test {
 
  private:
   data::CopyRow limited_;
-  const fs::path folder_ = fs::temp_directory_path() / ("dungeon_test" + std::to_string(::getpid()));
-  Story story_{{.pictures = "build/pictures"}};
 };
 
 TEST_F(Dungeon, ARegionLocksAndOpensASecondAfterItsLastMonster) {

@@ -1,10 +1,10 @@
 #pragma once
 
 #include <gmock/gmock.h>
-#include <unistd.h>
 
 #include <fstream>
 
+#include "../support/temporaryfolder.h"
 #include "story.h"
 #include "zarn/controller.h"
 
@@ -16,9 +16,6 @@ struct Listener : BaseController {
 // A test that plays lines of a story, and between them looks into the running game.
 class Played : public testing::Test {
  protected:
-  Played() { std::filesystem::create_directories(folder_); }
-  ~Played() override { std::filesystem::remove_all(folder_); }
-
   void play(const std::string& lines) {
     std::ofstream(folder_ / "played.story") << lines;
     EXPECT_EQ(story_.play(folder_ / "played.story").value_or(""), "");
@@ -29,7 +26,6 @@ class Played : public testing::Test {
   std::vector<std::string> heard;
 
  private:
-  const std::filesystem::path folder_ =
-      std::filesystem::temp_directory_path() / ("played" + std::to_string(::getpid()));
+  const TemporaryFolder folder_;
   Story story_{{.pictures = folder_}};
 };

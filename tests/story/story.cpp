@@ -1,7 +1,5 @@
 #include "story.h"
 
-#include <unistd.h>
-
 #include <charconv>
 #include <fstream>
 #include <sstream>
@@ -62,11 +60,7 @@ const std::map<std::string, Story::Command>& Story::commands() {
   return all;
 }
 
-Story::Story(Options options)
-    : options_(std::move(options)),
-      folder_(std::filesystem::temp_directory_path() / ("story" + std::to_string(::getpid()))) {
-  std::filesystem::remove_all(folder_);
-  std::filesystem::create_directories(folder_);
+Story::Story(Options options) : options_(std::move(options)) {
   if (options_.show) audience_.emplace();
   earlier_ = setLogSink([this](std::string_view line) {
     log_ += line;
@@ -77,7 +71,6 @@ Story::Story(Options options)
 Story::~Story() {
   client_.reset();
   setLogSink(earlier_);
-  std::filesystem::remove_all(folder_);
 }
 
 std::optional<std::string> Story::play(const std::filesystem::path& file) {

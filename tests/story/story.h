@@ -11,6 +11,7 @@
 #include <string>
 #include <vector>
 
+#include "../support/temporaryfolder.h"
 #include "audience.h"
 #include "client.h"
 #include "companion.h"
@@ -135,7 +136,7 @@ class Story {
 
   Options options_;
   std::filesystem::path file_;
-  std::filesystem::path folder_;  // has a folder for each player, kept from one start to the next
+  TemporaryFolder folder_;  // has a folder for each player, kept from one start to the next
   std::string player_ = "first";
   std::uint64_t seed_ = 1;
   double elapsed_ = 0;  // seconds of the story's time, over all starts

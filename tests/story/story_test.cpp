@@ -1,10 +1,10 @@
 #include "story.h"
 
 #include <gmock/gmock.h>
-#include <unistd.h>
 
 #include <fstream>
 
+#include "../support/temporaryfolder.h"
 #include "engine/files.h"
 
 namespace fs = std::filesystem;
@@ -12,16 +12,13 @@ using testing::HasSubstr;
 
 class StoryTest : public testing::Test {
  protected:
-  StoryTest() { fs::create_directories(folder); }
-  ~StoryTest() override { fs::remove_all(folder); }
-
   // What it has to complain of.
   std::string play(const std::string& lines, const std::string& pictures = "pictures") const {
     std::ofstream(folder / "a.story") << lines;
     return Story({.pictures = folder / pictures}).play(folder / "a.story").value_or("");
   }
 
-  const fs::path folder = fs::temp_directory_path() / ("story_test" + std::to_string(::getpid()));
+  const TemporaryFolder folder;
 };
 
 TEST_F(StoryTest, ALineThatIsUntrueFails) {

@@ -1,41 +1,15 @@
 // The daily tasks and the way to the recharge, as other features see them.
-#include <gmock/gmock.h>
-#include <unistd.h>
-
-#include <fstream>
-
 #include "config/events.h"
 #include "modules/haoyou/events.h"
 #include "modules/jingjichang/events.h"
 #include "modules/lueduo/events.h"
 #include "modules/meirirenwu/events.h"
 #include "modules/shangdian/events.h"
-#include "story.h"
-#include "zarn/controller.h"
+#include "played.h"
 
 namespace {
 
-namespace fs = std::filesystem;
-
-struct Listener : BaseController {
-  Listener() : BaseController("listener") {}
-  using BaseController::on;
-};
-
-class TasksTest : public testing::Test {
- protected:
-  TasksTest() { fs::create_directories(folder_); }
-  ~TasksTest() override { fs::remove_all(folder_); }
-
-  void play(const std::string& lines) {
-    std::ofstream(folder_ / "tasks.story") << lines;
-    EXPECT_EQ(story_.play(folder_ / "tasks.story").value_or(""), "");
-  }
-
- private:
-  const fs::path folder_ = fs::temp_directory_path() / ("tasks_test" + std::to_string(::getpid()));
-  Story story_{{.pictures = folder_}};
-};
+using TasksTest = Played;
 
 TEST_F(TasksTest, EveryKindShowsItsTextItsProgressAndItsWay) {
   const std::string count = R"("type": 1, "cur": 2, "target": 3)";

@@ -8,7 +8,6 @@
 // Layouts of a test's own, in the directory "test" before those that ship.
 struct LayoutWorld : UiWorld {
   explicit LayoutWorld(int width = 800) : UiWorld(width) { files->insertSearchPath(folder); }
-  ~LayoutWorld() { std::filesystem::remove_all(folder); }
 
   void write(const std::string& name, const std::string& text) const {
     std::filesystem::create_directories(folder / "resource/layout/test");
@@ -24,6 +23,5 @@ struct LayoutWorld : UiWorld {
     return make(R"({"size": [200, 100], "elements": [)" + elements + "]}");
   }
 
-  const std::filesystem::path folder =
-      std::filesystem::temp_directory_path() / ("layouts-" + std::to_string(getpid()));
+  const TemporaryFolder folder;
 };

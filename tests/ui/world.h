@@ -1,10 +1,9 @@
 #pragma once
 
-#include <unistd.h>
-
 #include <nlohmann/json.hpp>
 
 #include "../engine/world.h"
+#include "../support/temporaryfolder.h"
 #include "data/tables.h"
 #include "enginewrap/device.h"
 #include "enginewrap/userdefault.h"
@@ -13,22 +12,13 @@
 #include "util/sound.h"
 #include "zarn/say.h"
 
-// The player's settings, as long as the test runs.
-struct PassingSettings {
-  ~PassingSettings() { std::filesystem::remove(file); }
-
-  const std::filesystem::path file =
-      std::filesystem::temp_directory_path() / ("settings-" + std::to_string(getpid()));
-};
-
 // What widgets stand on: the engine, the tables and texts that ship, and a game that answers their questions.
 // Each sheet loads when one of its pictures is asked for.
 struct UiWorld : World {
   explicit UiWorld(int width = 800, int height = 480) : World(width, height) {
     owner.make<data::Tables>();
     owner.make<zarn::I18n>().load("zh");
-    const auto& settings = owner.make<PassingSettings>();
-    owner.make<UserDefault>(settings.file);
+    owner.make<UserDefault>(owner.make<TemporaryFolder>() / "settings");
     owner.make<Device>();
     owner.make<Audio>(Audio::Output::none);
     owner.make<Sound>();

@@ -2,13 +2,13 @@
 
 #include <SDL_mixer.h>
 #include <gmock/gmock.h>
-#include <unistd.h>
 
 #include <fstream>
 #include <thread>
 
 #include "../data/shipped.h"
 #include "../engine/silence.h"
+#include "../support/temporaryfolder.h"
 #include "config/sounds.h"
 #include "data/sound.h"
 #include "enginewrap/userdefault.h"
@@ -16,9 +16,8 @@
 using SoundTest = Shipped;
 
 TEST_F(SoundTest, PlaysWhatThePlayerWantsToHear) {
-  const auto settings = std::filesystem::temp_directory_path() / "sound-test-settings";
-  std::filesystem::remove(settings);
-  owner.make<UserDefault>(settings);
+  const TemporaryFolder folder;
+  owner.make<UserDefault>(folder / "settings");
   owner.make<Audio>(Audio::Output::none);
   owner.make<Sound>();
   auto heard = [before = std::size_t{0}]() mutable {
@@ -43,12 +42,11 @@ TEST_F(SoundTest, PlaysWhatThePlayerWantsToHear) {
   EXPECT_EQ(sound->playEffect(SOUND_WIN), 0);
   EXPECT_EQ(userDefault->GetStringForKey("effectOn"), "0");
   EXPECT_EQ(heard(), 1U);
-  std::filesystem::remove(settings);
 }
 
 TEST_F(SoundTest, SwitchingEffectsOffFreesTheirChannels) {
   setenv("SDL_AUDIODRIVER", "dummy", 1);
-  const auto folder = std::filesystem::temp_directory_path() / ("sound-test-" + std::to_string(getpid()));
+  const TemporaryFolder folder;
   std::filesystem::create_directories(folder / "resource/music");
   std::ofstream(folder / "resource/music" / data::sound().find(SOUND_WIN)->name, std::ios::binary)
       << silence();
@@ -68,5 +66,4 @@ TEST_F(SoundTest, SwitchingEffectsOffFreesTheirChannels) {
   sound->setEffectOn(true);
   sound->playEffect(SOUND_WIN, true);
   EXPECT_EQ(busyChannels(), 1);
-  std::filesystem::remove_all(folder);
 }

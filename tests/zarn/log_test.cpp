@@ -2,6 +2,7 @@
 
 #include <gmock/gmock.h>
 
+#include "../support/temporaryfolder.h"
 #include "engine/clock.h"
 #include "engine/files.h"
 #include "engine/log.h"
@@ -13,15 +14,11 @@ using testing::StartsWith;
 class LogTest : public testing::Test {
  protected:
   LogTest() : before(setLogSink([this](std::string_view line) { lines.emplace_back(line); })) {
-    std::filesystem::create_directories(folder);
     owner.make<Clock>(Clock::Mode::stepped);
   }
-  ~LogTest() override {
-    setLogSink(before);
-    std::filesystem::remove_all(folder);
-  }
+  ~LogTest() override { setLogSink(before); }
 
-  const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "log_test";
+  const TemporaryFolder folder;
   std::vector<std::string> lines;
   LogSink before;
   Owner owner;

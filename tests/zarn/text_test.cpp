@@ -6,6 +6,7 @@
 #include <cmath>
 #include <nlohmann/json.hpp>
 
+#include "../support/temporaryfolder.h"
 #include "engine/files.h"
 #include "engine/log.h"
 #include "zarn/error.h"
@@ -70,7 +71,8 @@ TEST(Text, Pieces) {
   EXPECT_THAT(explode("a, b, c, d", ","), ElementsAre("a", " b", " c", " d"));
   EXPECT_THAT(explode("copy.getList", "."), ElementsAre("copy", "getList"));
   EXPECT_THAT(explode("", ","), ElementsAre(""));
-  const auto csv = std::filesystem::path(testing::TempDir()) / "player.csv";
+  const TemporaryFolder folder;
+  const auto csv = folder / "player.csv";
   ASSERT_TRUE(replaceFile(csv, "name,age\nann,,18\n"));
   EXPECT_THAT(loadcsv(csv).value(), ElementsAre(ElementsAre("name", "age"), ElementsAre("ann", "", "18")));
   ASSERT_TRUE(replaceFile(csv, "name,sex,age\n"));
@@ -107,9 +109,8 @@ class SayTest : public testing::Test {
     files->addSearchPath(folder / "packaged");
     owner.make<I18n>();
   }
-  ~SayTest() override { std::filesystem::remove_all(folder); }
 
-  const std::filesystem::path folder = std::filesystem::path(testing::TempDir()) / "say_test";
+  const TemporaryFolder folder;
   Owner owner;
 };
 

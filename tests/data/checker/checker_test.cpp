@@ -4,6 +4,7 @@
 
 #include <map>
 
+#include "../../support/temporaryfolder.h"
 #include "../shipped.h"
 
 using testing::AllOf;
@@ -15,7 +16,6 @@ using testing::UnorderedElementsAre;
 class CheckerTest : public Shipped {
  protected:
   CheckerTest() { files->insertSearchPath(patch); }
-  ~CheckerTest() override { std::filesystem::remove_all(patch); }
 
   void write(const std::string& name, const std::string& text) {
     const auto path = patch / ("resource/data/" + name + ".json");
@@ -30,7 +30,7 @@ class CheckerTest : public Shipped {
     write(name, text.replace(place, from.size(), to));
   }
 
-  const std::filesystem::path patch = std::filesystem::path(testing::TempDir()) / "checker_test";
+  const TemporaryFolder patch;
 };
 
 TEST_F(CheckerTest, FindsWhatDoesNotFit) {
