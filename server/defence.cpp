@@ -1,4 +1,5 @@
-// The buildings of the fortress and its repository. A construction or an upgrade holds an action point.
+// What the player does with the buildings of the fortress and with its repository. A construction or an
+// upgrade holds an action point.
 #include "defence.h"
 
 #include <defence.pb.h>
@@ -21,11 +22,6 @@ using fortress::Uid;
 namespace defence = pb::defence;
 
 namespace {
-
-constexpr int kBoxRow = 12;  // of its screen, where a new treasure box stands
-
-pb::state::Fortress& stateOf(Player& player) { return player.get<pb::state::Fortress>(); }
-Uid newUid(Player& player) { return Uid{stateOf(player).last_uid() + 1}; }
 
 void startWork(Player& player, Building& building) {
   const data::DefenseLevel& next = building.next();
@@ -50,7 +46,7 @@ void cancelWork(Player& player, Building& building) {
 }
 
 void runTimers(Player& player, std::int64_t seconds) {
-  for (pb::Building& entry : *stateOf(player).mutable_buildings()) {
+  for (pb::Building& entry : *player.get<pb::state::Fortress>().mutable_buildings()) {
     if (entry.remain() > seconds) {
       entry.set_remain(entry.remain() - static_cast<int>(seconds));
     } else if (entry.remain() > 0) {
@@ -91,7 +87,7 @@ Building& place(Player& player, Grid& grid, Kind kind, Cell cell) {
   need(grid.count(kind) < kind.allowance(player.castleLevel()), status::DEFENSE_NUM_IN_MAX);
   need(grid.getPlaceState(kind, cell), status::CANT_BUID_HERE);
   need(grid.hasRoomFor(kind, cell.screen()), status::DEFENSE_NUM_IN_MAX);
-  const Uid uid = newUid(player);
+  const Uid uid = newBuildingUid(player);
   grid.add({.uid = uid, .kind = kind, .cell = cell});
   return *grid.find(uid);
 }
@@ -127,9 +123,9 @@ defence::onGet get(Player& player, const defence::get&) {
     reply.mutable_beastinfo()->set_beast_id(guard->id());
     reply.mutable_beastinfo()->set_id(guard->mercenary_id());
   }
-  const int seen = stateOf(player).screens_seen();
-  reply.set_expand(seen > 0 && grid.screens() > seen);
-  stateOf(player).set_screens_seen(grid.screens());
+  auto& state = player.get<pb::state::Fortress>();
+  reply.set_expand(state.screens_seen() > 0 && grid.screens() > state.screens_seen());
+  state.set_screens_seen(grid.screens());
   return reply;
 }
 
@@ -222,40 +218,6 @@ defence::OnDeployFromRep setUp(Player& player, Grid& grid, const defence::Deploy
 }
 
 }  // namespace
-
-Grid fortressOf(Player& player) {
-  Grid grid(fortress::screensOf(player.castleLevel()));
-  for (const pb::Building& entry : stateOf(player).buildings()) grid.add(fortress::fromWire(entry));
-  for (int screen = 1; screen <= grid.screens(); ++screen) {
-    if (grid.count(Kind(ID_BOX), screen) > 0) continue;
-    const Cell cell{fortress::lastRow(screen - 1) + kBoxRow, fortress::kGroundColumn};
-    grid.add({.uid = newUid(player), .kind = Kind(ID_BOX), .level = 1, .cell = cell});
-    setFortress(player, grid);
-  }
-  return grid;
-}
-
-void setFortress(Player& player, const Grid& grid) {
-  pb::state::Fortress& state = stateOf(player);
-  *state.mutable_buildings() = toWire(grid);
-  for (const pb::Building& entry : state.buildings())
-    state.set_last_uid(std::max(state.last_uid(), entry.monster_id()));
-}
-
-bool useUpTrap(Player& player, int uid) {
-  Grid grid = fortressOf(player);
-  const Building* trap = grid.find(Uid{uid});
-  if (!trap || !trap->kind->disvisible || !trap->isBuilt()) return false;
-  grid.remove(Uid{uid});
-  setFortress(player, grid);
-  return true;
-}
-
-WireBuildings toWire(const Grid& grid) {
-  WireBuildings entries;
-  for (const auto& [uid, building] : grid.buildings()) *entries.Add() = fortress::toWire(building);
-  return entries;
-}
 
 void serveDefence() {
   game->onElapsed(runTimers);

@@ -12,6 +12,7 @@ using WireBuildings = google::protobuf::RepeatedPtrField<pb::Building>;
 // A player's fortress, with a treasure box on each of its screens.
 fortress::Grid fortressOf(Player& player);
 void setFortress(Player& player, const fortress::Grid& grid);
+fortress::Uid newBuildingUid(Player& player);  // that no building of the player has had
 bool useUpTrap(Player& player, int uid);  // a raider has set it off; false if that is no trap of the player
 
 // A finished fortress that keeps all rules of that castle level. The same seed gives the same one.
