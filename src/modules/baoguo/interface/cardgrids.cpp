@@ -3,6 +3,7 @@
 #include "data/beast.h"
 #include "formula/wholepart.h"
 #include "modules/baoguo/baoguo_s.h"
+#include "modules/gongyong/shared/qualitypage.h"
 #include "modules/gongyong/shared/rewardcell.h"
 #include "modules/juese/juese_m.h"
 #include "modules/yaosai/shared/beastcard.h"
@@ -14,66 +15,33 @@
 
 namespace {
 
+constexpr Size kCard{125, 170}, kView{750, 400};
+constexpr Point kViewPlace{25, 16};
+
 struct Entry {
   int quality = 0;
   std::string icon, name, note;
   std::function<void()> tap;
 };
 
-constexpr Size kCard{125, 170}, kView{750, 400};
-constexpr Point kViewPlace{25, 16};
-constexpr int kPerRow = 6;
-constexpr float kStripHeight = 40;
-constexpr struct Group {
-  int quality;
-  const char* strip;
-} kGroups[] = {
-    {4, "ui_color_bg.png"}, {3, "ui_color_bg2.png"}, {2, "ui_color_bg3.png"}, {1, "ui_color_bg4.png"}};
-
-std::shared_ptr<Node> newCard(const Entry& entry) {
+std::shared_ptr<MenuItem> newCard(const Entry& entry) {
   const auto card = uiManager->CreatePane("baoguo", "resources_card");
   setDisplayFrame(*card->get<Sprite>("di"), IconManager::GetCardSmallBgViaQuality(entry.quality));
   showIcon(*card->get<Sprite>("touxiang"), entry.icon, 96);
   card->get<Label>("mingzi")->setString(entry.name);
   card->get<Label>("jishu")->setString(entry.note);
-  auto button = MenuItem::create(card, card, card, [tap = entry.tap](int) { tap(); });
-  button->setAnchor({0, 0});
-  return button;
-}
-
-// Adds a strip and the cards of its quality below the height `top`, and returns the height where they end.
-float addGroup(Menu& page, const Group& group, const std::vector<Entry>& entries, float top) {
-  if (std::ranges::count(entries, group.quality, &Entry::quality) == 0) return top;
-  const auto strip = Sprite::create(group.strip);
-  strip->setPosition(kPerRow * kCard.width / 2, top - kStripHeight / 2);
-  page.addChild(strip);
-  float y = top - kStripHeight;
-  int placed = 0;
-  for (const Entry& entry : entries) {
-    if (entry.quality != group.quality) continue;
-    const int column = placed++ % kPerRow;
-    if (column == 0) y -= kCard.height;
-    const auto card = newCard(entry);
-    card->setPosition(static_cast<float>(column) * kCard.width, y);
-    page.addChild(card);
-  }
-  return y;
+  return MenuItem::create(card, card, card, [tap = entry.tap](int) { tap(); });
 }
 
 void list(LiteFrame& window, const std::string& title, const std::vector<Entry>& entries) {
-  const auto page = Menu::create();  // filled from its origin downwards
-  float bottom = 0;
-  for (const Group& group : kGroups) bottom = addGroup(*page, group, entries, bottom);
-  page->setPosition(0, -bottom);
-
-  const auto view = std::make_shared<ScrollView>(kView, ScrollView::Direction::vertical);
-  view->getContent()->addChild(page);
-  view->setScrollSize({kView.width, -bottom});
-  view->scrollToStart();
+  std::vector<QualityCard> cards;
+  for (const Entry& entry : entries) cards.push_back({entry.quality, newCard(entry)});
+  const auto view = ScrollView::create(kView);
+  showByQuality(*view, kCard, cards);
   view->setPosition(kViewPlace);
   window.containLayer->addChild(view);
   window.SetTitleText(title);
-  window.get<Node>("kong")->setVisible(page->getChildren().empty());
+  window.get<Node>("kong")->setVisible(cards.empty());
 }
 
 }  // namespace

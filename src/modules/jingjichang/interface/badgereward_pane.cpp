@@ -4,46 +4,40 @@
 #include "proxy/uimanager.h"
 #include "util/pictures.h"
 
-struct BadgeWindow::Badge {
-  int rank;
-  const char *front, *back, *name, *rankArt;
-  double bonus;  // per cent
-
-  static const std::array<Badge, 3> all;
-};
-
-const std::array<BadgeWindow::Badge, 3> BadgeWindow::Badge::all{{
-    {3, "huizhan01", "huizhan04", "训练徽章", "ui_arena_text12.png", 5},
-    {2, "huizhan02", "huizhan05", "镇守徽章", "ui_arena_text13.png", 8},
-    {1, "huizhan03", "huizhan06", "自由徽章", "ui_arena_text14.png", 12},
-}};
+// The two sides of each rank's card.
+static constexpr struct {
+  const char *front, *back, *rankArt;
+} kCards[] = {{"huizhan03", "huizhan06", "ui_arena_text14.png"},
+              {"huizhan02", "huizhan05", "ui_arena_text13.png"},
+              {"huizhan01", "huizhan04", "ui_arena_text12.png"}};
 
 BadgeWindow::BadgeWindow() : BaseWindow("jingjichang", "arena_badge") {
   SetTitleVis(true);
-  for (const Badge& badge : Badge::all) fill(badge);
+  for (const ArenaBadge& badge : kArenaBadges) fill(badge);
   showMarks();
   arenaService->openBadgeWindow();
 }
 
-void BadgeWindow::fill(const Badge& badge) {
-  const auto front = get<Node>(badge.front), back = get<Node>(badge.back);
+void BadgeWindow::fill(const ArenaBadge& badge) {
+  const auto& card = kCards[badge.rank - 1];
+  const auto front = get<Node>(card.front), back = get<Node>(card.back);
   for (const auto& face : {front, back}) {
-    setDisplayFrame(*face->get<Sprite>("m_commonSprite1"), badge.rankArt);
+    setDisplayFrame(*face->get<Sprite>("m_commonSprite1"), card.rankArt);
     face->get<Label>("mingcheng")->setString(say(badge.name));
     face->get<Button>("anniu02")->SetDownScale(0.95F);
   }
   back->get<Label>("shuxing")->setString(say("主角全属性加成%.2f%%", badge.bonus));
   back->get<Label>("yxq")->setString(say("有效期7天"));
-  back->get<Button>("anniu02")->AddListener([this, &badge] { turn(badge, false); });
+  back->get<Button>("anniu02")->AddListener([this, rank = badge.rank] { turn(rank, false); });
 
   const auto icon = front->get<Sprite>("m_commonSprite3");
-  setDisplayFrame(*icon, zarn::format("ui_arena_icon%02d.png", badge.rank));
+  setDisplayFrame(*icon, badge.icon);
   front->get<Node>("m_commonSprite2")->runAction(action::forever(action::rotateBy(20, 360)));
   const auto glow = uiManager->newStudioAnimation(
       "ui_effect_huizhangef", {icon->getContentSize().width / 2, icon->getContentSize().height / 2});
   icon->addChild(glow, -1);
-  front->get<Button>("anniu02")->AddListener([this, &badge] { take(badge.rank); });
-  front->get<Button>("anniu01")->AddListener([this, &badge] { turn(badge, true); });
+  front->get<Button>("anniu02")->AddListener([this, rank = badge.rank] { take(rank); });
+  front->get<Button>("anniu01")->AddListener([this, rank = badge.rank] { turn(rank, true); });
 }
 
 void BadgeWindow::refreshServer(int takeableRank, bool taken) {
@@ -53,16 +47,16 @@ void BadgeWindow::refreshServer(int takeableRank, bool taken) {
 }
 
 void BadgeWindow::showMarks() {
-  for (const Badge& badge : Badge::all) {
-    const auto mark = get<Node>(badge.front)->get<Sprite>("m_commonSprite4");
+  for (const ArenaBadge& badge : kArenaBadges) {
+    const auto mark = get<Node>(kCards[badge.rank - 1].front)->get<Sprite>("m_commonSprite4");
     mark->setVisible(badge.rank == takeableRank_);
     setDisplayFrame(*mark, taken_ ? "ui_arena_text19.png" : "ui_arena_text18.png");
   }
 }
 
-void BadgeWindow::turn(const Badge& badge, bool toBack) {
-  get<Node>(badge.front)->setVisible(!toBack);
-  get<Node>(badge.back)->setVisible(toBack);
+void BadgeWindow::turn(int rank, bool toBack) {
+  get<Node>(kCards[rank - 1].front)->setVisible(!toBack);
+  get<Node>(kCards[rank - 1].back)->setVisible(toBack);
 }
 
 void BadgeWindow::take(int rank) const {

@@ -2,6 +2,7 @@
 
 #include <optional>
 
+#include "modules/jingjichang/shared/badge.h"
 #include "ui/basepane.h"
 
 // The badges of the first three ranks, as cards that can be turned over. A tap on the front takes the badge.
@@ -13,11 +14,9 @@ class BadgeWindow : public BaseWindow {
   void markTaken() { refreshServer(takeableRank_.value_or(0), true); }
 
  private:
-  struct Badge;
-
-  void fill(const Badge& badge);
+  void fill(const ArenaBadge& badge);
   void showMarks();
-  void turn(const Badge& badge, bool toBack);
+  void turn(int rank, bool toBack);
   void take(int rank) const;
 
   std::optional<int> takeableRank_;  // none until the server has answered

@@ -2,6 +2,7 @@
 
 #include "config/kinds.h"
 #include "config/zorder.h"
+#include "modules/jingjichang/shared/badge.h"
 #include "modules/juese/interface/attributewindow.h"
 #include "modules/juese/interface/juese_badge_tips.h"
 #include "modules/juese/interface/juese_item.h"
@@ -48,10 +49,10 @@ CharacterScreen::CharacterScreen(Vo_Juese_Class hero)
   get<Button>("touxiang")->AddListener([this] { ShowMsg(); });
   showEquipment();
 
-  const std::string badge = juese_badge_tips::iconOf(hero_.badge_id);
-  get<Node>("huizhang")->setVisible(!badge.empty());
-  if (badge.empty()) return;
-  get<Button>("huizhang")->SetPicture(badge);
+  const ArenaBadge* badge = arenaBadge(hero_.badge_id);
+  get<Node>("huizhang")->setVisible(badge != nullptr);
+  if (!badge) return;
+  get<Button>("huizhang")->SetPicture(badge->icon);
   get<Button>("huizhang")->AddListener([this] { juese_badge_tips::ShowTips(hero_.badge_id); });
 }
 

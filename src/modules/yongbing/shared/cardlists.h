@@ -17,7 +17,7 @@ class MercenaryHandbook : public ScrollView {
   void SetTableViewEnable(bool enabled) { setTouchEnabled(enabled); }
 
  private:
-  void addCard(Menu& menu, int kind, Point place);
+  std::shared_ptr<MenuItem> newCard(int kind);
 };
 
 // The player's cards, the best quality first. Material cards of one kind are one card with a count.
