@@ -30,9 +30,7 @@ namespace {
 constexpr int kScreenZ = 11;               // over the territory, under all windows
 constexpr int kLastLevelWithoutPopup = 6;  // of the activities
 
-void loadResources() {
-  for (const char* module : {"tongyong", "zhujiemian", "lingdi", "liaotian", "yaosai"})
-    resourceProxy->LoadResourceByModule(module);
+void loadSounds() {
   for (const int effect :
        {SOUND_FUNCTION_CLICK, SOUND_COMMON_CLICK, SOUND_EXPAND_MENU, SOUND_EXIT_GAME, SOUND_TOWN_CLICK,
         SOUND_SILVER_COLLECT, SOUND_JEWEL_COLLECT, SOUND_STAR, SOUND_FLOP})
@@ -147,7 +145,8 @@ void MainGameController::enterGame() {
 }
 
 void MainGameController::build() {
-  loadResources();
+  loadMainScreen();
+  loadSounds();
   jumping_ = false;
   manorModel->SetIsInManor(true);
   screen_ = openWindow<MainScreen>(kScreenZ);

@@ -2,14 +2,15 @@
 
 #include "data/texts.h"
 #include "modules/huodong/shared/rewardslot.h"
-#include "modules/xitong/interface/scrolltext.h"
+#include "ui/scrolltext.h"
 #include "ui/textbutton.h"
 
 // From topic 1 on.
 static constexpr const char* kTabs[] = {"qianghua", "xiangqian", "gaizao", "fumo", "yaosai", "lueduo"};
 
 HelpWindow::HelpWindow(int topic) : BaseWindow("xitong", "system_youxishuoming") {
-  const Weak<ScrollText> text = ScrollText::replace(*get<Label>("shuoming"), 16);
+  const Weak<ScrollText> text =
+      ScrollText::replace(*get<Label>("shuoming"), {.size = 16, .edge = Edge::outline});
   int id = 0;
   for (const char* name : kTabs) {
     const auto tab = get<TextButton>(name);

@@ -1,18 +1,18 @@
 #include "modules/xitong/shared/noticewindow.h"
 
 #include "config/zorder.h"
-#include "modules/xitong/interface/scrolltext.h"
 #include "proxy/popupmanager.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/sceneproxy.h"
 #include "proxy/uimanager.h"
+#include "ui/scrolltext.h"
 
 void showNoticeWindow(const std::string& title, const std::string& text) {
   resourceProxy->LoadResourceByModule("tongyong");
   const auto window = uiManager->CreatePane<LiteFrame>("xitong", "system_gonggao");
   window->SetTitleText(title);
   window->AddListenerCLose([] { popupManager->Hide(DEFINE_POPUP_SYSTEM_NOTIC); });
-  ScrollText::replace(*window->get<Node>("liebiao"), 22)->setString(text);
+  ScrollText::replace(*window->get<Node>("liebiao"), {.size = 22, .edge = Edge::outline})->setString(text);
   align(*window);
   sceneProxy->GetCurrentScene()->addChild(window, ZORDER_ANNOUNCE);
 }

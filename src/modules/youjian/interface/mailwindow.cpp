@@ -3,6 +3,7 @@
 #include "modules/gongyong/shared/rewardcell.h"
 #include "modules/youjian/youjian_s.h"
 #include "proxy/uimanager.h"
+#include "ui/scrolltext.h"
 #include "util/oneline.h"
 
 namespace {
@@ -38,12 +39,11 @@ MailWindow::MailWindow(const SystemMail& mail) : BaseWindow("youjian", "youjian_
 void MailWindow::showText(const std::string& text, float height) {
   const auto placeholder = get<Node>("zipane01.wenzi02");
   const Rect place = placeholder->getBoundingBox();
-  placeholder->setVisible(false);
-  const auto view = ListView::create({place.width, height});
+  const auto view = ScrollText::replace(*placeholder, {.size = 18});
   view->setName("zhengwen");
-  view->setPosition(place.x, place.y + place.height - height);
-  view->addItem(Label::create(text, {.size = 18, .box = {place.width, 0}}));
-  placeholder->getParent()->addChild(view);
+  view->setContentSize({place.width, height});
+  view->setPosition(place.x, place.top() - height);
+  view->setString(text);
 }
 
 void MailWindow::showRewards(const SystemMail& mail) {

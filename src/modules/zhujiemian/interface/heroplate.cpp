@@ -2,15 +2,12 @@
 
 #include <algorithm>
 
+#include "formula/share.h"
 #include "modules/juese/juese_m.h"
 #include "modules/zhujiemian/btn_callback.h"
 #include "modules/zhujiemian/interface/btn_container.h"
 #include "ui/loadingbar.h"
 #include "util/pictures.h"
-
-static float share(std::int64_t part, int whole) {
-  return static_cast<float>(part) / static_cast<float>(std::max(whole, 1));
-}
 
 HeroPlate::HeroPlate() : BaseCustomPane("zhujiemian", "main_role") {
   const auto row = std::make_shared<ModuleRow>(*this, HandleModuleBtnClick);
@@ -26,7 +23,7 @@ void HeroPlate::refresh() {
   get<Label>("mingzi")->setString(hero.nick);
   get<Label>("jishu")->setString(std::to_string(hero.level));
   get<Label>("tili")->setString(zarn::format("%d/%d", hero.energy, hero.max_energy));
-  get<LoadingBar>("tili01")->SetPercentage(share(hero.energy, hero.max_energy));
-  get<LoadingBar>("jingyan")->SetPercentage(share(hero.exp, hero.GetMaxExp()));
+  get<LoadingBar>("tili01")->SetPercentage(shareOf(hero.energy, hero.max_energy));
+  get<LoadingBar>("jingyan")->SetPercentage(shareOf(hero.exp, hero.GetMaxExp()));
   row_->refresh();
 }

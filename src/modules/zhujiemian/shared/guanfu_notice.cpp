@@ -7,24 +7,20 @@
 #include "native/connection.h"
 #include "proxy/sceneproxy.h"
 #include "proxy/uimanager.h"
+#include "ui/scrolltext.h"
 #include "util/timetext.h"
 
 static constexpr int kBar = 987584632, kWindow = 987584633;  // tags on the running scene
 
 // A text that does not fit the label's box scrolls in it.
 static void showTips(Label& label, const std::string& tips) {
-  const Rect room = label.getBoundingBox();
   TextStyle style = label.getStyle();
   style.box.height = 0;
-  const auto text = Label::create(tips, style);
-  if (text->getContentSize().height <= room.height) return label.setString(tips);
-  const auto view = ListView::create(room.size());
-  view->setName("gundong");
-  view->setPosition(room.x, room.y);
-  view->addItem(text);
-  view->scrollToStart();
-  label.getParent()->addChild(view);
-  label.setVisible(false);
+  const float height = Label::create(tips, style)->getContentSize().height;
+  if (height <= label.getContentSize().height) return label.setString(tips);
+  const auto text = ScrollText::replace(label, style);
+  text->setName("gundong");
+  text->setString(tips);
 }
 
 void GuanfuNotice::DoNotice(int seconds, const std::string& tips) {
