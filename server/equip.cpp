@@ -38,7 +38,7 @@ void drawFactors(Piece& piece) {
 }
 
 void giveEquip(Player& player, const data::Reward& reward) {
-  const data::Reward kind = forHero(reward, player.role().hero().id());
+  const data::Reward kind = reward.forHero(player.role().hero().id());
   const data::EquipRow* row = data::base_equip().find(kind.id);
   if (!row) return logLine("there is no equipment " + std::to_string(kind.id));
   for (int made = 0; made < reward.cnt; ++made) {

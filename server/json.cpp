@@ -39,10 +39,6 @@ std::unique_ptr<Message> makeMessage(const std::string& name) {
       google::protobuf::MessageFactory::generated_factory()->GetPrototype(type)->New());
 }
 
-Json parseCommented(const std::string& text) {
-  return Json::parse(text, nullptr, true, /*ignore_comments=*/true);
-}
-
 Json parseFields(const std::string& text) {
   if (text.starts_with('{')) return Json::parse(text);
   Json fields = Json::object();

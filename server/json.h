@@ -3,8 +3,9 @@
 #include <google/protobuf/message.h>
 
 #include <memory>
-#include <nlohmann/json.hpp>
 #include <string>
+
+#include "engine/json.h"
 
 // Messages as people write and read them: in orders, in the log and in the file that keeps the players.
 using Json = nlohmann::json;
@@ -15,8 +16,6 @@ Json toJson(const google::protobuf::Message& message);
 void change(google::protobuf::Message& message, const Json& changes);
 
 std::unique_ptr<google::protobuf::Message> makeMessage(const std::string& name);  // "role.Login"
-
-Json parseCommented(const std::string& text);  // a file, which may have comments
 
 // {"hero": {"level": 5}, "nick": "Ann"} from hero.level=5 nick=Ann, or from that JSON itself.
 Json parseFields(const std::string& text);

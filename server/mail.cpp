@@ -107,7 +107,7 @@ void sendMail(Player& to, const Letter& letter) {
   mail.set_is_read(0);
   mail.set_is_get_reward(0);
   for (const data::Reward& reward : letter.rewards)
-    *mail.add_reward_list() = toWire(forHero(reward, to.role().hero().id()));
+    *mail.add_reward_list() = toWire(reward.forHero(to.role().hero().id()));
 }
 
 RaidReport reportAbout(Player& other) {

@@ -111,15 +111,6 @@ void give(Player& player, const std::vector<data::Reward>& rewards) {
   for (const data::Reward& reward : rewards) give(player, reward);
 }
 
-data::Reward forHero(data::Reward reward, int hero_id) {
-  const auto own = std::ranges::find(reward.per_hero, hero_id, &data::HeroPiece::hero_id);
-  if (own == reward.per_hero.end()) return reward;
-  reward.id = own->id;
-  reward.quality = own->quality;
-  reward.prefix = own->prefix;
-  return reward;
-}
-
 pb::Reward toWire(const data::Reward& reward) {
   pb::Reward told;
   told.set_type(reward.type);

@@ -17,5 +17,4 @@ void give(Player& player, const std::string& currency, std::int64_t amount);
 void give(Player& player, const data::Reward& reward);  // of any type
 void give(Player& player, const std::vector<data::Reward>& rewards);
 
-data::Reward forHero(data::Reward reward, int hero_id);  // equipment may differ by hero
 pb::Reward toWire(const data::Reward& reward);

@@ -1,7 +1,7 @@
 #include "battle/hitforces.h"
 
 #include "config/build.h"
-#include "data/fighter.h"
+#include "data/body.h"
 
 namespace {
 

@@ -1,8 +1,7 @@
 #include "config/build.h"
 
-#include <nlohmann/json.hpp>
-
 #include "engine/files.h"
+#include "engine/json.h"
 #include "zarn/error.h"
 
 namespace {
@@ -10,8 +9,7 @@ namespace {
 constexpr const char* kFile = "resource/conf.json";
 
 Build::Settings load(const Build::Settings& changes) {
-  auto settings =
-      nlohmann::json::parse(files->read(kFile).value_or(""), nullptr, true, true).get<Build::Settings>();
+  auto settings = parseCommented(files->read(kFile).value_or("")).get<Build::Settings>();
   for (const auto& [name, value] : changes) {
     const auto setting = settings.find(name);
     if (setting == settings.end()) throw zarn::Error("no such setting: " + name);

@@ -1,6 +1,5 @@
 #include "data/body.h"
 
-#include "data/fighter.h"
 #include "data/tables.h"
 
 namespace data {

@@ -7,7 +7,7 @@
 
 namespace data {
 
-// The box and mass of a character, by the name of its skeleton. Who has no row has the default body.
+// The box and mass of a character, by the name of its skeleton. Without a row it has the default body.
 struct BodyRow {
   std::string id;
   int height = 130, width = 100, weight = 19615;
@@ -42,6 +42,9 @@ struct DressupRow {
 
 const Table<BodyRow>& height_width();
 const Table<HitForceRow>& character_hit_force();
+Table<HitForceRow> reread_character_hit_force();  // as its file is now, for tuning
+// Used where the former has nothing. Its row "normal" is for characters without one of their own.
+const Table<HitForceRow>& default_hit_force();
 const Table<DressupRow>& dressup_base();
 
 }  // namespace data

@@ -6,7 +6,7 @@
 
 namespace data {
 
-// Weights of the cards: two that the copy is played for, two of change, one on top; special cards are rare.
+// Weights of the cards: two main ones, two others and an extra one; special cards are rare.
 static constexpr int kMain = 120, kChange = 70, kExtra = 20, kSpecial = 10;
 
 static constexpr int kCoins = 1001, kDiamonds = 1002, kHolyStone = 1003, kExploit = 1004, kEssence = 1006;

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "data/body.h"
+#include "data/table.h"
 
 namespace data {
 
@@ -25,9 +25,5 @@ struct BodyTypeRow {
 
 const Table<CharacterSpeedRow>& character_speed();
 const Table<BodyTypeRow>& body_type();
-
-// Asked after character_hit_force(). The row "normal" serves all who have none.
-const Table<HitForceRow>& default_hit_force();
-Table<HitForceRow> reread_character_hit_force();  // as its file is now, for tuning
 
 }  // namespace data

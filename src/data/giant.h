@@ -45,8 +45,8 @@ struct GiantRow {
   std::vector<std::string> pic;
 };
 
-// What an appraisal counts and how much of it it wants: `num` things of at least `value` (a quality or a
-// level), or for "mercenary" a combat power of `value`.
+// What an appraisal counts and how much it asks for: `num` things of at least `value` (a quality or a level),
+// or for "mercenary" a combat power of `value`.
 struct GiantNeed {
   std::string kind;
   int value = 0, num = 0;

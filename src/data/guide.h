@@ -57,7 +57,7 @@ struct GuideWordRow {
   std::string id, text;
 };
 
-// What the game server sees to it that a player has, once the step `id` is passed.
+// What the game server makes sure that a player has after the step `id`.
 struct GuideSupplyRow {
   int id = 0;
   std::vector<Reward> at_least;  // currencies are filled up to this

@@ -26,7 +26,7 @@ static void read(Cells& in, MonsterAttrRow& row) {
   in("isboss", row.isboss, false)("type", row.type, 1)("zoom", row.zoom, 100);
 }
 
-// A monster of middling strength at level `id`; levels between two rows lie between them in strength too.
+// An average monster of level `id`; the levels between two rows are interpolated.
 struct MonsterLevel {
   int id = 0;
   double hp = 0, attack = 0, defence = 0, pierce = 0, crit = 0, unhurt = 0;
@@ -37,7 +37,7 @@ static void read(Cells& in, MonsterLevel& row) {
   in("pierce", row.pierce)("crit", row.crit)("unhurt", row.unhurt);
 }
 
-// Times the middling monster.
+// What a role multiplies the average monster's attributes by.
 struct MonsterRole {
   int id = 0;
   std::string name;
@@ -53,7 +53,7 @@ static void read(Cells& in, MonsterRole& row) {
   in("isboss", row.isboss, false)("type", row.type, 1)("zoom", row.zoom, 100);
 }
 
-// Times the health of all monsters of copy `id`.
+// A factor on the hit points of all monsters in copy `id`.
 struct MonsterToughness {
   int id = 0;
   double hp = 1;

@@ -7,7 +7,7 @@
 
 namespace data {
 
-// What a monster is. How strong it is, its place on a map says: see MonsterAttrRow.
+// A kind of monster. How strong it is depends on the copy: see MonsterAttrRow.
 struct MonsterRow {
   int id = 0;
   std::string name, avatar, blood_icon;

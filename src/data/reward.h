@@ -21,6 +21,8 @@ struct Reward {
   int quality = 0, prefix = 0;
   int rate = 0;                     // weight in a random pool
   std::vector<HeroPiece> per_hero;  // equipment that differs by hero; `id` is 0 then
+
+  Reward forHero(int hero_id) const;  // the same with that hero's own piece
 };
 
 void read(Cells& in, HeroPiece& piece);

@@ -11,7 +11,7 @@ struct ArenaBoxRow {
   int drop_num = 0;  // things in it
 };
 
-// How much a raid brings by the castle levels that the raider is above the rival, which are the id: -3 to 4.
+// A factor on what a raid brings. `id` is the raider's castle level less the rival's, from -3 to 4.
 struct PlunderFactor {
   int id = 0;
   double punish = 0;

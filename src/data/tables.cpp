@@ -1,5 +1,6 @@
 #include "data/tables.h"
 
+#include "engine/json.h"
 #include "engine/log.h"
 
 namespace data {
@@ -7,7 +8,7 @@ namespace data {
 bool offerFiles(const std::string& file, const UseFile& use) {
   for (const auto& path : files->findAll(file)) {
     try {
-      use(Json::parse(readFile(path).value_or(""), nullptr, true, /*ignore_comments=*/true), path.string());
+      use(parseCommented(readFile(path).value_or("")), path.string());
       return true;
     } catch (const std::exception& error) {
       // A reader's faults begin with the file; those of the parser know none.

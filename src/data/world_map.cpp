@@ -43,7 +43,7 @@ static std::vector<Point> way(Point from, Point to, bool left) {
   return dots;
 }
 
-// Leads each icon on to the next, in chains of so many.
+// Lays the dots from each icon to the next, in chains of that many icons.
 static void join(std::vector<WorldMapRow>& icons, std::size_t chain) {
   for (std::size_t i = 1; i < icons.size(); ++i)
     if (i % chain) icons[i - 1].pathSpot = way(icons[i - 1].position, icons[i].position, i % 2);

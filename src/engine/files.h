@@ -22,9 +22,8 @@ class Files {
   const std::vector<std::filesystem::path>& searchPaths() const { return paths_; }
 
   std::optional<std::filesystem::path> find(std::string_view name) const;
-  std::vector<std::filesystem::path> findAll(
-      std::string_view name) const;                              // every file of that name, first wins
-  std::optional<std::string> read(std::string_view name) const;  // the whole file as bytes
+  std::vector<std::filesystem::path> findAll(std::string_view name) const;  // in the order of the paths
+  std::optional<std::string> read(std::string_view name) const;             // the first one, as bytes
 
  private:
   std::filesystem::path writable_;

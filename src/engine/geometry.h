@@ -42,6 +42,12 @@ struct Rect {
     return {x, y, std::max(0.0F, std::min(p.right(), q.right()) - x),
             std::max(0.0F, std::min(p.top(), q.top()) - y)};
   }
+
+  // The smallest that holds both.
+  friend constexpr Rect enclosing(const Rect& p, const Rect& q) {
+    const float x = std::min(p.x, q.x), y = std::min(p.y, q.y);
+    return {x, y, std::max(p.right(), q.right()) - x, std::max(p.top(), q.top()) - y};
+  }
 };
 
 struct Color {

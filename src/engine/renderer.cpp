@@ -20,11 +20,6 @@ bool overlap(const Rect& a, const Rect& b) {
 
 float area(const Rect& box) { return box.width * box.height; }
 
-Rect enclosing(const Rect& a, const Rect& b) {
-  const float x = std::min(a.x, b.x), y = std::min(a.y, b.y);
-  return {x, y, std::max(a.right(), b.right()) - x, std::max(a.top(), b.top()) - y};
-}
-
 constexpr const char* kVertexShader = R"(
   attribute vec2 place;
   attribute vec2 at;

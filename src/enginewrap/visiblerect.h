@@ -1,15 +1,15 @@
 #pragma once
 
-#include "engine/director.h"
+#include "enginewrap/display.h"
 
-// The visible part of the design screen and its nine points.
+// The corners of the screen and the middles of its edges.
 namespace VisibleRect {
 
-inline Size GetVisibleSize() { return director->getSize(); }
-inline Rect getVisibleRect() { return {0, 0, GetVisibleSize().width, GetVisibleSize().height}; }
+inline Size GetVisibleSize() { return display::size(); }
+inline Rect getVisibleRect() { return {0, 0, display::width(), display::height()}; }
 
 inline Point at(float right, float up) {  // in shares of the size
-  return {GetVisibleSize().width * right, GetVisibleSize().height * up};
+  return {display::width() * right, display::height() * up};
 }
 inline Point center() { return at(0.5F, 0.5F); }
 inline Point left() { return at(0, 0.5F); }

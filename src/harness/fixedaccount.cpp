@@ -5,7 +5,7 @@
 #include "config/build.h"
 #include "config/status.h"
 #include "isolated/center.h"
-#include "isolated/confmanager.h"
+#include "isolated/serverjson.h"
 #include "isolated/web.h"
 #include "modules/juese/juese_s.h"
 #include "modules/zhanghao/zhanghao_m.h"
@@ -43,7 +43,7 @@ void onDebugHttpComplete(const std::optional<ServerEntry>& configured, int statu
   if (reply->method != "CCenterServer.OnLogin") return;
 
   const ServerEntry server = configured.value_or(recommendedServer(reply->param));
-  const auto enter = [token = ConfManager::text(reply->param, "token")](bool open) {
+  const auto enter = [token = serverjson::text(reply->param, "token")](bool open) {
     if (!open) return vellog("the developers' game server was not reached");
     accountModel->SetIsFirstPlayer(false);
     roleService->Login(token);

@@ -3,9 +3,9 @@
 #include <google/protobuf/util/json_util.h>
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 #include "engine/files.h"
+#include "engine/json.h"
 #include "zarn/error.h"
 #include "zarn/log.h"
 
@@ -66,7 +66,7 @@ TestConfig::Plunder plunderOf(const json& record) {
 }  // namespace
 
 TestConfig TestConfig::read() {
-  const json file = json::parse(files->read(kFile).value_or(""), nullptr, true, /*ignore_comments=*/true);
+  const json file = parseCommented(files->read(kFile).value_or(""));
   TestConfig config;
   file.at("snippet").get_to(config.snippet);
   readBattle(file, config);

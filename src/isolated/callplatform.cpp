@@ -44,7 +44,7 @@ void CallPlatform::loginAccepted(std::optional<StoreUser> user) {
 }
 
 void CallPlatform::CallGameForum() const {
-  std::string link = ConfManager::text(ConfManager::object(confManager->GetConf(), "config"), "bbsurl");
+  std::string link = serverjson::text(serverjson::object(confManager->GetConf(), "config"), "bbsurl");
   if (link.empty()) link = app->bbsurl;
   if (phone->platform == Phone::ios)
     phone->callStaticMethod("PlatformSDKManager", "openOurGameForum", {{"urlAdd", link}});

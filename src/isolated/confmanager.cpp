@@ -1,20 +1,10 @@
 #include "isolated/confmanager.h"
 
-#include <algorithm>
 #include <filesystem>
 #include <utility>
 
 #include "engine/files.h"
 #include "zarn/log.h"
-
-static constexpr std::size_t kMostBytes = 2 << 20;
-static constexpr int kMostLevels = 32;  // copying a value takes a call for each
-
-static bool isDeeper(const nlohmann::json& part, int levels) {
-  if (!part.is_structured()) return false;
-  const auto deeper = [levels](const auto& inner) { return isDeeper(inner, levels - 1); };
-  return levels == 0 || std::any_of(part.begin(), part.end(), deeper);
-}
 
 void ConfManager::DownConf(PowerDownload::Failure failure, PowerDownload::Progress progress,
                            PowerDownload::Success success) {
@@ -26,12 +16,12 @@ void ConfManager::DownConf(PowerDownload::Failure failure, PowerDownload::Progre
     std::filesystem::remove(file, error);
     SetConf(document) ? success() : failure(badDocument);
   };
-  powerDownload->downloadFile(app->patch_url, files->writable(), name, kMostBytes, std::move(failure),
-                              std::move(progress), read);
+  powerDownload->downloadFile(app->patch_url, files->writable(), name, serverjson::kMostBytes,
+                              std::move(failure), std::move(progress), read);
 }
 
 bool ConfManager::SetConf(const std::string& document) {
-  Json conf = parse(document);
+  Json conf = serverjson::parse(document);
   if (!conf.is_object()) {
     vellog("the configuration document is no JSON object");
     return false;
@@ -50,25 +40,7 @@ void ConfManager::SetServerIndex(int index) {
 }
 
 const ConfManager::Json& ConfManager::server() const {
-  if (index_ == SERVER_TYPE_LOCAL) return object(conf_, "inner_network");
-  const Json& test = object(conf_, text(GetVersion(), "testserver"));
-  return test.empty() ? object(conf_, "outer_network") : test;
-}
-
-ConfManager::Json ConfManager::parse(const std::string& text) {
-  if (text.size() > kMostBytes) return nullptr;
-  Json document = Json::parse(text, nullptr, /*allow_exceptions=*/false);
-  if (isDeeper(document, kMostLevels)) return nullptr;
-  return document;
-}
-
-std::string ConfManager::text(const Json& part, const std::string& key) {
-  const auto found = part.find(key);
-  return found != part.end() && found->is_string() ? found->get<std::string>() : "";
-}
-
-const ConfManager::Json& ConfManager::object(const Json& part, const std::string& key) {
-  static const Json none = Json::object();
-  const auto found = part.find(key);
-  return found != part.end() && found->is_object() ? *found : none;
+  if (index_ == SERVER_TYPE_LOCAL) return serverjson::object(conf_, "inner_network");
+  const Json& test = serverjson::object(conf_, serverjson::text(GetVersion(), "testserver"));
+  return test.empty() ? serverjson::object(conf_, "outer_network") : test;
 }

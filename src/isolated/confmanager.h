@@ -1,14 +1,14 @@
 #pragma once
 
-#include <nlohmann/json.hpp>
 #include <string>
 
 #include "config/build.h"
 #include "engine/the.h"
+#include "isolated/serverjson.h"
 #include "native/updater.h"
 
 // The client-configuration document: which servers to talk to, which packages to install, which features are
-// on. It comes from outside, so what is missing in it, or of another kind than expected, counts as nothing.
+// on.
 class ConfManager {
  public:
   using Json = nlohmann::json;
@@ -22,7 +22,9 @@ class ConfManager {
 
   bool IsSuccessConf() const { return read_; }
   const Json& GetConf() const { return conf_; }
-  const Json& GetVersion() const { return object(conf_, app->version); }  // what it says of this application
+  const Json& GetVersion() const {
+    return serverjson::object(conf_, app->version);
+  }  // what it says of this application
 
   // Whether a feature is on: "activity", "charge", "fengce" or "review".
   bool IsOpen(const std::string& feature) const;
@@ -34,15 +36,8 @@ class ConfManager {
 
   // Their addresses; "" when there is none. The data center gives the login's notice and takes the
   // statistics.
-  std::string Get_Center_server_Url() const { return text(server(), "center"); }
-  std::string Get_Login_Notice_Server() const { return text(server(), "datacenter"); }
-
-  // What a server has sent. No object when it is no JSON, or larger or deeper than any document of the game.
-  static Json parse(const std::string& text);
-
-  // A field of any part of the document: "" or an empty object when it has none of that kind.
-  static std::string text(const Json& part, const std::string& key);
-  static const Json& object(const Json& part, const std::string& key);
+  std::string Get_Center_server_Url() const { return serverjson::text(server(), "center"); }
+  std::string Get_Login_Notice_Server() const { return serverjson::text(server(), "datacenter"); }
 
  private:
   const Json& server() const;

@@ -5,7 +5,7 @@
 #include "config/color.h"
 #include "engine/label.h"
 #include "engine/sprite.h"
-#include "enginewrap/visiblerect.h"
+#include "enginewrap/display.h"
 #include "isolated/confmanager.h"
 #include "ui/older/captionbutton.h"
 #include "zarn/say.h"
@@ -18,7 +18,7 @@ std::shared_ptr<MenuItem> NewChangeServer(std::function<void(const std::string&)
   auto button = MenuItem::create(Sprite::create("ui_botton_up.png"), Sprite::create("ui_botton_down.png"));
   for (const auto look : {MenuItem::normal, MenuItem::selected})
     button->getLook(look)->setColor(kUnderOrange);
-  const Size size = button->getContentSize(), screen = VisibleRect::GetVisibleSize();
+  const Size size = button->getContentSize(), screen = display::size();
   const auto label = Label::create(
       serverName(), {.size = size.height * 0.42F, .color = cl_skill_btn, .edge = Edge::outline});
   label->setPosition(size.width / 2, size.height / 2);

@@ -7,7 +7,7 @@
 
 // What passes between the game and the store channel that the build is made for.
 
-// Whom the store knows the player as.
+// The player's account at the store.
 struct StoreUser {
   std::string accountid;
   std::string accounttype;         // the channel, such as "PLATFORM_PEL"

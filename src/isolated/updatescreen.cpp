@@ -3,7 +3,7 @@
 #include <utility>
 
 #include "engine/director.h"
-#include "enginewrap/visiblerect.h"
+#include "enginewrap/display.h"
 #include "isolated/callplatform.h"
 #include "isolated/confmanager.h"
 #include "isolated/phone.h"
@@ -28,7 +28,7 @@ UpdateScreen::UpdateScreen(Action documentRead, Action finish)
     : documentRead_(std::move(documentRead)), finish_(std::move(finish)) {
   addChild(newLoadingPicture());
 
-  const float width = VisibleRect::GetVisibleSize().width;
+  const float width = display::width();
   const auto trough = Sprite::create("ui_login_loading_bg.png");
   trough->setPosition(width / 2, 13);
   trough->setScale(width / trough->getContentSize().width, 1);
@@ -80,12 +80,12 @@ void UpdateScreen::checkVersion() {
   if (!confManager->GetConf().contains(app->version))
     return setStatus(say("不明的游戏版本%s，请联系客服", app->version));
   const auto& version = confManager->GetVersion();
-  if (const auto newer = ConfManager::text(version, "next"); !newer.empty()) {
+  if (const auto newer = serverjson::text(version, "next"); !newer.empty()) {
     setStatus(say("最新版%s已经发布，请下载安装", newer));
     if (app->sdk_platform == "PLATFORM_IOS") callPlatform->openSoftware();
     return;
   }
-  auto pending = pendingPackages(ConfManager::object(version, "res"), get_current_version());
+  auto pending = pendingPackages(serverjson::object(version, "res"), get_current_version());
   if (!pending) return showDocumentFailure(ConfManager::circularChain);
   pending_ = std::move(*pending);
   setStatus(say("正在更新资源"));
@@ -141,7 +141,7 @@ void UpdateScreen::leave() {
 // The player starts the game again by himself; the button only shows that there is nothing else to do.
 void UpdateScreen::showRestart(const std::string& text) {
   const auto menu = newButton("restart", text, [this] { find("restart")->removeFromParent(); });
-  menu->setPosition(VisibleRect::center());
+  menu->setPosition(display::center());
   addChild(menu);
 }
 

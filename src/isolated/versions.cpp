@@ -3,7 +3,7 @@
 #include "config/build.h"
 #include "native/updater.h"
 
-// The application goes on record last: what is cut off here is made up for by the next start.
+// The application's version is recorded last, so a start that is cut off before that is repeated by the next.
 void dropOldPackages() {
   if (get_apk_record() == app->version) return;
   set_current_version("");

@@ -5,7 +5,7 @@
 #include "engine/director.h"
 #include "engine/label.h"
 #include "engine/nineslice.h"
-#include "enginewrap/visiblerect.h"
+#include "enginewrap/display.h"
 #include "zarn/say.h"
 
 static constexpr int kAboveAll = 10'000'000;
@@ -22,7 +22,7 @@ void dropLauncherSheets() {
 
 std::shared_ptr<Sprite> newLoadingPicture() {
   auto picture = Sprite::create("loading.png");
-  const Size size = picture->getContentSize(), screen = VisibleRect::GetVisibleSize();
+  const Size size = picture->getContentSize(), screen = display::size();
   picture->setAnchor({0, 0});
   picture->setScale(screen.width / size.width, screen.height / size.height);
   return picture;
@@ -44,7 +44,7 @@ std::shared_ptr<Menu> newButton(const std::string& name, const std::string& text
 
 void ask(const Question& question) {
   const auto box = NineSlice::create("ui_bg_2.png", {425, 258});
-  box->setPosition(VisibleRect::center());
+  box->setPosition(display::center());
   const auto add = [&](const std::shared_ptr<Node>& part, Point place) {
     part->setPosition(place);
     box->addChild(part);

@@ -12,7 +12,7 @@
 void loadLauncherSheets();
 void dropLauncherSheets();  // an update may have brought newer ones
 
-// The picture behind those screens, as large as they are.
+// The picture behind the launcher's screens, as large as the screen.
 std::shared_ptr<Sprite> newLoadingPicture();
 
 // A button in a menu of its own; `name` is the button's.

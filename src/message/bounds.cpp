@@ -22,67 +22,51 @@ double mostOf(const FieldDescriptor* field) {
 }
 
 template <class Number>
-bool limit(Number& value, double most) {
-  if (std::abs(static_cast<double>(value)) <= most) return false;
-  value = static_cast<Number>(value > 0 ? most : -most);  // also what is no number
-  return true;
+Number limited(Number value, double most) {
+  if (std::abs(static_cast<double>(value)) <= most) return value;
+  return static_cast<Number>(value > 0 ? most : -most);  // also what is no number
 }
 
 template <class Number>
-bool limitField(Message& message, const FieldDescriptor* field,
+void limitField(Message& message, const FieldDescriptor* field,
                 Number (Reflection::*get)(const Message&, const FieldDescriptor*) const,
                 void (Reflection::*set)(Message*, const FieldDescriptor*, Number) const) {
   const Reflection& fields = *message.GetReflection();
   const double most = mostOf(field);
-  if (field->is_repeated()) {
-    bool limited = false;
-    const auto list = fields.GetMutableRepeatedFieldRef<Number>(&message, field);
-    for (int i = 0; i < list.size(); ++i) {
-      Number value = list.Get(i);
-      if (!limit(value, most)) continue;
-      list.Set(i, value);
-      limited = true;
-    }
-    return limited;
-  }
-  Number value = (fields.*get)(message, field);
-  if (!limit(value, most)) return false;
-  (fields.*set)(&message, field, value);
-  return true;
+  if (!field->is_repeated())
+    return (fields.*set)(&message, field, limited((fields.*get)(message, field), most));
+  const auto list = fields.GetMutableRepeatedFieldRef<Number>(&message, field);
+  for (int i = 0; i < list.size(); ++i) list.Set(i, limited(list.Get(i), most));
 }
 
-bool limitRecords(Message& message, const FieldDescriptor* field) {
+void limitRecords(Message& message, const FieldDescriptor* field) {
   const Reflection& fields = *message.GetReflection();
   if (!field->is_repeated()) return keepInBounds(*fields.MutableMessage(&message, field));
-  bool limited = false;
   for (int i = 0; i < fields.FieldSize(message, field); ++i)
-    limited |= keepInBounds(*fields.MutableRepeatedMessage(&message, field, i));
-  return limited;
+    keepInBounds(*fields.MutableRepeatedMessage(&message, field, i));
 }
 
 }  // namespace
 
-bool keepInBounds(Message& message) {
+void keepInBounds(Message& message) {
   std::vector<const FieldDescriptor*> present;
   message.GetReflection()->ListFields(message, &present);
-  bool limited = false;
   for (const FieldDescriptor* field : present) {
     switch (field->cpp_type()) {
       case FieldDescriptor::CPPTYPE_INT32:
-        limited |= limitField(message, field, &Reflection::GetInt32, &Reflection::SetInt32);
+        limitField(message, field, &Reflection::GetInt32, &Reflection::SetInt32);
         break;
       case FieldDescriptor::CPPTYPE_INT64:
-        limited |= limitField(message, field, &Reflection::GetInt64, &Reflection::SetInt64);
+        limitField(message, field, &Reflection::GetInt64, &Reflection::SetInt64);
         break;
       case FieldDescriptor::CPPTYPE_DOUBLE:
-        limited |= limitField(message, field, &Reflection::GetDouble, &Reflection::SetDouble);
+        limitField(message, field, &Reflection::GetDouble, &Reflection::SetDouble);
         break;
       case FieldDescriptor::CPPTYPE_MESSAGE:
-        limited |= limitRecords(message, field);
+        limitRecords(message, field);
         break;
       default:
         break;
     }
   }
-  return limited;
 }

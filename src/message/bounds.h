@@ -2,6 +2,6 @@
 
 #include <google/protobuf/message.h>
 
-// Brings the numbers of a message, also of the records within, into bounds that no real value reaches, and
-// tells whether any was outside. What has passed this can be counted and added without a care for overflow.
-bool keepInBounds(google::protobuf::Message& message);
+// Limits the numbers of a message, also those in nested messages, to bounds that no real value reaches. After
+// this they can be added and multiplied by counts without overflow.
+void keepInBounds(google::protobuf::Message& message);

@@ -1,7 +1,6 @@
 #include "message/router.h"
 
 #include "engine/entry.h"
-#include "message/bounds.h"
 #include "zarn/error.h"
 #include "zarn/log.h"
 
@@ -26,25 +25,9 @@ std::vector<const google::protobuf::Descriptor*> Router::accepted() const {
   return types;
 }
 
-// The same message with its numbers in bounds; empty for one that is so already, as all real ones are.
-static std::string limited(const Frame& frame) {
-  const auto* type = findMessage(pbc->lookup_name(frame.id));
-  if (!type) return "";
-  const std::unique_ptr<google::protobuf::Message> message(
-      google::protobuf::MessageFactory::generated_factory()->GetPrototype(type)->New());
-  const bool isWrong = message->ParseFromArray(frame.bytes.data(), static_cast<int>(frame.bytes.size())) &&
-                       keepInBounds(*message);
-  return isWrong ? message->SerializeAsString() : "";
-}
-
 void Router::receive(std::string_view bytes) {
   splitter_.feed(bytes);
-  while (const auto frame = splitter_.next()) {
-    enter("Route", [&] {
-      const std::string safe = limited(*frame);
-      Route(safe.empty() ? *frame : Frame{frame->id, safe});
-    });
-  }
+  while (const auto frame = splitter_.next()) enter("Route", [&] { Route(*frame); });
 }
 
 void Router::Route(const Frame& frame) const {

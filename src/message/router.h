@@ -7,6 +7,7 @@
 #include <string_view>
 #include <vector>
 
+#include "message/bounds.h"
 #include "message/codec.h"
 #include "message/frames.h"
 #include "message/waits.h"
@@ -29,6 +30,7 @@ class Router {
     accept(*Reply::descriptor(), [this, handler = std::move(handler)](std::string_view bytes) {
       Reply reply;
       if (!reply.ParseFromArray(bytes.data(), static_cast<int>(bytes.size()))) return false;
+      keepInBounds(reply);
       if (handler) handler(reply);
       waits.rpc_call_back(reply);
       return true;

@@ -142,25 +142,19 @@ constexpr std::pair<std::string_view, Filler> kFillers[] = {
     {"beast", beast},
 };
 
-// Equipment may differ by hero.
 RewardView begin(const data::Reward& reward) {
-  RewardView view{.type = reward.type, .id = reward.id, .cnt = reward.cnt};
   const auto orOne = [](int value) { return value ? value : 1; };
-  view.quality = orOne(reward.quality);
-  view.prefix = orOne(reward.prefix);
-  const auto own = std::ranges::find(reward.per_hero, uiManager->playerHero(), &data::HeroPiece::hero_id);
-  if (own != reward.per_hero.end()) {
-    view.id = own->id;
-    view.quality = orOne(own->quality);
-    view.prefix = orOne(own->prefix);
-  }
-  return view;
+  return {.type = reward.type,
+          .id = reward.id,
+          .cnt = reward.cnt,
+          .quality = orOne(reward.quality),
+          .prefix = orOne(reward.prefix)};
 }
 
 }  // namespace
 
 RewardView UIManager::CreateRewardInfo(const data::Reward& reward) {
-  RewardView view = begin(reward);
+  RewardView view = begin(reward.forHero(uiManager->playerHero()));
   const auto* filler =
       std::ranges::find(kFillers, reward.type, [](const auto& entry) { return entry.first; });
   if (filler == std::end(kFillers)) {

@@ -9,8 +9,8 @@
 
 namespace {
 
-// Stretches in the middle alone. Only about in the shape of its frame it grows and shrinks as a whole, so
-// that what is round stays round.
+// Stretches only in the middle. When its proportions are nearly those of its frame it scales as a whole
+// instead, so that round pictures stay round.
 class StretchingPicture : public NineSlice {
  public:
   static std::shared_ptr<Sprite> create(SpriteFramePtr frame) {

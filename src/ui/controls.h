@@ -9,7 +9,7 @@
 
 // The engine's controls with pictures of the game.
 
-// A number from 0 to 100, if not told, that the player changes with a minus and a plus.
+// A number that the player changes with a minus and a plus, from 0 to 100 unless a screen sets other bounds.
 class NumberStepper : public Widget<Stepper> {
  public:
   using Widget::Widget;

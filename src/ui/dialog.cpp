@@ -56,8 +56,7 @@ Dialog::Dialog(const DialogOptions& options) {
   addText(options.content, size.height / 2 + 20, ok_->getBoundingBox().top() + 6, top);
 }
 
-// A long text leaves the height that it should have, and then gets smaller, to stay between `bottom` and
-// `top`.
+// To stay between `bottom` and `top`, a long text first moves away from `middle` and then gets smaller.
 Rect Dialog::addText(const std::string& text, float middle, float bottom, float top) {
   const float width = getContentSize().width;
   TextStyle style{.box = {width - 60, 0}, .align = Align::center};

@@ -171,17 +171,12 @@ void showSample(Node& node, const Element& element) {
   show(node, element.sample);
 }
 
-Rect around(const Rect& one, const Rect& other) {
-  const float x = std::min(one.x, other.x), y = std::min(one.y, other.y);
-  return {x, y, std::max(one.right(), other.right()) - x, std::max(one.top(), other.top()) - y};
-}
-
 Rect boxOf(const Node& node) {
   const Rect own = node.getBoundingBox();
   const auto& children = node.getChildren();
   if (own.width > 0 || children.empty()) return own;
   Rect all = children.front()->getBoundingBox();
-  for (const auto& child : children) all = around(all, child->getBoundingBox());
+  for (const auto& child : children) all = enclosing(all, child->getBoundingBox());
   const float across = node.getScaleX(), up = node.getScaleY();
   return {own.x + all.x * across, own.y + all.y * up, all.width * across, all.height * up};
 }

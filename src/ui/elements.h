@@ -12,4 +12,3 @@ void showSample(Node& node, const Layout::Element& element);
 // Where an element is, from its parent's lower left corner. Rows of buttons and of stars have no size of
 // their own: they are where their children are.
 Rect boxOf(const Node& node);
-Rect around(const Rect& one, const Rect& other);  // the smallest that holds both

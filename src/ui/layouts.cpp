@@ -27,8 +27,8 @@ struct Block {
   }
 };
 
-// Where the lower left corner of a thing that big lies: so far from the sides of its room as the element
-// says, or in the middle. Beside a neighbour the room begins at the neighbour's side.
+// The lower left corner of something of that size: as far from the sides of its room as the element says, or
+// in the middle. Beside a neighbour the room begins at the neighbour's side.
 Point corner(const Element& element, Rect room, Size size) {
   auto left = element.left, right = element.right, top = element.top, bottom = element.bottom;
   if (!element.after.empty()) room.x = room.right(), room.width = 0, left = left.value_or(0);

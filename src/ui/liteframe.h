@@ -61,7 +61,7 @@ class LiteFrame : public Widget<Layer> {
   const std::shared_ptr<MenuItem>& GetCloseBtn() const { return close_; }  // null without a button
 
   void SetSize(float width, float height);  // the title and the content stay where they are
-  void SetBgScale();                        // by how much the screen is wider than the design, or narrower
+  void SetBgScale();                        // scales the background with the screen's width
   void setLayerScale();                     // the whole window, if narrower
 
   // What the player has, along the lower edge. All five have their place; `kinds` get their own pictures.

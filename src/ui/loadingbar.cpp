@@ -23,10 +23,10 @@ LoadingBar::LoadingBar(const LoadingBarOptions& options) {
   }
 }
 
-void LoadingBar::SetPercentage(float fraction) { setFraction(fraction); }
+void LoadingBar::SetPercentage(double fraction) { setFraction(static_cast<float>(fraction)); }
 
-void LoadingBar::SetPercentage(float fraction, int index) {
-  if (index > 0) setFraction(fraction, index - 1);
+void LoadingBar::SetPercentage(double fraction, int index) {
+  if (index > 0) setFraction(static_cast<float>(fraction), index - 1);
 }
 
 void LoadingBar::SetSize(float width, float height) {

@@ -20,8 +20,8 @@ class LoadingBar : public Widget<Bar> {
 
   explicit LoadingBar(const LoadingBarOptions& options);
 
-  void SetPercentage(float fraction = 1);  // of all, from 0 to 1
-  void SetPercentage(float fraction, int index);
+  void SetPercentage(double fraction = 1);  // of all, from 0 to 1
+  void SetPercentage(double fraction, int index);
   void SetSize(float width, float height);  // of the ground and of full bars
   void SetBarSize(float width, float height) { setFullSize({width, height}); }
   void SetSizeByBackground(float width, float height);

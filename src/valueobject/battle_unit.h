@@ -8,8 +8,8 @@
 #include "formula/attributes.h"
 #include "valueobject/jineng_vo.h"
 
-// Whoever takes part in a battle. The battle reads these fields and calls these operations whoever it is, and
-// writes `hp` and `sp`; what a unit has no use for stays as it is here.
+// Anyone who takes part in a battle. The battle knows no more of a unit than this, and changes only `hp` and
+// `sp`. What a kind of unit doesn't need keeps its default.
 struct BattleUnit : Attributes {
   static constexpr double kMaxSp = 200;  // of all that have skill points; only a talent gives more
 

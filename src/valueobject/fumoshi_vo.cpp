@@ -10,7 +10,7 @@ static const data::EnchantStoneRow* stoneRow(int level) {
   return rowOf(data::enchanting_base(), level, "id %s not found in enchstonevo");
 }
 
-// What the messages of stones and of enchanted pieces call alike.
+// The fields that the messages of stones and of enchanted pieces have in common.
 template <class Message>
 static void updateStrength(Vo_Fumoshi_Class& stone, const Message& message) {
   if (message.has_attr_one()) stone.attrs[0] = message.attr_one();

@@ -4,23 +4,23 @@
 
 #include "config/fortress.h"
 
-// Research can speed an arrow tower up to no end, but not beyond it.
+// However far the research of arrow towers goes.
 constexpr double kQuickestAttack = 0.05;  // seconds
 
 Vo_Jianzhu_Class::Vo_Jianzhu_Class(int kind, int level, const formula::MilitaryTechs& techs) {
   id = kind;
   this->level = level;
-  stand(techs);
+  load(techs);
 }
 
 void Vo_Jianzhu_Class::Update(const pb::Building& message, const formula::MilitaryTechs& techs) {
   if (message.has_id()) id = message.id();
   if (message.has_level()) level = message.level();
   if (message.has_monster_id()) uid = message.monster_id();
-  stand(techs);
+  load(techs);
 }
 
-void Vo_Jianzhu_Class::stand(const formula::MilitaryTechs& techs) {
+void Vo_Jianzhu_Class::load(const formula::MilitaryTechs& techs) {
   if (!row) row = rowOf(data::defense(), id, "id %s not found in buildingvo");
   level = std::clamp(level, 1, GetMaxLevel());
   attr = &data::defense_level(*row, level);

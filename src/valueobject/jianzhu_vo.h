@@ -24,5 +24,5 @@ struct Vo_Jianzhu_Class : BattleUnit {
   Row<data::DefenseLevel> attr;  // at its level
 
  private:
-  void stand(const formula::MilitaryTechs& techs);
+  void load(const formula::MilitaryTechs& techs);
 };

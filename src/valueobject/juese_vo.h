@@ -14,8 +14,8 @@
 #include "valueobject/peifang_vo.h"
 #include "valueobject/zhouwu_vo.h"
 
-// A hero: the player's own, or one that is met in the arena or looked at. Its kind is settled by the first
-// UpdateHero, so every hero that is met is a new one.
+// A hero: the player's own, or one that is met in the arena or looked at. The first UpdateHero decides its
+// class, so each hero that is met needs a new record.
 struct Vo_Juese_Class : BattleUnit {
   std::int64_t exp = 0;
   int star = 0;

@@ -13,5 +13,5 @@ struct Vo_Kapai_Class : BattleUnit {
   Row<data::BeastRow> row;
 
  private:
-  void stand();
+  void load();
 };

@@ -4,7 +4,7 @@
 #include "valueobject/juese_vo.h"
 
 // The giant that a hero turns into for a while. It starts with the hero's attributes, though not with its
-// level; what the awakening makes of them, the battle decides.
+// level; the battle applies what the awakening adds.
 struct Vo_Korrin_Class : BattleUnit {
   double base_skill_attack = 0;  // the hero's own
 

@@ -18,7 +18,7 @@ std::string Mercenary::GetBigHeadIcon() const {
   return zarn::format("ui_head_mercenary_big_%s.png", mercenaryPicture(id));
 }
 
-void Mercenary::standOnRow() {
+void Mercenary::loadRow() {
   row = rowOf(data::mercenary_all_base(), id, "id %s not found in mercenaryvo");
   aptitudes = {row->hp_aptitude, row->attack_aptitude, row->defence_aptitude, row->defence_aptitude};
   takeRow(*row);

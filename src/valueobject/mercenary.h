@@ -28,5 +28,5 @@ struct Mercenary : BattleUnit {
   Row<data::MercenaryRow> row;
 
  protected:
-  void standOnRow();  // that of its id
+  void loadRow();  // that of its id
 };

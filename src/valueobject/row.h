@@ -6,8 +6,8 @@
 #include "zarn/error.h"
 #include "zarn/format.h"
 
-// The static row that a record stands on. A record without one, such as a new one that the server hasn't told
-// of yet, reads an empty row.
+// The static row of a record. A record without one, such as one that no message has filled yet, reads an
+// empty row.
 template <class T>
 class Row {
  public:

@@ -7,7 +7,7 @@
 #include "engine/entry.h"
 
 // Brings records up to a list from the server, each by its id: known ones are updated, others are made. A
-// message that fails, for want of a static row as a rule, is reported and costs no other.
+// message that fails, usually because its static row is missing, is logged and skipped.
 template <class Record, class Message>
 void UpdateAll(std::map<int, Record>& records, const google::protobuf::RepeatedPtrField<Message>& messages) {
   for (const Message& message : messages) {

@@ -5,13 +5,13 @@
 Vo_Yongbing_Class::Vo_Yongbing_Class(int kind, int level) : Vo_Yongbing_Class() {
   id = kind;
   this->level = level;
-  standOnRow();
+  loadRow();
   Refresh();
 }
 
 void Vo_Yongbing_Class::Update(const pb::Companion& message) {
   if (message.has_id()) id = message.id();
-  if (!row) standOnRow();
+  if (!row) loadRow();
   if (message.has_level()) level = message.level();
   if (message.has_exp()) exp = message.exp();
   if (message.has_star()) star = message.star();

@@ -4,7 +4,7 @@
 #include "valueobject/tianfu_vo.h"
 #include "zarn/log.h"
 
-// A talent that the tables don't know leaves its position empty and costs the card no more.
+// A talent that the tables don't know is logged, and its position stays empty.
 static int known(int talent) {
   if (talent == 0 || data::mercenary_talent().find(talent)) return talent;
   vellog("id %s not found in talentvo", talent);
@@ -15,13 +15,13 @@ Vo_YongbingXin_Class::Vo_YongbingXin_Class(int kind, int level, int star) {
   id = kind;
   this->level = level;
   this->star = star;
-  standOnRow();
+  loadRow();
   Refresh({});
 }
 
 void Vo_YongbingXin_Class::Update(const pb::Mercenary& message, int level, const formula::Awakening& owner) {
   if (message.has_mercenary_id()) id = message.mercenary_id();
-  if (!row) standOnRow();
+  if (!row) loadRow();
   this->level = level;
   if (message.has_star()) star = message.star();
   if (message.has_exp()) exp = message.exp();

@@ -3,8 +3,8 @@
 #include "common.pb.h"
 #include "valueobject/mercenary.h"
 
-// A mercenary card. Its stars and aptitudes make it strong; its level, that of the player's hero, only makes
-// it dearer.
+// A mercenary card. Its strength comes from its stars and aptitudes; its level, that of the player's hero,
+// only raises its price.
 struct Vo_YongbingXin_Class : Mercenary {
   std::vector<int> talents;    // by position, 0 for an empty one
   double add_attack_rate = 1;  // what its owner's awakening makes of its damage

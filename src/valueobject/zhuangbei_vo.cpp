@@ -22,7 +22,7 @@ const data::EquipRow* equipRow(int id) {
 
 int known(int quality) { return quality < 1 || quality > Vo_Zhuangbei_Class::kTopQuality ? 1 : quality; }
 
-// What the messages of worn pieces and of those in the bag call alike.
+// The fields that the messages of worn pieces and of those in the bag have in common.
 template <class Message>
 void updateMake(Vo_Zhuangbei_Class& equip, const Message& message) {
   if (message.has_prefix()) equip.prefix = message.prefix();
@@ -37,7 +37,7 @@ void updateMake(Vo_Zhuangbei_Class& equip, const Message& message) {
 void updateStone(std::optional<Vo_Fumoshi_Class>& stone, const pb::Equip& message) {
   if (message.has_ench_stone_level() && message.ench_stone_level() <= 0) stone.reset();
   if (!stone && message.ench_stone_level() <= 0) return;
-  // A stone that the tables don't know is missing from its piece, and nothing else is.
+  // A stone that the tables don't know is left out; the rest of the piece counts.
   Vo_Fumoshi_Class updated = std::exchange(stone, std::nullopt).value_or(Vo_Fumoshi_Class{});
   enter("enchstone", [&] {
     updated.Update(message);

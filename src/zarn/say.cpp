@@ -1,9 +1,9 @@
 #include "zarn/say.h"
 
 #include <fstream>
-#include <nlohmann/json.hpp>
 
 #include "engine/files.h"
+#include "engine/json.h"
 #include "engine/log.h"
 #include "zarn/error.h"
 #include "zarn/text.h"
@@ -15,7 +15,7 @@ void I18n::load(const std::string& language) {
   const std::string name = "resource/lang/" + language + ".json";
   for (const auto& path : files->findAll(name)) {  // a patched table first
     try {
-      texts_[language] = nlohmann::json::parse(readFile(path).value_or(""), nullptr, true, true).get<Texts>();
+      texts_[language] = parseCommented(readFile(path).value_or("")).get<Texts>();
       return;
     } catch (const nlohmann::json::exception& fault) {
       logLine(path.string() + " is not used: " + fault.what());

@@ -4,7 +4,9 @@
 #include "arena.h"
 #include "battle/buff.h"
 #include "battle/giant.h"
+#include "engine/log.h"
 #include "valueobject/yongbing_xin_vo.h"
+#include "zarn/log.h"
 
 namespace {
 
@@ -138,6 +140,17 @@ TEST_F(Field, TheCameraWalksToAFarAimAndKeepsItsBorders) {
   camera.SetLockBorder({.lock_left = 1000, .lock_right = 1600});
   pass(2);
   EXPECT_EQ(cameraX(), 1200);
+}
+
+TEST_F(Field, TheCameraLogsWhereItIs) {
+  start();
+  hero().setPosition(500, kGround);
+  owner.make<zarn::DebugLog>(zarn::DebugLog::Options{.open = true});
+  std::string log;
+  const LogSink before = setLogSink([&log](std::string_view line) { log += line; });
+  field->camera().VelLogOut();
+  setLogSink(before);
+  EXPECT_EQ(log, "[VEL_LOG] camera 400 240 400 500");
 }
 
 TEST_F(Field, TheCameraZoomsInTimeButNotBelowItsFloor) {

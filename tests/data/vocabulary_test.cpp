@@ -11,6 +11,7 @@
 #include "data/tables.h"
 #include "data/texts.h"
 #include "data/ui_animation.h"
+#include "engine/json.h"
 
 // The tables as they ship.
 class VocabularyTest : public testing::Test {
@@ -80,9 +81,7 @@ static std::vector<std::string> placeholders(const std::string& text) {
 // One call of say() must fit the texts of both languages.
 TEST_F(VocabularyTest, TextsOfBothLanguagesTakeTheSameValues) {
   using Texts = std::map<std::string, std::string>;
-  const auto load = [](const char* name) {
-    return data::Json::parse(files->read(name).value(), nullptr, true, /*ignore_comments=*/true).get<Texts>();
-  };
+  const auto load = [](const char* name) { return parseCommented(files->read(name).value()).get<Texts>(); };
   const Texts zh = load("resource/lang/zh.json"), tw = load("resource/lang/tw.json");
 
   for (const auto& [key, text] : tw) {

@@ -27,7 +27,7 @@ extern "C" int LLVMFuzzerTestOneInput(const unsigned char* data, std::size_t siz
   }
   confManager->IsOpenActivity();
   zarn::dump(confManager->GetConf());
-  const auto& chain = ConfManager::object(confManager->GetVersion(), "res");
+  const auto& chain = serverjson::object(confManager->GetVersion(), "res");
   for (const char* installed : {"", "unknown"}) pendingPackages(chain, installed);
   for (const auto& entry : chain.items()) pendingPackages(chain, entry.key());
   return 0;

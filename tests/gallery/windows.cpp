@@ -31,7 +31,7 @@ std::shared_ptr<Scene> galleryWindow() {
       {.total = 11, .update = [](Node& item, int index, auto&) {
          const int level = index + 1;
          item.get<Label>("mingzi")->setString("强化石 Lv." + std::to_string(level));
-         item.get<LoadingBar>("jindutiao")->SetPercentage(static_cast<float>(level) / 11);
+         item.get<LoadingBar>("jindutiao")->SetPercentage(level / 11.0);
          item.get<TextButton>("goumai")->setEnabled(level % 4 != 0);
          item.get<TextButton>("goumai")->AddListener([] { showToast({.text = "购买成功"}); });
        }});

@@ -48,6 +48,21 @@ TEST(Questions, GrowWithALongText) {
   EXPECT_GT(lhelper::ask({.str = "一\n二\n三\n四\n五\n六"})->getContentSize().height, 6 * 20 + 100);
 }
 
+TEST(ImageWord, StandsOnItsIconOrBesideIt) {
+  const GameWorld world;
+  const Size icon = Sprite::create("ui_coins.png")->getContentSize();
+  using lhelper::ImageWord;
+  const std::pair<ImageWord::Place, float> cases[] = {{ImageWord::CENTER, icon.width / 2},
+                                                      {ImageWord::RIGHT, -icon.width - 3},
+                                                      {ImageWord::LEFT, icon.width + 9}};
+  for (const auto& [tag, x] : cases) {
+    const auto picture =
+        lhelper::imageword({.img = "ui_coins.png", .word = "12", .x = 5, .y = 7, .tag = tag});
+    EXPECT_EQ(picture->getPosition(), (Point{5, 7}));
+    EXPECT_EQ(picture->getChildren().front()->getPosition(), (Point{x, icon.height / 2})) << tag;
+  }
+}
+
 TEST(ImageItems, AreGreyWhenDisabledUnlessToldOtherwise) {
   const GameWorld world;
   const std::string up = "ui_botton_up.png", off = "ui_botton_gray.png";

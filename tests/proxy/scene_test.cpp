@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "../support/temporaryfolder.h"
 #include "engine/menu.h"
 #include "engine/sprite.h"
 #include "native/skeleton.h"
@@ -165,6 +166,21 @@ TEST(Resources, GoOneByOneOrAllAtOnce) {
   const SkeletonPtr hero = skeletons->find("hero_1001");
   resourceProxy->ClearAllCharacterResource();
   EXPECT_NE(skeletons->find("hero_1001"), hero) << "it is loaded afresh";
+}
+
+TEST(Resources, AChildSkeletonGoesWithItsParentAndNotBefore) {
+  const GameWorld world;
+  const TemporaryFolder patch;
+  const std::filesystem::path folder = "resource/character/hero_1001";
+  std::filesystem::create_directories(patch / folder);
+  ASSERT_TRUE(replaceFile(patch / folder / "blade.json", *files->read((folder / "hero_1001.json").string())));
+  files->insertSearchPath(patch);
+  resourceProxy->LoadCharacterResource("hero_1001");
+  resourceProxy->LoadChildCharacterResource("hero_1001", "blade");
+  resourceProxy->UnLoadChildCharacterResource("hero_1001");
+  EXPECT_TRUE(skeletons->find("blade"));
+  resourceProxy->UnLoadCharacterResource("hero_1001");
+  EXPECT_FALSE(skeletons->find("blade"));
 }
 
 // Four bits a colour give multiples of 17.

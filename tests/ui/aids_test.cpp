@@ -2,6 +2,7 @@
 
 #include "enginewrap/animationcache.h"
 #include "enginewrap/nodetimers.h"
+#include "enginewrap/visiblerect.h"
 #include "ui/adaptcontainer.h"
 #include "ui/align.h"
 #include "ui/aniplayer.h"
@@ -18,8 +19,16 @@
 using testing::ElementsAre;
 
 TEST(AdaptContainer, KeepsToItsPlaceOnEveryScreen) {
+  constexpr std::pair<Adapter, Point (*)()> places[] = {
+      {ADAPTER_TOPLEFT, VisibleRect::leftTop},      {ADAPTER_TOPMID, VisibleRect::top},
+      {ADAPTER_TOPRIGHT, VisibleRect::rightTop},    {ADAPTER_MIDLEFT, VisibleRect::left},
+      {ADAPTER_MIDMID, VisibleRect::center},        {ADAPTER_MIDRIGHT, VisibleRect::right},
+      {ADAPTER_DOWNLEFT, VisibleRect::leftBottom},  {ADAPTER_DOWNMID, VisibleRect::bottom},
+      {ADAPTER_DOWNRIGHT, VisibleRect::rightBottom}};
   for (const int width : {640, 854}) {
     const UiWorld world(width);
+    for (const auto& [place, point] : places)
+      EXPECT_EQ(AdaptContainer::create(place)->getPosition(), point()) << place;
     const auto corner = AdaptContainer::create(ADAPTER_DOWNRIGHT, {150, 90});
     EXPECT_EQ(corner->getScreenBox(), (Rect{static_cast<float>(width) - 150, 0, 150, 90}));
     EXPECT_EQ(corner->getParent(), world.scene);
@@ -169,10 +178,10 @@ TEST(AnimationCache, KeepsTheLastOfEachName) {
 
 TEST(LabelAtlas, CutsItsCharactersOutOfRows) {
   const UiWorld world;
-  const auto file = std::filesystem::temp_directory_path() / ("digits-" + std::to_string(getpid()) + ".png");
-  ASSERT_TRUE(Image::blank(40, 60).save(file));
-  files->addSearchPath(file.parent_path());
-  const auto label = LabelAtlas::create("1", file.filename(), {10, 20});
+  const TemporaryFolder folder;
+  ASSERT_TRUE(Image::blank(40, 60).save(folder / "digits.png"));
+  files->addSearchPath(folder);
+  const auto label = LabelAtlas::create("1", "digits.png", {10, 20});
   label->setString("349");
   std::vector<Rect> parts;
   for (const auto& character : label->getChildren())
@@ -180,7 +189,6 @@ TEST(LabelAtlas, CutsItsCharactersOutOfRows) {
   EXPECT_THAT(parts, ElementsAre(Rect{30, 0, 10, 20}, Rect{0, 20, 10, 20}, Rect{10, 40, 10, 20}));
   EXPECT_EQ(label->getChildren().back()->getBoundingBox(), (Rect{20, 0, 10, 20}));
   EXPECT_EQ(label->getBoundingBox(), (Rect{0, 0, 30, 20}));
-  std::filesystem::remove(file);
 }
 
 TEST(ShapeWidget, ShowsItsLastOutline) {

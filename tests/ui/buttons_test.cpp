@@ -90,6 +90,14 @@ TEST(TextButton, ShowsAPriceInRedWhenItIsTooHigh) {
   EXPECT_FALSE(button->GetResCount());
 }
 
+TEST(TextButton, ItsTextCanMoveInOneDirection) {
+  const UiWorld world;
+  const auto button = TextButton::create({.text = "购买", .width = 120, .height = 50});
+  button->SetTextPosition({}, 44);
+  const auto text = button->getChildren().back()->getChildren().front();
+  EXPECT_EQ(text->getPosition(), (Point{60, 44}));
+}
+
 TEST(TabGroup, KeepsTheChosenOnePressed) {
   const UiWorld world;
   std::vector<std::shared_ptr<Button>> tabs;

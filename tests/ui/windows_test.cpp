@@ -46,6 +46,10 @@ TEST(LiteFrame, FillsTheScreenFromTheSizeOfTheDesignOn) {
     const auto mark = Node::create();
     frame->layout.addChild(mark, 400, 20);
     EXPECT_EQ(mark->getPosition(), (Point{static_cast<float>(c.screen) / 2, 20}));
+    frame->SetBgScale();
+    const auto background =
+        std::ranges::find(frame->getChildren(), 0, [](const auto& child) { return child->getZ(); });
+    EXPECT_FLOAT_EQ((*background)->getScaleX(), static_cast<float>(c.screen) / 800);
   }
 }
 

@@ -20,7 +20,7 @@ constexpr float kCaption = 22, kGap = 14;
 Rect extentOf(const Pane& pane) {
   Rect all{0, 0, pane.getContentSize().width, pane.getContentSize().height};
   if (dynamic_cast<const LiteFrame*>(&pane)) return all;
-  for (const auto& child : pane.getChildren()) all = around(all, boxOf(*child));
+  for (const auto& child : pane.getChildren()) all = enclosing(all, boxOf(*child));
   return all;
 }
 

@@ -94,8 +94,8 @@ class ManorModel : public BaseModel {
   // Like GetIsUpgrading(), but false in the last second.
   bool getManorIsUpgrading(Manor building) const { return record(building).remain > 1; }
   void SetIsUpgrading(Manor building);  // for the tutorial, until the server's push arrives
-  std::optional<float> manorProgressCount(Manor building) const;  // from 0 to 1, while an upgrade runs
-  int getBRightNowGold(Manor building, int tech = 0) const;       // diamonds that finish it at once
+  std::optional<double> manorProgressCount(Manor building) const;  // from 0 to 1, while an upgrade runs
+  int getBRightNowGold(Manor building, int tech = 0) const;        // diamonds that finish it at once
 
   // Techs and the tavern (lingdi_m_techs.cpp).
   const std::map<int, Vo_Xueyuan_Class>& getTechs_data() const { return state_.military; }

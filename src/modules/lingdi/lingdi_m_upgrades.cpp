@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "data/quicken.h"
+#include "formula/share.h"
 #include "modules/jiesuo/jiesuo_m.h"
 #include "modules/juese/juese_m.h"
 #include "modules/lingdi/lingdi_m.h"
@@ -51,10 +52,10 @@ void ManorModel::SetIsUpgrading(Manor building) {
   remain = std::max(remain, 1);
 }
 
-std::optional<float> ManorModel::manorProgressCount(Manor building) const {
+std::optional<double> ManorModel::manorProgressCount(Manor building) const {
   const data::ManorLevel* next = nextRow(building);
   if (!GetIsUpgrading(building) || !next || next->time <= 0) return {};
-  return 1 - static_cast<float>(record(building).remain) / static_cast<float>(next->time);
+  return shareOf(next->time - record(building).remain, next->time);
 }
 
 int ManorModel::getBRightNowGold(Manor building, int tech) const {

@@ -5,6 +5,7 @@
 #include "config/claims.h"
 #include "config/status.h"
 #include "data/copy.h"
+#include "formula/share.h"
 #include "modules/fuben/fuben_m.h"
 #include "modules/shijieditu/shijieditu_m.h"
 #include "zarn/log.h"
@@ -42,9 +43,7 @@ DailyTask readTask(const pb::task::onRoleDailyTask::Task& message, const data::T
 
 bool DailyTask::isDone() const { return task_status == status::TASK_FINISH; }
 
-float DailyTask::progress() const {
-  return target > 0 ? std::clamp(static_cast<float>(cur) / static_cast<float>(target), 0.0F, 1.0F) : 0;
-}
+double DailyTask::progress() const { return shareOf(cur, target); }
 
 void TaskModel::SetRoleDailyTask(const pb::task::onRoleDailyTask& list) {
   number_.reset();

@@ -22,7 +22,7 @@ struct DailyTask {
   const data::TaskRow* row = nullptr;  // never null in the model
 
   bool isDone() const;
-  float progress() const;  // 0 to 1; 0 without a target
+  double progress() const;  // 0 to 1; 0 without a target
 };
 
 // The day's current task, and the best combo since the login.

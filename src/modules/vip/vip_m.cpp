@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/vip.h"
+#include "formula/share.h"
 #include "modules/huodong/shared/rewardslot.h"
 #include "modules/juese/juese_m.h"
 
@@ -33,6 +34,4 @@ int VipModel::missingGrowth() {
   return std::max(0, GetGrowthValue() - roleModel->GetCurrentRole().vip_growthValue);
 }
 
-float VipModel::progress() {
-  return isHighest() ? 1 : 1 - static_cast<float>(missingGrowth()) / static_cast<float>(GetGrowthValue());
-}
+double VipModel::progress() { return isHighest() ? 1 : 1 - shareOf(missingGrowth(), GetGrowthValue()); }

@@ -17,5 +17,5 @@ struct VipModel {
   static int GetGrowthValue();  // what that level needs; 0 at the highest
   static bool isHighest() { return GetGrowthValue() == 0; }
   static int missingGrowth();
-  static float progress();  // 0 to 1; 1 at the highest level
+  static double progress();  // 0 to 1; 1 at the highest level
 };

@@ -60,17 +60,17 @@ void SystemController::fetchNotice() {
 
 // A failure is told only to a player who has asked for the notice.
 void SystemController::onNotice(int status, const std::string& body) {
-  const auto reply = ConfManager::parse(body);
-  const auto& param = ConfManager::object(reply, "param");
+  const auto reply = serverjson::parse(body);
+  const auto& param = serverjson::object(reply, "param");
   if (status != kHttpOk || param.empty()) {
     if (settings_)
       uiManager->CreateMsg({status == kHttpOk && body.empty() ? say("没有内容") : say("暂无公告")});
     return;
   }
-  if (numberIn(param, "retCode") == kNoNotice || rechargeModel->IsReview()) return;
-  popupManager->Show(DEFINE_POPUP_SYSTEM_NOTIC,
-                     [id = numberIn(param, "id").value_or(0), text = ConfManager::text(param, "content")] {
-                       set_notic_read("NOTICE_READ_STATE_" + std::to_string(id));
-                       showNoticeWindow(say("系统公告"), zarn::replaceAll(text, "\r\n", "\n"));
-                     });
+  if (serverjson::number(param, "retCode") == kNoNotice || rechargeModel->IsReview()) return;
+  popupManager->Show(DEFINE_POPUP_SYSTEM_NOTIC, [id = serverjson::number(param, "id").value_or(0),
+                                                 text = serverjson::text(param, "content")] {
+    set_notic_read("NOTICE_READ_STATE_" + std::to_string(id));
+    showNoticeWindow(say("系统公告"), zarn::replaceAll(text, "\r\n", "\n"));
+  });
 }

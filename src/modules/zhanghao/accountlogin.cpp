@@ -4,8 +4,8 @@
 #include "engine/random.h"
 #include "enginewrap/userdefault.h"
 #include "isolated/callplatform.h"
-#include "isolated/confmanager.h"
 #include "isolated/phone.h"
+#include "isolated/serverjson.h"
 #include "modules/zhanghao/interface/guestbuttons.h"
 #include "modules/zhanghao/interface/warning.h"
 #include "modules/zhanghao/zhanghao_m.h"
@@ -26,7 +26,7 @@ static std::string keptSession() {
 }
 
 static void keepSession(const nlohmann::json& param) {
-  const std::string session = ConfManager::text(param, "token");
+  const std::string session = serverjson::text(param, "token");
   if (!session.empty()) protectedStore->SetStringForKey(kSession, session);
 }
 
@@ -73,9 +73,9 @@ bool AccountLogin::enterRelatedAccount() {
   if (app->platform != "ios_zh") return false;
   const std::string left = phone->callStaticMethod("powerHelp", "getStorageInfo").value_or("");
   const auto record = nlohmann::json::parse(left, nullptr, false);
-  const std::string account = ConfManager::text(record, "account");
+  const std::string account = serverjson::text(record, "account");
   if (account.empty()) return false;
-  earlierLevel_ = numberIn(record, "level").value_or(1);
+  earlierLevel_ = serverjson::number(record, "level").value_or(1);
   usePlatform(app->sdk_platform);
   center_.ask(
       act::directRegist,

@@ -3,7 +3,7 @@
 #include "config/net.h"
 #include "config/status.h"
 #include "data/texts.h"
-#include "isolated/confmanager.h"
+#include "isolated/serverjson.h"
 #include "modules/zhanghao/interface/warning.h"
 #include "modules/zhanghao/zhanghao_m.h"
 #include "proxy/loadingproxy.h"
@@ -11,7 +11,7 @@
 #include "zarn/say.h"
 
 static std::string itsOwnWords(const CenterReply& reply) {
-  return say("错误信息:") + ConfManager::text(reply.param, "retMsg");
+  return say("错误信息:") + serverjson::text(reply.param, "retMsg");
 }
 
 static std::string knownError(const CenterReply& reply) {

@@ -4,7 +4,7 @@
 #include "config/status.h"
 #include "config/zorder.h"
 #include "isolated/callplatform.h"
-#include "isolated/confmanager.h"
+#include "isolated/serverjson.h"
 #include "isolated/statistics.h"
 #include "message/heartbeat.h"
 #include "modules/juese/juese_m.h"
@@ -59,7 +59,7 @@ void LoginController::enterAccount(const std::string& account, const nlohmann::j
   accountModel->Accountid = account;
   accountModel->setLoginData(param);
   if (const auto level = account_.earlierLevel()) showUpgradeLetter(*level);
-  if (numberIn(param, "created") == 1)
+  if (serverjson::number(param, "created") == 1)
     callPlatform->CallPlatformReg({.accountid = account, .accounttype = accountModel->platform});
   statistics->sendStatistice(Statistics::login);
   showServer();
@@ -109,7 +109,8 @@ void LoginController::enterServer() {
                {"platform", std::to_string(accountModel->platformNum)},
                {"serverid", std::to_string(connected_.server_id)}},
               [this](const auto& param) {
-                numberIn(param, "isallow") == 0 ? connect() : warn(ConfManager::text(param, "content"));
+                serverjson::number(param, "isallow") == 0 ? connect()
+                                                          : warn(serverjson::text(param, "content"));
               });
 }
 
@@ -190,7 +191,6 @@ void LoginController::enterGame() {
   if (!accountModel->GetIsInLogin()) return;
   accountModel->SetIsInLogin(false);
   resourceProxy->LoadStart();
-  for (const char* module : {"tongyong", "zhujiemian", "lingdi", "liaotian", "yaosai"})
-    resourceProxy->LoadResourceByModule(module);
+  loadMainScreen();
   openMainScene([] { notify(Event::EVENT_MODULE_TO_MANOR_DOOR); });
 }

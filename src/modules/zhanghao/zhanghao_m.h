@@ -3,7 +3,6 @@
 #include <role.pb.h>
 
 #include <nlohmann/json_fwd.hpp>
-#include <optional>
 #include <string>
 #include <vector>
 
@@ -22,9 +21,6 @@ struct ServerEntry {
 
 // Its list under that name; what is no server is left out.
 std::vector<ServerEntry> readServers(const nlohmann::json& param, const char* list);
-
-// It may write numbers as texts.
-std::optional<int> numberIn(const nlohmann::json& param, const char* field);
 
 // Who plays, and on which server.
 class AccountModel : public BaseModel {

@@ -3,6 +3,7 @@
 #include "config/kinds.h"
 #include "config/zorder.h"
 #include "data/hero.h"
+#include "formula/share.h"
 #include "modules/gongyong/shared/rewardcell.h"
 #include "modules/juese/juese_m.h"
 #include "proxy/uimanager.h"
@@ -57,7 +58,7 @@ class MercenaryInfo : public BaseWindow {
  private:
   void showExperience(std::int64_t exp, int next) {
     get<Label>("subpane1.labelatlas1")->setString(zarn::format("%d/%d", exp, next));
-    get<LoadingBar>("loadingbar1")->SetPercentage(static_cast<float>(exp) / static_cast<float>(next));
+    get<LoadingBar>("loadingbar1")->SetPercentage(shareOf(exp, next));
   }
 
   void showAttributes(const Mercenary& unit) {

@@ -1,6 +1,7 @@
 #include "modules/juese/interface/attributewindow.h"
 
 #include "config/zorder.h"
+#include "formula/share.h"
 #include "modules/jineng/shared/inputhint.h"
 #include "ui/loadingbar.h"
 #include "ui/textbutton.h"
@@ -82,7 +83,7 @@ void AttributeWindow::showAttributes(const Vo_Juese_Class& hero) {
     row->get<Label>("shuzhi")->setString(zarn::format("%d", hero.*value));
   }
   const int full = std::max(hero.GetMaxExp(), 1);
-  get<LoadingBar>("jindutiao")->SetPercentage(static_cast<float>(hero.exp) / static_cast<float>(full));
+  get<LoadingBar>("jindutiao")->SetPercentage(shareOf(hero.exp, full));
   get<Label>("exp")->setString(zarn::format("%d/%d", hero.exp, full));
   get<Label>("labelatlas1")->setString(std::to_string(hero.level));
 }

@@ -15,7 +15,7 @@ constexpr const char* kVersionKey = "current-res-version-code";
 
 // Nothing when their chain is a loop.
 std::optional<std::vector<ChainEntry>> missingPacks() {
-  return pendingPackages(ConfManager::object(confManager->GetVersion(), "addition"),
+  return pendingPackages(serverjson::object(confManager->GetVersion(), "addition"),
                          get_current_res_version());
 }
 
@@ -50,7 +50,7 @@ class PackDialog : public BaseWindow {
     if (!packs) return fail(ConfManager::circularChain);
     if (packs->empty()) return finish();
     const ChainEntry& pack = packs->front();
-    const auto progress = [this](int percent) { bar_->SetPercentage(static_cast<float>(percent) / 100); };
+    const auto progress = [this](int percent) { bar_->SetPercentage(percent / 100.0); };
     powerDownload->update({.url = pack.url, .md5 = pack.md5, .version = pack.version, .key = kVersionKey},
                           failure(), whileAlive(this, progress), whileAlive(this, [this] { installNext(); }));
   }

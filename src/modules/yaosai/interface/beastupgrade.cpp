@@ -1,6 +1,7 @@
 #include "modules/yaosai/interface/beastupgrade.h"
 
 #include "config/zorder.h"
+#include "formula/share.h"
 #include "modules/lingdi/lingdi_m.h"
 #include "modules/yaosai/yaosai_m.h"
 #include "proxy/uimanager.h"
@@ -59,8 +60,8 @@ void BeastUpgradeWindow::showMainCard() {
   get<Label>("strokelabel7")->setString(say("预计升到%d级", forecast));
   get<Label>("subpane1.labelatlas1")->setString(zarn::format("%d/%d", card->exp, cap));
   const auto bar = get<LoadingBar>("subpane1.loadingbar1");
-  bar->SetPercentage(static_cast<float>(total) / static_cast<float>(cap), 1);
-  bar->SetPercentage(static_cast<float>(card->exp) / static_cast<float>(cap), 2);
+  bar->SetPercentage(shareOf(total, cap), 1);
+  bar->SetPercentage(shareOf(card->exp, cap), 2);
 }
 
 void BeastUpgradeWindow::selectCallback(int slot) {

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "config/zorder.h"
+#include "formula/share.h"
 #include "modules/yaosai/interface/beastsheet.h"
 #include "proxy/uimanager.h"
 #include "util/iconmanager.h"
@@ -32,7 +33,7 @@ GuardInfoWindow::GuardInfoWindow(const BeastDetails& beast, bool owned)
   get<Label>("description")->setString(say(sheet.kind.desc));
   get<Label>("level")->setString(owned ? say("等级:") + std::to_string(beast.level) : say("等级: 1"));
   get<Label>("exp")->setString(say("经验") + zarn::format("%d/%d", beast.exp, sheet.expCap));
-  get<LoadingBar>("expBar")->SetPercentage(static_cast<float>(beast.exp) / static_cast<float>(sheet.expCap));
+  get<LoadingBar>("expBar")->SetPercentage(shareOf(beast.exp, sheet.expCap));
   get<Label>("material")->setString(owned ? say("(作为升级材料经验 : %d):", sheet.materialExp) : "");
 
   int number = 0;
@@ -45,7 +46,7 @@ GuardInfoWindow::GuardInfoWindow(const BeastDetails& beast, bool owned)
   for (const auto& line : sheet.aptitudes) {
     const auto row = find(zarn::format("aptitude%d", ++number));
     setDisplayFrame(*row->get<Sprite>("icon"), line.icon);
-    row->get<LoadingBar>("bar")->SetPercentage(static_cast<float>(line.value / kTopAptitude));
+    row->get<LoadingBar>("bar")->SetPercentage(shareOf(line.value, kTopAptitude));
     row->get<Label>("value")->setString(zarn::format("%s/%d", line.value, kTopAptitude));
   }
 }

@@ -1,6 +1,7 @@
 #include "modules/yaosai/interface/upgradewindow.h"
 
 #include "config/zorder.h"
+#include "formula/share.h"
 #include "modules/lingdi/lingdi_m.h"
 #include "modules/yaosai/yaosai_m.h"
 #include "proxy/uimanager.h"
@@ -86,9 +87,7 @@ void BuildUpgradeWindow::showValues() {
     row->setVisible(value != nullptr);
     if (!value) continue;
     const int now = kind.at(building_.level).*value->field, next = building_.next().*value->field;
-    const auto share = [most = kind.at(kind.maxLevel()).*value->field](int part) {
-      return most > 0 ? static_cast<float>(part) / static_cast<float>(most) : 0;
-    };
+    const int most = kind.at(kind.maxLevel()).*value->field;
     setDisplayFrame(*row->get<Sprite>("m_commonSprite1"), value->icon);
     const auto caption = row->get<Sprite>("m_commonSprite0");
     setDisplayFrame(*caption, value->caption);
@@ -97,8 +96,8 @@ void BuildUpgradeWindow::showValues() {
     row->get<Label>("labelatlas1")->setPosition(kValueLeft, row->get<Label>("labelatlas1")->getPosition().y);
     row->get<Label>("labelatlas1")->setString(std::to_string(now));
     row->get<Label>("labelatlas2")->setString(zarn::format("+%d", next - now));
-    row->get<LoadingBar>("loadingbar1")->SetPercentage(share(next), 1);
-    row->get<LoadingBar>("loadingbar1")->SetPercentage(share(now), 2);
+    row->get<LoadingBar>("loadingbar1")->SetPercentage(shareOf(next, most), 1);
+    row->get<LoadingBar>("loadingbar1")->SetPercentage(shareOf(now, most), 2);
   }
 }
 

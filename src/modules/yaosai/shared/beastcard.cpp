@@ -2,6 +2,7 @@
 
 #include <cmath>
 
+#include "formula/share.h"
 #include "modules/gongyong/shared/popupmenu.h"
 #include "modules/yaosai/interface/beastsheet.h"
 #include "proxy/resourceproxy.h"
@@ -41,8 +42,7 @@ std::shared_ptr<Pane> detailCard(const BeastDetails& beast, bool owned) {
   card->find("jishubg")->setVisible(owned);
   card->get<Label>("jinyan.jingyanshuzi")
       ->setString(owned ? zarn::format("%d/%d", beast.exp, sheet.expCap) : "0");
-  card->get<LoadingBar>("jinyan.jyloading")
-      ->SetPercentage(static_cast<float>(beast.exp) / static_cast<float>(sheet.expCap));
+  card->get<LoadingBar>("jinyan.jyloading")->SetPercentage(shareOf(beast.exp, sheet.expCap));
   return centred(card);
 }
 

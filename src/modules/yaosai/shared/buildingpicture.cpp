@@ -1,6 +1,7 @@
 #include "modules/yaosai/shared/buildingpicture.h"
 
 #include "config/color.h"
+#include "formula/share.h"
 #include "modules/yaosai/yaosai_m.h"
 #include "proxy/uimanager.h"
 #include "util/pictures.h"
@@ -52,8 +53,7 @@ void BuildingPicture::showTimer(const fortress::Building& building) {
   const Size box = getContentSize();
   const bool atTop = building.cell.column + building.kind.size().height >= fortress::kTopColumn;
   bar_->setPosition(box.width / 2, building.kind == ID_BRICK || atTop ? box.height / 2 : box.height + 12);
-  const auto total = static_cast<float>(building.next().time);
-  bar_->get<LoadingBar>("loadingbar1")
-      ->SetPercentage(total > 0 ? 1 - static_cast<float>(building.remain) / total : 0);
+  const int total = building.next().time;
+  bar_->get<LoadingBar>("loadingbar1")->SetPercentage(shareOf(total - building.remain, total));
   bar_->get<TimeShow>("timer1")->SetNum(building.remain);
 }

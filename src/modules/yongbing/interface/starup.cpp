@@ -4,6 +4,7 @@
 
 #include "config/sounds.h"
 #include "config/zorder.h"
+#include "formula/share.h"
 #include "modules/lingdi/lingdi_m.h"
 #include "modules/yongbing/interface/starupresult.h"
 #include "modules/yongbing/shared/cardpicker.h"
@@ -130,8 +131,7 @@ void StarUpWindow::drawMainCard() {
   if (!grows) return;
   const auto [progress, need] = formula::card_star_progress(star, card->exp);
   pane_->get<Label>("jindutiao01.labelatlas1")->setString(zarn::format("%d/%d", progress, need));
-  pane_->get<LoadingBar>("jindutiao01.loadingbar1")
-      ->SetPercentage(std::min(1.0F, static_cast<float>(progress) / static_cast<float>(need)));
+  pane_->get<LoadingBar>("jindutiao01.loadingbar1")->SetPercentage(shareOf(progress, need));
   pane_->get<Label>("wenzi01")->setString(say("可获得经验%d", mercenaryModel->GetMaterialExp()));
 }
 

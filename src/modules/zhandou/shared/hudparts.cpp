@@ -30,7 +30,7 @@ std::string wholeNumber(double value) {
 void HealthBar::show(double fraction, double value) {
   fraction = std::clamp(fraction, 0.0, 1.0);
   if (std::exchange(fraction_, fraction) != fraction) {
-    bar_->SetPercentage(static_cast<float>(fraction));
+    bar_->SetPercentage(fraction);
     tick(0);
   }
   if (number_ && std::exchange(value_, value) != value) number_->setString(wholeNumber(value));
@@ -39,7 +39,7 @@ void HealthBar::show(double fraction, double value) {
 void HealthBar::tick(double seconds) {
   if (!trail_) return;
   trailing_ = std::max(fraction_, trailing_ - kTrailSpeed * seconds);
-  trail_->SetPercentage(static_cast<float>(trailing_));
+  trail_->SetPercentage(trailing_);
 }
 
 SkillDial::SkillDial(int skill, bool isUnlocked, float side)
@@ -98,7 +98,7 @@ FriendHead::FriendHead(const std::string& head) : BaseCustomPane("zhandou", "fig
 
 void FriendHead::show(double fraction) {
   if (std::exchange(fraction_, fraction) == fraction) return;
-  get<LoadingBar>("jindutiao01")->SetPercentage(static_cast<float>(fraction));
+  get<LoadingBar>("jindutiao01")->SetPercentage(fraction);
   get<Sprite>("role")->setGray(fraction <= 0);
   get<Sprite>("cha")->setVisible(fraction <= 0);
 }
@@ -113,7 +113,7 @@ void MonsterBar::UpdateTarget(const HurtReport& hurt) {
   if (!hurt.target || hurt.target->side != SIDE_CHAR_CON || hurt.target->userdata->isboss) return;
   const BattleUnit& monster = *hurt.target->userdata;
   showHead(*get<Sprite>("monster"), monster.blood_icon);
-  get<LoadingBar>("loading01")->SetPercentage(static_cast<float>(monster.getHpPercent()) / 100);
+  get<LoadingBar>("loading01")->SetPercentage(monster.getHpPercent() / 100.0);
   setVisible(true);
   stopAllActions();
   runAction(action::sequence({action::wait(kMonsterBarTime), action::hide()}));

@@ -30,7 +30,7 @@ void addGuestButtons(Node& pane) {
   const auto menu = Menu::create();
   menu->setPosition(pane.getContentSize().width / 2, pane.getContentSize().height / 2);  // of the screen, too
   pane.addChild(menu);
-  const Point corner = VisibleRect::rightTop() - VisibleRect::center() - Point{kMargin, kMargin};
+  const Point corner = VisibleRect::rightTop() - display::center() - Point{kMargin, kMargin};
 
   const auto music = addButton(*menu, musicText(), corner);
   uiManager->AddListener(*music.item, [caption = music.caption](int) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/events.h"
+#include "formula/share.h"
 #include "modules/beibao/beibao_m.h"
 #include "proxy/uimanager.h"
 #include "util/iconmanager.h"
@@ -19,10 +20,6 @@ void fillRow(CustomTableView& list, std::size_t total, CustomTableView::ItemCall
   list.AddCell({.total = static_cast<int>(total),
                 .update = std::move(update),
                 .direction = ScrollView::Direction::horizontal});
-}
-
-float shareOf(int part, int whole) {
-  return whole > 0 ? std::clamp(static_cast<float>(part) / static_cast<float>(whole), 0.0F, 1.0F) : 0;
 }
 
 void showProgress(const Node& pane, int remain, int total) {

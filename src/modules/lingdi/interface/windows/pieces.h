@@ -16,9 +16,6 @@ void setShown(const Node& pane, std::initializer_list<const char*> elements, boo
 // Fills a list that scrolls sideways. Items that all fit stand still, in its middle.
 void fillRow(CustomTableView& list, std::size_t total, CustomTableView::ItemCall update);
 
-// From 0 to 1; 0 if there is no whole.
-float shareOf(int part, int whole);
-
 // A pane of the layouts common_loading_* with a time: what is left of `total` seconds.
 void showProgress(const Node& pane, int remain, int total);
 

@@ -64,7 +64,7 @@ void TavernUpgradeWindow::showMercenary(int kind) {
   for (const auto& aptitude : kAptitudes) {
     const auto row = get<Node>(aptitude.element);
     const double value = mercenary.aptitudes.*aptitude.value;
-    row->get<LoadingBar>("loadingbar1")->SetPercentage(static_cast<float>(value) / kBestAptitude);
+    row->get<LoadingBar>("loadingbar1")->SetPercentage(value / kBestAptitude);
     row->get<Label>("labelatlas1")->setString(zarn::format("%s", value));
     setSpriteFrame(*row->get<Sprite>("m_commonSprite0"), aptitude.icon);
     setDisplayFrame(*row->get<Sprite>("m_commonSprite1"), aptitude.caption);

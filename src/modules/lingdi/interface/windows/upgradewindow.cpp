@@ -1,6 +1,7 @@
 #include "modules/lingdi/interface/windows/upgradewindow.h"
 
 #include "config/zorder.h"
+#include "formula/share.h"
 #include "modules/lingdi/interface/windows/pieces.h"
 #include "modules/lingdi/shared/buildinginfo.h"
 #include "modules/lingdi/upgradeflows.h"
