@@ -168,7 +168,7 @@ void cancelUpgrade(Player& player, Grid& grid, const defence::cancelUpgrade& req
   cancelWork(player, building);
 }
 
-// For both ways to finish it is no fault, and costs nothing, if time has finished the work already.
+// Both ways to finish succeed, at no cost, when time has finished the work already.
 defence::onCostComplete costComplete(Player& player, Grid& grid, const defence::costComplete& request) {
   Building& building = buildingOf(grid, request.monster_id());
   if (building.isWorking()) pay(player, "gold", data::time_to_gold(building.remain));

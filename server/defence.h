@@ -13,7 +13,7 @@ using WireBuildings = google::protobuf::RepeatedPtrField<pb::Building>;
 fortress::Grid fortressOf(Player& player);
 void setFortress(Player& player, const fortress::Grid& grid);
 fortress::Uid newBuildingUid(Player& player);  // that no building of the player has had
-bool useUpTrap(Player& player, int uid);  // a raider has set it off; false if that is no trap of the player
+bool useUpTrap(Player& player, int uid);  // a raider has set it off; false if the player has no such trap
 
 // A finished fortress that keeps all rules of that castle level. The same seed gives the same one.
 fortress::Grid designFortress(int castleLevel, std::uint64_t seed);

@@ -1,4 +1,4 @@
-// Alchemy: diamonds for coins, dearer with each use of the day.
+// Alchemy: diamonds for coins, at a price that rises with each use of the day.
 #include <exchange.pb.h>
 
 #include <algorithm>

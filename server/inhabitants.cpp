@@ -33,7 +33,8 @@ constexpr int kTeamAndGuard = 3;          // cards
 constexpr int kSavedPart = 8;             // he keeps an eighth of what a repository holds
 constexpr int kSecondsToSave = 6 * 3600;  // after a raid has emptied it
 
-// Gives an inhabitant a chance of his own, so that making one changes nobody's luck.
+// Gives each inhabitant a random generator of his own, so that making one leaves all other random results as
+// they are.
 class OwnChance {
  public:
   explicit OwnChance(int seed) : common_(std::exchange(*chance, Random(seed))) {}

@@ -75,7 +75,7 @@ void serveManor() {
     pay(player, "gold", data::time_to_gold(work->remain()));
     work->finish();
   });
-  // It is no fault if time has finished the work already.
+  // Work that time has finished already is no error.
   game->answer<pb::manor::FinishUpgrade>([](Player& player, const pb::manor::FinishUpgrade& finish) {
     const auto work = workOf(player, finish);
     need(work->remain() <= manor::kEarliestFinish, status::BEFORE_TIME);

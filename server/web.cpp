@@ -37,7 +37,7 @@ std::map<std::string, std::string> parseHeaders(const std::vector<std::string>& 
   return headers;
 }
 
-// Nothing while more is to come; throws the page that refuses what is no request.
+// Nothing until the request is complete. A malformed one throws the page that refuses it.
 std::optional<Web::Request> parse(std::string_view text) {
   constexpr std::string_view kEnd = "\r\n\r\n";
   const std::size_t end = text.find(kEnd);

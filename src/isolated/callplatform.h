@@ -20,8 +20,8 @@ class CallPlatform {
   // Starts the login at the store. `done` replaces that of an earlier login.
   void CallSdkLogin(Action done);
 
-  // True once a store has been asked to log the player in. Without it there is no user, and a store login or
-  // logout that the player begins on the store's own screens concerns nobody.
+  // True once a store has been asked to log the player in. Without it there is no user, and a login or logout
+  // on the store's own screens is ignored.
   bool IsThirdPlatform = false;
   std::optional<StoreUser> getUserInfo() const;
   void SetSdkLoginCallback(Action done);
@@ -47,8 +47,8 @@ class CallPlatform {
   void CallPlatformTask(const AnalyticsRecord& task) { analytics_->CallPlatformTask(task); }
   void CallPlatformEvent(const std::string& key) { analytics_->CallPlatformEvent(key); }
 
-  // When the game itself begins: the channel starts afresh, who is logged in stays so, and a logout at the
-  // store now leads to `logout`.
+  // When the game itself begins: the store gets a new adapter, the player stays logged in, and a logout at
+  // the store now calls `logout`.
   void HotReLoadFile(const Action& logout);
 
  private:

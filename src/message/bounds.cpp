@@ -24,7 +24,7 @@ double mostOf(const FieldDescriptor* field) {
 template <class Number>
 Number limited(Number value, double most) {
   if (std::abs(static_cast<double>(value)) <= most) return value;
-  return static_cast<Number>(value > 0 ? most : -most);  // also what is no number
+  return static_cast<Number>(value > 0 ? most : -most);  // also for NaN
 }
 
 template <class Number>

@@ -1,7 +1,7 @@
-#include <google/protobuf/text_format.h>
 #include <player.pb.h>
 #include <system.pb.h>
 
+#include "../support/messageof.h"
 #include "config/events.h"
 #include "config/opcode.h"
 #include "enginewrap/userdefault.h"
@@ -56,9 +56,7 @@ class Session : public Play {
 
   template <class Message>
   static void receive(const std::string& fields = "") {
-    Message message;
-    ASSERT_TRUE(google::protobuf::TextFormat::ParseFromString(fields, &message)) << fields;
-    router->receive(pbc->pack(message));
+    router->receive(pbc->pack(messageOf<Message>(fields)));
   }
 
   void pass(double seconds) {

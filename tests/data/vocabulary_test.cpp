@@ -12,18 +12,9 @@
 #include "data/texts.h"
 #include "data/ui_animation.h"
 #include "engine/json.h"
+#include "shipped.h"
 
-// The tables as they ship.
-class VocabularyTest : public testing::Test {
- protected:
-  VocabularyTest() {
-    owner.make<Files>(testing::TempDir());
-    files->addSearchPath(".");
-    owner.make<data::Tables>();
-  }
-
-  Owner owner;
-};
+using VocabularyTest = Shipped;
 
 TEST_F(VocabularyTest, SheetsFontsAndAnimations) {
   EXPECT_EQ(data::common_png(), "resource/ui/common.png");

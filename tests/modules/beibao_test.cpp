@@ -1,6 +1,6 @@
 #include <gmock/gmock.h>
-#include <google/protobuf/text_format.h>
 
+#include "../support/messageof.h"
 #include "../valueobject/records.h"
 #include "modules/beibao/beibao_m.h"
 
@@ -15,11 +15,7 @@ struct BagTest : Records {
     owner.make<BagModel>();
   }
 
-  static void setList(const std::string& text) {
-    pb::bag::OnGet reply;
-    ASSERT_TRUE(google::protobuf::TextFormat::ParseFromString(text, &reply));
-    bagModel->SetPropList(reply);
-  }
+  static void setList(const std::string& text) { bagModel->SetPropList(messageOf<pb::bag::OnGet>(text)); }
 
   static std::vector<std::pair<int, int>> counts() {
     std::vector<std::pair<int, int>> all;

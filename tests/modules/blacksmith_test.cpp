@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
-#include <google/protobuf/text_format.h>
 #include <manor.pb.h>
 
 #include "../proxy/world.h"
+#include "../support/messageof.h"
 #include "config/events.h"
 #include "config/opcode.h"
 #include "modules/jiesuo/jiesuo_m.h"
@@ -25,13 +25,6 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 
 namespace {
-
-template <class Message>
-Message parsed(const std::string& text) {
-  Message message;
-  EXPECT_TRUE(google::protobuf::TextFormat::ParseFromString(text, &message)) << text;
-  return message;
-}
 
 // Stands in for the tutorial and the main screen.
 struct Listener : BaseController {
@@ -75,8 +68,8 @@ struct BlacksmithTest : testing::Test, GameWorld {
     router->RequestServer = [this](std::string_view) { ++requests; };
     sceneProxy->RunWithScene("town");
     frames(1);
-    manorModel->Update(parsed<pb::manor::Update>("town { silver: 4000 } smithy { level: 3 }"));
-    roleModel->Update(parsed<pb::role::Update>(R"pb(
+    manorModel->Update(messageOf<pb::manor::Update>("town { silver: 4000 } smithy { level: 3 }"));
+    roleModel->Update(messageOf<pb::role::Update>(R"pb(
       military_exploit: 150
       hero {
         id: 1001
@@ -96,7 +89,7 @@ struct BlacksmithTest : testing::Test, GameWorld {
   }
 
   static void listPieces(const std::string& pieces) {
-    equipModel->SetEquipList(parsed<pb::equip::OnOpenEquipList>(pieces));
+    equipModel->SetEquipList(messageOf<pb::equip::OnOpenEquipList>(pieces));
   }
   static std::shared_ptr<Node> find(const char* path) { return sceneProxy->GetCurrentScene()->find(path); }
   static std::string read(const char* path) {
@@ -208,7 +201,7 @@ TEST_F(BlacksmithTest, ASecondTabReplacesTheFirstWithoutItsCloseAction) {
 }
 
 TEST_F(BlacksmithTest, OnlyAGemThatWasMountedFlies) {
-  roleModel->Update(parsed<pb::role::Update>("gems { id: 11 count: 1 }"));
+  roleModel->Update(messageOf<pb::role::Update>("gems { id: 11 count: 1 }"));
   notify(Event::EVENT_EQUIP_SHOW, {.type = EQUIP_GEM});
   const auto scene = sceneProxy->GetCurrentScene();
   scene->get<TextButton>("baoshi02.anniu01")->activate();
@@ -221,9 +214,9 @@ TEST_F(BlacksmithTest, OnlyAGemThatWasMountedFlies) {
 
 TEST_F(BlacksmithTest, TipsGoByTheViewedHeroForPowerAndByTheOwnForTheOwner) {
   Vo_Juese_Class mage;
-  mage.UpdateHero(
-      parsed<pb::Hero>("id: 1003 giant_evaluate: 1005 equips { id: 106 ench_stone_level: 5 enchanting_rand: "
-                       "90 attr_one: 18 }"));
+  mage.UpdateHero(messageOf<pb::Hero>(
+      "id: 1003 giant_evaluate: 1005 equips { id: 106 ench_stone_level: 5 enchanting_rand: "
+      "90 attr_one: 18 }"));
   const Vo_Zhuangbei_Class& staff = mage.equips.at(1);
   zhuangbei_tips::ShowTips(staff, {.owned = true, .hero = &mage});
   EXPECT_EQ(read("zhanli"), zarn::format("%d", staff.GetPower(1003, mage.giant_evaluate)));

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
-#include <google/protobuf/text_format.h>
 
 #include "../proxy/world.h"
+#include "../support/messageof.h"
 #include "modules/fuben/fuben_m.h"
 #include "modules/fuben/fuben_s.h"
 #include "modules/fuben/sweeplimits.h"
@@ -11,20 +11,13 @@ using testing::ElementsAre;
 
 namespace {
 
-template <class Message>
-Message message(const std::string& text) {
-  Message made;
-  EXPECT_TRUE(google::protobuf::TextFormat::ParseFromString(text, &made));
-  return made;
-}
-
 struct CopyTest : testing::Test, GameWorld {
   CopyTest() {
     models.make<FuncModel>();
     models.make<CopyModel>();
   }
   static void win(const std::string& result) {
-    copyModel->InsertCopy(message<pb::copy::onUpdateResult>(result));
+    copyModel->InsertCopy(messageOf<pb::copy::onUpdateResult>(result));
   }
 
   Owner models;
@@ -44,7 +37,7 @@ TEST_F(CopyTest, StarsNeverGoDownAndOnlyNormalCopiesRaiseTheRecord) {
 }
 
 TEST_F(CopyTest, CopiesOpenByTheRecordAndByTheirFunctions) {
-  copyModel->SetCopyListData(message<pb::copy::onGetList>(
+  copyModel->SetCopyListData(messageOf<pb::copy::onGetList>(
       "copyList {copy_id: 1012 star: 1} copyList {copy_id: 1999 star: 1} copyList {copy_id: 2001 star: 3}"));
   funcModel->SetFuncSwitch(kRewardFunction);
   for (const auto& [id, open] : std::map<int, bool>{
@@ -62,7 +55,7 @@ TEST_F(CopyTest, DropsAreListedOnceAndByRank) {
 }
 
 TEST_F(CopyTest, ASweepMergesAllButEquipment) {
-  const SweepResult result = CopyService::ReadSweep(message<pb::copy::onHangUp>(R"(
+  const SweepResult result = CopyService::ReadSweep(messageOf<pb::copy::onHangUp>(R"(
       normalCards {type: "token" id: 1001 cnt: 5} normalCards {type: "equip" id: 101}
       normalCards {type: "token" id: 1003 cnt: 2} normalCards {type: "token" id: 1001 cnt: 7}
       specialCards {type: "equip" id: 101} specialCards {type: "token" id: 1001 cnt: 9})"));

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
-#include <google/protobuf/text_format.h>
 #include <manor.pb.h>
 
+#include "../support/messageof.h"
 #include "../valueobject/records.h"
 #include "config/fortress.h"
 #include "formula/effect.h"
@@ -29,14 +29,8 @@ struct Territory : Records {
     pushRole("hero { id: 1001 level: 4 }");
   }
 
-  template <class Message>
-  static Message parse(const std::string& text) {
-    Message message;
-    EXPECT_TRUE(google::protobuf::TextFormat::ParseFromString(text, &message)) << text;
-    return message;
-  }
-  static void push(const std::string& text) { manorModel->Update(parse<pb::manor::Update>(text)); }
-  static void pushRole(const std::string& text) { roleModel->Update(parse<pb::role::Update>(text)); }
+  static void push(const std::string& text) { manorModel->Update(messageOf<pb::manor::Update>(text)); }
+  static void pushRole(const std::string& text) { roleModel->Update(messageOf<pb::role::Update>(text)); }
   static void tick(int seconds = 1) {
     for (int i = 0; i < seconds; ++i) manorModel->manorCalculte();
   }

@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
-#include <google/protobuf/text_format.h>
 #include <manor.pb.h>
 
+#include "../support/messageof.h"
 #include "../valueobject/records.h"
 #include "message/router.h"
 #include "modules/juese/juese_m.h"
@@ -46,11 +46,7 @@ struct RoleTest : Records {
               })pb");
   }
 
-  void push(const std::string& text) {
-    pb::role::Update message;
-    ASSERT_TRUE(google::protobuf::TextFormat::ParseFromString(text, &message)) << text;
-    roleService->Update(message);
-  }
+  void push(const std::string& text) { roleService->Update(messageOf<pb::role::Update>(text)); }
 
   // All that can be read of the hero, but the diamonds.
   static auto rest() {

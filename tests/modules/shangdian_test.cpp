@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
-#include <google/protobuf/text_format.h>
 
 #include "../proxy/world.h"
+#include "../support/messageof.h"
 #include "engine/clock.h"
 #include "modules/baoguo/interface/bagitems.h"
 #include "modules/baoguo/interface/cardgrids.h"
@@ -24,13 +24,6 @@
 using testing::ElementsAre;
 
 namespace {
-
-template <class Message>
-Message message(const std::string& text) {
-  Message made;
-  EXPECT_TRUE(google::protobuf::TextFormat::ParseFromString(text, &made));
-  return made;
-}
 
 template <class T, class Field>
 auto each(const std::vector<T>& items, Field field) {
@@ -70,22 +63,22 @@ struct Tutor : BaseController {
 
 template <class Message>
 void receive(const std::string& text) {
-  router->receive(pbc->pack(message<Message>(text)));
+  router->receive(pbc->pack(messageOf<Message>(text)));
 }
 
 }  // namespace
 
 TEST_F(ShopTest, LeavesOutGoodsAndCardsWithoutARow) {
   ShopModel model;
-  model.SetGoods(message<pb::shop::Goods>("goodses { gid: 7 } goodses { gid: 1009 is_can_buy: true }"));
+  model.SetGoods(messageOf<pb::shop::Goods>("goodses { gid: 7 } goodses { gid: 1009 is_can_buy: true }"));
   ASSERT_EQ(model.goods().glist.size(), 1U);
   EXPECT_EQ(model.goods().glist[0].row->id, 1009);
 
   model.OpenBox(*ShopModel::boxNamed("mystery_box"));
   model.SetCards(
-      message<pb::shop::OnEnterBox>("cards { card_id: 9 } cards { card_id: 2 is_useable: true }").cards());
+      messageOf<pb::shop::OnEnterBox>("cards { card_id: 9 } cards { card_id: 2 is_useable: true }").cards());
   ASSERT_EQ(model.cards().size(), 1U);
-  model.UpdateCard(message<pb::shop::Card>("card_id: 2 countdown_time: 125"));
+  model.UpdateCard(messageOf<pb::shop::Card>("card_id: 2 countdown_time: 125"));
   EXPECT_TRUE(model.card(2)->is_useable) << "only the box's list says that";
   gameClock->advance(124.5);
   EXPECT_EQ(model.card(2)->countdown(), 1);
@@ -118,11 +111,11 @@ TEST_F(ShopTest, OrdersResourcesByKindWithTheLargestFirst) {
 TEST_F(ShopTest, TavernKeepsWhatAReplyLacks) {
   PumpModel model;
   model.cacheData(
-      message<PumpModel::State>("stage: 1 turns: 2 mer_list { stage: 2 mer_id: 1007 } "
-                                "card_list { status: 0 type: 'mer' } card_list { status: 1 }"));
+      messageOf<PumpModel::State>("stage: 1 turns: 2 mer_list { stage: 2 mer_id: 1007 } "
+                                  "card_list { status: 0 type: 'mer' } card_list { status: 1 }"));
   EXPECT_TRUE(model.isStageWon());
   EXPECT_EQ(model.getCurrentStageMer(), 0);
-  model.cacheData(message<PumpModel::State>("stage: 2 card_list { status: 1 type: 'mer' }"));
+  model.cacheData(messageOf<PumpModel::State>("stage: 2 card_list { status: 1 type: 'mer' }"));
   EXPECT_FALSE(model.isStageWon());
   EXPECT_EQ(model.getCurrentStageMer(), 1007);
   EXPECT_EQ(model.getData().turns(), 2);
@@ -131,7 +124,7 @@ TEST_F(ShopTest, TavernKeepsWhatAReplyLacks) {
 
 TEST_F(ShopTest, BagListsEquipmentBySlotThenMakeThenQuality) {
   owner.make<RoleModel>();
-  owner.make<EquipModel>().SetEquipList(message<pb::equip::OnOpenEquipList>(R"pb(
+  owner.make<EquipModel>().SetEquipList(messageOf<pb::equip::OnOpenEquipList>(R"pb(
     all_bag_equip { id: 1 equip_id: 101 prefix: 5 quality: 4 }
     all_bag_equip { id: 2 equip_id: 105 prefix: 1 quality: 4 }
     all_bag_equip { id: 3 equip_id: 105 prefix: 2 quality: 1 }
@@ -140,7 +133,7 @@ TEST_F(ShopTest, BagListsEquipmentBySlotThenMakeThenQuality) {
 }
 
 TEST_F(ShopTest, BeastHasDefaultsAndItsPowerAtLevelOne) {
-  const Beast beast = beastData(message<pb::reslist::onGetBeastInfo>("level: 30 hp_aptitude: 0.9"));
+  const Beast beast = beastData(messageOf<pb::reslist::onGetBeastInfo>("level: 30 hp_aptitude: 0.9"));
   EXPECT_EQ(beast.level, 30);
   EXPECT_EQ(beast.power, formula::get_power(1, 1, {0.9, 0.2, 0.2, 0.2}));
 }

@@ -1,3 +1,4 @@
+#include "../support/messageof.h"
 #include "../valueobject/records.h"
 #include "engine/clock.h"
 #include "modules/haoyou/haoyou_m.h"
@@ -8,20 +9,11 @@
 #include "modules/youjian/youjian_m.h"
 #include "util/oneline.h"
 
-#include <google/protobuf/text_format.h>
-
 using testing::ElementsAre;
 using testing::Field;
 using testing::Property;
 
 namespace {
-
-template <class Message>
-Message parse(const std::string& text) {
-  Message message;
-  EXPECT_TRUE(google::protobuf::TextFormat::ParseFromString(text, &message));
-  return message;
-}
 
 struct SocialTest : Records {
   SocialTest() {
@@ -41,7 +33,7 @@ struct SocialTest : Records {
 };
 
 TEST_F(SocialTest, FriendsAreSortedByTheirLastLoginAndCountedByTheServer) {
-  friendModel->SetFriendsList(parse<pb::friend_::onGetGiftList>(
+  friendModel->SetFriendsList(messageOf<pb::friend_::onGetGiftList>(
       "friend_num: 7 list { role_id: 1 last_login_time: 5 } list { role_id: 2 last_login_time: 0 }"));
   EXPECT_THAT(friendModel->GetFriendsList(),
               ElementsAre(Property(&FriendEntry::role_id, 2), Property(&FriendEntry::role_id, 1)));
@@ -98,9 +90,10 @@ TEST_F(SocialTest, WorldNoticesAreWordedByTheTablesOrNotAtAll) {
       {"event_id: 2 child_id: 0", std::nullopt},
       {"event_id: 6 child_id: 1", std::nullopt}};
   for (const auto& [notice, text] : cases)
-    EXPECT_EQ(worldNoticeText(parse<pb::chat::WorldNotice>(notice)), text);
-  EXPECT_THAT(worldNoticeText(parse<pb::chat::WorldNotice>("event_id: 1 child_id: 1 quality: 2 nick: 'A'")),
-              testing::Optional(testing::StartsWith("         A成功升级了")));
+    EXPECT_EQ(worldNoticeText(messageOf<pb::chat::WorldNotice>(notice)), text);
+  EXPECT_THAT(
+      worldNoticeText(messageOf<pb::chat::WorldNotice>("event_id: 1 child_id: 1 quality: 2 nick: 'A'")),
+      testing::Optional(testing::StartsWith("         A成功升级了")));
 }
 
 TEST_F(SocialTest, ReportsEndBeforeTheFirstWithoutContent) {
@@ -122,8 +115,8 @@ TEST_F(SocialTest, ReportsEndBeforeTheFirstWithoutContent) {
 
 TEST_F(SocialTest, MailIsSortedOnlyWhenAListArrives) {
   mailModel->SetSystemMailList(
-      parse<pb::mail::onGetSystemMailList>("list { id: 1 send_date: 100 } list { id: 2 send_date: 300 "
-                                           "is_read: 1 } list { id: 3 send_date: 200 }"));
+      messageOf<pb::mail::onGetSystemMailList>("list { id: 1 send_date: 100 } list { id: 2 send_date: 300 "
+                                               "is_read: 1 } list { id: 3 send_date: 200 }"));
   mailModel->SetReaded(3);
   mailModel->SetGetReward(9);
   const auto id = [](int wanted) { return Property(&SystemMail::id, wanted); };
@@ -131,12 +124,12 @@ TEST_F(SocialTest, MailIsSortedOnlyWhenAListArrives) {
 }
 
 TEST_F(SocialTest, ANewLoginForgetsEverything) {
-  friendModel->SetFriendsList(parse<pb::friend_::onGetGiftList>("friend_num: 20 list { role_id: 1 }"));
-  friendModel->SetConfirmationList(parse<pb::friend_::onGetVerifiedList>("list { role_id: 2 }"));
+  friendModel->SetFriendsList(messageOf<pb::friend_::onGetGiftList>("friend_num: 20 list { role_id: 1 }"));
+  friendModel->SetConfirmationList(messageOf<pb::friend_::onGetVerifiedList>("list { role_id: 2 }"));
   chatModel->ReceiveWorldMessage({});
   chatModel->ReceivePlayerMessage({.from = 1});
   setReports(ReportType::attack, {"{}"});
-  mailModel->SetSystemMailList(parse<pb::mail::onGetSystemMailList>("list { id: 1 }"));
+  mailModel->SetSystemMailList(messageOf<pb::mail::onGetSystemMailList>("list { id: 1 }"));
   mailModel->SetRevengeIndex(3);
   appFacade->clearModels();
   EXPECT_FALSE(friendModel->IsFriend(1) || friendModel->isFull() || friendModel->GetConfirmationCount());

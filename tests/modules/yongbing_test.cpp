@@ -1,5 +1,5 @@
-#include <google/protobuf/text_format.h>
 
+#include "../support/messageof.h"
 #include "../valueobject/records.h"
 #include "config/kinds.h"
 #include "modules/juese/juese_m.h"
@@ -38,13 +38,11 @@ struct MercenaryModelTest : Records {
 };
 
 TEST_F(MercenaryModelTest, SkipsBadCardsAndKeepsTheListOverAnEmptyReply) {
-  pb::mercenary::onGetMercenaryList reply;
-  ASSERT_TRUE(google::protobuf::TextFormat::ParseFromString(
+  const auto reply = messageOf<pb::mercenary::onGetMercenaryList>(
       R"pb(list { id: 1 mercenary_id: 0 }
            list { id: 0 mercenary_id: 1001 }
            list { id: 2 mercenary_id: 4711 }
-           list { id: 3 mercenary_id: 1001 hp_aptitude: 133 talent_one: 999 talent_three: 71 })pb",
-      &reply));
+           list { id: 3 mercenary_id: 1001 hp_aptitude: 133 talent_one: 999 talent_three: 71 })pb");
   roleModel->SetMercenaryFirst(3);
   mercenaryModel->SetMercenaryList(reply);
   list({});

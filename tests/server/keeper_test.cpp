@@ -8,13 +8,12 @@
 #include <sstream>
 #include <thread>
 
+#include "../data/shipped.h"
 #include "../support/temporaryfolder.h"
 #include "config/demoreceipt.h"
 #include "config/status.h"
 #include "control.h"
 #include "data/recharge.h"
-#include "data/tables.h"
-#include "engine/files.h"
 #include "json.h"
 #include "message/codec.h"
 #include "message/frames.h"
@@ -55,22 +54,14 @@ class Customer {
   FrameSplitter splitter_;
 };
 
-class KeeperTest : public testing::Test {
+class KeeperTest : public Shipped {
  protected:
-  KeeperTest() {
-    owner_.make<Files>(testing::TempDir());
-    for (const auto& folder : resourceFolders()) files->addSearchPath(folder);
-    owner_.make<data::Tables>();
-    owner_.make<Codec>();
-  }
+  KeeperTest() { owner.make<Codec>(); }
 
   Json kept() const { return Json::parse(readFile(file_).value_or("")).at("players").at(0).at("parts"); }
 
   const TemporaryFolder folder_;
   const std::string file_ = folder_ / "players.json";
-
- private:
-  Owner owner_;
 };
 
 TEST_F(KeeperTest, APurchaseIsOnTheDiskBeforeItIsAcknowledged) {

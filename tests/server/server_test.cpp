@@ -5,15 +5,8 @@
 #include <asio.hpp>
 
 #include "../support/temporaryfolder.h"
-#include "agenda.h"
 #include "control.h"
-#include "data/tables.h"
-#include "engine/clock.h"
-#include "game.h"
-#include "hero.h"
-#include "link.h"
-#include "message/codec.h"
-#include "money.h"
+#include "rules.h"
 #include "zarn/text.h"
 
 using testing::ElementsAre;
@@ -247,35 +240,24 @@ TEST_F(ServerTest, KeepsPlayers) {
   EXPECT_EQ(kept["players"][0]["parts"]["player.Update"]["role"]["gold"], "12");
 }
 
-TEST(RulesTest, ChangePlayers) {
-  Owner owner;
-  owner.make<asio::io_context>();
-  owner.make<Clock>(Clock::Mode::stepped);
-  owner.make<Files>(testing::TempDir());
-  for (const auto& folder : resourceFolders()) files->addSearchPath(folder);
-  files->addSearchPath("server");
-  owner.make<data::Tables>();
-  owner.make<Codec>();
-  owner.make<Agenda>();
-  owner.make<Game>();
-  Player& player = makeHero(*game->servers[0], "anna", "Anna", 1001);
-
-  // What is refused has never been.
-  game->change([&] { pay(player, "silver", 400); });
+TEST_F(Rules, ChangePlayers) {
+  Player& anna = *player;
+  // A change that is refused leaves nothing behind.
+  game->change([&] { pay(anna, "silver", 400); });
   EXPECT_THROW(game->change([&] {
-    pay(player, "silver", 400);
-    pay(player, "jewel", 5000);
+    pay(anna, "silver", 400);
+    pay(anna, "jewel", 5000);
   }),
                Refusal);
-  EXPECT_EQ(wealth(player, "silver"), 600);
+  EXPECT_EQ(wealth(anna, "silver"), 600);
 
-  game->change([&] { give(player, "exp", 15 + 20 + 1); });
-  EXPECT_EQ(player.role().hero().level(), 3);
-  EXPECT_EQ(player.role().hero().exp(), 1);
+  game->change([&] { give(anna, "exp", 15 + 20 + 1); });
+  EXPECT_EQ(anna.role().hero().level(), 3);
+  EXPECT_EQ(anna.role().hero().exp(), 1);
 
   game->onElapsed([](Player& mine, std::int64_t seconds) { give(mine, "silver", seconds); });
-  player.later(10, [](Player& lucky) { give(lucky, "gold", wealth(lucky, "silver")); });
+  anna.later(10, [](Player& lucky) { give(lucky, "gold", wealth(lucky, "silver")); });
   gameClock->advance(10);
   agenda->run();
-  EXPECT_EQ(wealth(player, "gold"), 100 + 610);
+  EXPECT_EQ(wealth(anna, "gold"), 100 + 610);
 }

@@ -44,7 +44,7 @@ constexpr std::pair<std::string_view, Is> kClasses[] = {
     {"CustomTableView", is<CustomTableView>},
 };
 
-// Null for what is no kind of element.
+// Null for an unknown kind of element.
 Is classNamed(std::string_view name) {
   for (const auto& [known, isOne] : kClasses) {
     if (known == name) return isOne;

@@ -18,7 +18,7 @@ constexpr float kLairWidth = display::CONFIG_SCREEN_WIDTH * DEFENCE_MAP_CAMERA_S
 constexpr float kLockedReach = 400;   // into the lair
 constexpr Point kLairEntry{10, 200};  // where the mercenaries are put
 
-// 0 for what is no building: heroes and mercenaries have ids of the same range.
+// 0 for anything but a building: heroes and mercenaries have ids of the same range.
 int kindOf(const Character& character) {
   return character.c_type == TYPE_CHARACTER_BUILDING ? character.userdata->id : 0;
 }

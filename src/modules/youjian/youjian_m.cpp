@@ -10,7 +10,7 @@ namespace {
 
 constexpr int kFirstMercenary = 2, kSecondMercenary = 3, kSpirit = 4;  // positions of a team
 
-// Throws for what is no JSON object, or has a key of the wrong type.
+// Throws for anything but a JSON object with keys of the right types.
 PlunderReport decode(const pb::mail::onGetMailList::Report& entry) {
   const auto content = nlohmann::json::parse(entry.content());
   PlunderReport report{.index = entry.index(), .status = entry.revenge_status()};

@@ -19,7 +19,7 @@ struct ServerEntry {
   bool inMaintenance() const { return flow == "4"; }
 };
 
-// Its list under that name; what is no server is left out.
+// The center server's list under that name. Entries that describe no server are left out.
 std::vector<ServerEntry> readServers(const nlohmann::json& param, const char* list);
 
 // Who plays, and on which server.
@@ -44,7 +44,7 @@ class AccountModel : public BaseModel {
   const ServerEntry& GetCurrentServer() const { return current_; }  // nameless before the hero's login
   void SetCurrentServer(const ServerEntry& server) { current_ = server; }
 
-  // While it is set the player is on the way into the game, and a lost connection is nobody's concern.
+  // While it is set the player is on the way into the game, and a lost connection is ignored.
   bool GetIsInLogin() const { return inLogin_; }
   void SetIsInLogin(bool inLogin) { inLogin_ = inLogin; }
   bool GetIsFirstPlayer() const { return first_; }  // his hero has just been made

@@ -20,7 +20,7 @@ struct FixedGoods {
 // A page of such goods.
 struct FixedGoodsTab {
   std::string title;
-  std::vector<FixedGoods> goods;  // none for a name that is no tab
+  std::vector<FixedGoods> goods;  // empty for an unknown tab
   bool sellsShields = false;      // nothing can be bought while a shield or its cooldown runs
 };
 

@@ -11,7 +11,7 @@ class ShopPane : public BaseWindow {
  public:
   ShopPane();
 
-  void changeOtherView(const std::string& item);  // a name that is no page changes nothing
+  void changeOtherView(const std::string& item);  // an unknown name changes nothing
   void refreshOnce();
   void ClearUp();  // removes the page and itself, and tells nobody
 

@@ -59,7 +59,7 @@ class PackDialog : public BaseWindow {
     return whileAlive(this, [this](int code) { fail(code); });
   }
 
-  // The fault may lie in the configuration, so another try begins by fetching that anew.
+  // The configuration may be at fault, so the next try fetches it again first.
   void fail(int code) {
     vellog("an extra pack failed with the code %s", code);
     offer(say("资源更新失败，错误码%d", code), say("重试"), [this] {
