@@ -38,10 +38,15 @@ claim_code::Code codeOf(const pb::state::SignIn& state, int day) {
   return day >= 1 && day <= state.earned() ? claim_code::claimable : claim_code::notYet;
 }
 
+// The week of the table that this loop gives. After the last one the first comes again.
+int weekOf(const pb::state::SignIn& state) {
+  return state.loop() % std::max(1, static_cast<int>(data::login_reward().size()) / kSignInDays);
+}
+
 viscosity::onGetLoginList listDays(Player& player, const viscosity::getLoginList&) {
   const auto& state = signIn(player);
   viscosity::onGetLoginList reply;
-  reply.set_loop_num(state.loop());
+  reply.set_loop_num(weekOf(state));
   for (int day = 1; day <= kSignInDays; ++day) {
     auto& entry = *reply.add_list();
     entry.set_id(day);
@@ -55,7 +60,7 @@ viscosity::onAccept7Login claimDay(Player& player, const viscosity::accept7Login
   need(codeOf(state, claim.id()) != claim_code::claimed, status::HAS_AWARD_7_LOGIN);
   need(codeOf(state, claim.id()) == claim_code::claimable, status::NOT_TIME_FOR_7_LOGIN);
   state.add_claimed(claim.id());
-  if (const auto* row = data::login_reward().find(claim.id() + state.loop() * kSignInDays))
+  if (const auto* row = data::login_reward().find(claim.id() + weekOf(state) * kSignInDays))
     give(player, row->reward);
   viscosity::onAccept7Login reply;
   reply.set_id(claim.id());

@@ -1,4 +1,4 @@
-# Eight days of signing in. What is due is taken once; day 8 begins the second loop, which has no rewards.
+# Eight days of signing in. What is due is taken once; on day 8 the rewards begin again.
 server fresh
 start
 login 1003 midgame
@@ -64,8 +64,8 @@ see "钻石+588"
 tap closeButton
 skip 1 day
 tap huodong
-wait "第 1 天"
-see "暂无奖励"
+tap "第 1 天"
+wait "金币+10000"
 tap closeButton
 
 # The day's tasks: one that the hero's growth finishes, and six that are given up.
