@@ -77,6 +77,7 @@ class Regular {
   void openMap();
   bool openCopy(int copy);
   void chooseTeam();
+  bool dares(int copy) const;
   bool fightCopy(int copy);  // true if he has won
   bool playOut();            // from the start of a battle to the map
   void advance();

@@ -13,8 +13,6 @@
 
 namespace {
 
-constexpr double kStrongerBy = 1.04;  // than at the defeat, before he tries again
-
 const Vo_Juese_Class& hero() { return roleModel->GetCurrentRole(); }
 
 }  // namespace
@@ -61,6 +59,13 @@ void Regular::chooseTeam() {
   did("new mercenary");
 }
 
+// Not again before he has grown.
+bool Regular::dares(int copy) const {
+  constexpr double kStrongerBy = 1.02;
+  const auto lost = lostWith_.find(copy);
+  return lost == lostWith_.end() || hero().power >= lost->second * kStrongerBy;
+}
+
 bool Regular::fightCopy(int copy) {
   if (hero().energy < CopyModel::GetEachEnergy(copy)) return false;
   chooseTeam();
@@ -102,8 +107,7 @@ void Regular::advance() {
   openMap();
   for (int tries = 12; tries > 0; --tries) {
     const int next = copyModel->GetRecordLevel() + 1;
-    if (hero().power < lostWith_[next] * kStrongerBy) return;
-    if (hero().energy < CopyModel::GetEachEnergy(next) || !openCopy(next)) return;
+    if (!dares(next) || hero().energy < CopyModel::GetEachEnergy(next) || !openCopy(next)) return;
     if (!fightCopy(next)) return;
   }
 }
@@ -125,7 +129,7 @@ void Regular::playSpecials() {
     const auto& copies = data::copy_config().rows();
     for (auto copy = copies.rbegin(); copy != copies.rend() && fights < aVisit; ++copy) {
       if (copy->copy_type != kind || hero().energy < copy->energy_cost) continue;
-      if (!copyModel->IsCopyOpen(copy->pre_id) || hero().power < lostWith_[copy->id] * kStrongerBy) continue;
+      if (!copyModel->IsCopyOpen(copy->pre_id) || !dares(copy->id)) continue;
       if (!openCopy(copy->id) || !canTap("zhandou") || copyModel->GetChallengeTimes() <= 0) break;
       ++fights;
       if (copyModel->GetCopyStar(copy->id) == 3 ? sweepHere(5) || true : !fightCopy(copy->id)) break;
@@ -153,9 +157,11 @@ void Regular::sweep() {
 // With energy to spare he plays for equipment and exploit.
 void Regular::repeat() {
   constexpr int kADay = 6, kReserve = 60;
+  int copy = copyModel->GetRecordLevel();
+  while (!dares(copy)) --copy;
   openMap();
   for (int fights = 0; fights < kADay && hero().energy > kReserve; ++fights)
-    if (!openCopy(copyModel->GetRecordLevel()) || !fightCopy(copyModel->GetRecordLevel())) return;
+    if (!openCopy(copy) || !fightCopy(copy)) return;
 }
 
 // The copy whose window is open, at most so often.

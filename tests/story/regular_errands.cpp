@@ -147,18 +147,24 @@ void Regular::drawCards() {
 }
 
 void Regular::flipCards() {
+  constexpr int kSoberPrice = 200;  // essence
   if (!funcModel->GetFuncSwitch(116) || !reachBuilding("HeroAltar")) return;
   tap("buildings.HeroAltar");
   if (!await([] { return sees("pub_pub.ka01") || sees("pub_pub.kabm01"); })) return;
   for (int left = 40; left > 0; --left) {
-    if (!sees("pub_pub") || pumpModel->isFinished() || pumpModel->isDrunk()) return;
-    if (pumpModel->getData().see_card_cost() > manorModel->allElement()) return;
-    for (int pos = 1; pos <= PumpModel::kCards; ++pos) {
-      if (!pumpModel->isFaceDown(pos)) continue;
-      tap("ka0" + std::to_string(pos));
-      did("tavern card");
-      break;
+    if (!sees("pub_pub") || pumpModel->isFinished()) return;
+    const bool isDrunk = pumpModel->isDrunk();
+    const int price = isDrunk ? kSoberPrice : pumpModel->getData().see_card_cost();
+    if (price > manorModel->allElement()) return;
+    int pos = 1;
+    while (pos < PumpModel::kCards && !pumpModel->isFaceDown(pos)) ++pos;
+    tap("ka0" + std::to_string(pos));
+    if (isDrunk) {
+      tapText("解酒");
+      pass(3);
+      continue;
     }
+    did("tavern card");
     pass(1);
     if (await([] { return sees("guang"); }, 1)) {
       pass(2);

@@ -18,6 +18,7 @@ namespace {
 
 constexpr int kSlots = 5;
 constexpr int kWorthALevel = 20;    // a level may cost this part of what he saves for
+constexpr int kWorkerKept = 1;      // for the castle, the smithy and the camp: other work can take days
 constexpr double kHammering = 1.1;  // seconds from one to the next
 
 bool isOpen(int function) { return funcModel->GetFuncSwitch(function); }
@@ -65,7 +66,10 @@ void Regular::upgradeBuildings() {
                                                          {Manor::Elves, "popup.pushbutton2"}};
   for (const auto& [building, button] : kUpgrades) {
     const std::string place = std::string("buildings.") + namesOf(building).key;
-    if (hero().cur_activity <= 0 || !manorModel->CheckCanUpgrade(building)) continue;
+    const bool isUrgent =
+        building == Manor::Castle || building == Manor::Strengthen || building == Manor::Skill;
+    if (hero().cur_activity <= (isUrgent ? 0 : kWorkerKept) || !manorModel->CheckCanUpgrade(building))
+      continue;
     if (!reachBuilding(namesOf(building).key)) continue;
     tap(place);
     if (button) tap(button);
@@ -302,12 +306,12 @@ void Regular::fortify() {
     const fortress::Kind kind(cell.kind);
     const bool isWanted = defenceModel->GetCurrentDeployNum(kind) < DefenceModel::GetMaxDeployNum(kind) &&
                           defenceModel->GetCurrentSrceenDeployNum(kind) < kind->screen_num;
-    if (hero().cur_activity <= 0 || cell.id >= kCardsInView) break;
+    if (hero().cur_activity <= kWorkerKept || cell.id >= kCardsInView) break;
     if (isWanted && kind.at(1).jewel <= manorModel->allJewel()) build(cell.id);
   }
   for (const auto& [uid, building] : std::map(defenceModel->grid().buildings())) {
     const std::string picture = "building" + std::to_string(static_cast<int>(uid));
-    if (hero().cur_activity <= 0) return;
+    if (hero().cur_activity <= kWorkerKept) return;
     if (building.isWorking() || building.next().jewel > manorModel->allJewel() || !canTap(picture)) continue;
     tap(picture);
     pass(0.3);
