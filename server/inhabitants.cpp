@@ -30,7 +30,6 @@ namespace {
 
 constexpr int kTopLevel = 80, kTopGem = 7, kTopQuality = 4;
 constexpr int kTeamAndGuard = 3;          // cards
-constexpr int kSavedPart = 8;             // he keeps an eighth of what a repository holds
 constexpr int kSecondsToSave = 6 * 3600;  // after a raid has emptied it
 
 // Gives each inhabitant a random generator of his own, so that making one leaves all other random results as
@@ -58,19 +57,20 @@ int highestLevel(const std::string& building, int castle) {
   return data::manor_base().find(building)->town_level <= castle ? highest : 0;
 }
 
-// Calls visit(name, repository) for the three repositories.
+// Calls visit(name, repository, saved) for the three repositories. He keeps one part in `saved` of what each
+// can hold.
 template <class Visit>
 void forRepositories(Player& player, const Visit& visit) {
-  visit("silver_repository", *player.manor().mutable_silver_repository());
-  visit("jewel_repository", *player.manor().mutable_jewel_repository());
-  visit("element_repository", *player.manor().mutable_element_repository());
+  visit("silver_repository", *player.manor().mutable_silver_repository(), 8);
+  visit("jewel_repository", *player.manor().mutable_jewel_repository(), 16);
+  visit("element_repository", *player.manor().mutable_element_repository(), 40);
 }
 
 void save(Player& player, std::int64_t seconds) {
   if (!player.isInhabitant()) return;
-  forRepositories(player, [seconds](const char* name, auto& repository) {
+  forRepositories(player, [seconds](const char* name, auto& repository, int saved) {
     const auto* level = data::manor_levels(name).find(repository.level());
-    const std::int64_t usual = level ? level->capacity / kSavedPart : 0;
+    const std::int64_t usual = level ? level->capacity / saved : 0;
     if (repository.store() < usual)
       repository.set_store(std::min(usual, repository.store() + usual * seconds / kSecondsToSave));
   });
@@ -84,7 +84,7 @@ void buildTerritory(Player& player, const InhabitantRow& row) {
   player.manor().mutable_town()->set_level(castle);
   player.manor().mutable_smithy()->set_level(highestLevel("smithy", castle));
   player.manor().mutable_training()->set_level(highestLevel("training", castle));
-  forRepositories(player, [&](const char* name, auto& repository) {
+  forRepositories(player, [&](const char* name, auto& repository, int) {
     repository.set_level((highestLevel(name, castle) * row.zeal + 99) / 100);
   });
   save(player, kSecondsToSave);

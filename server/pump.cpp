@@ -15,7 +15,8 @@
 namespace {
 
 constexpr int kCards = 9, kStages = 3, kFaceDown = 1, kFreeRefreshes = 3;
-constexpr int kFlipStep = 10, kRefreshCost = 100, kSoberCost = 200;  // essence
+constexpr int kRefreshCost = 100, kSoberCost = 200;  // essence
+constexpr int kFlipSteps[kStages] = {10, 50, 150};   // what each flip of a stage costs more than the last
 
 struct PartnerPool {
   int id = 0, stage = 0, pro = 0;
@@ -129,7 +130,7 @@ class Tavern {
     return std::max(0, privilegesOf(player_).pump_reset_times - state_.new_turns().used());
   }
   int freeRefreshes() const { return std::max(0, kFreeRefreshes - state_.partner_refreshes().used()); }
-  int flipCost() const { return kFlipStep * table_.stage() * (flipped() + 1); }
+  int flipCost() const { return kFlipSteps[table_.stage() - 1] * (flipped() + 1); }
   int flipped() const {
     return kCards -
            static_cast<int>(std::ranges::count(table_.card_list(), kFaceDown, &pb::pump::Card::status));
