@@ -53,17 +53,19 @@ static void read(Cells& in, MonsterRole& row) {
   in("isboss", row.isboss, false)("type", row.type, 1)("zoom", row.zoom, 100);
 }
 
-// A factor on the hit points of all monsters in copy `id`.
+// Factors on the hit points and the attack of all monsters in copy `id`.
 struct MonsterToughness {
   int id = 0;
-  double hp = 1;
+  double hp = 1, attack = 1;
 };
 
-static void read(Cells& in, MonsterToughness& row) { in("id", row.id)("hp", row.hp); }
+static void read(Cells& in, MonsterToughness& row) {
+  in("id", row.id)("hp", row.hp, 1)("attack", row.attack, 1);
+}
 
-static double toughnessIn(int copy) {
+static MonsterToughness toughnessIn(int copy) {
   const MonsterToughness* row = tables->get<MonsterToughness>("monster_toughness").find(copy);
-  return row ? row->hp : 1;
+  return row ? *row : MonsterToughness{};
 }
 
 static MonsterLevel strengthAt(int level) {
@@ -86,14 +88,17 @@ static std::vector<MonsterAttrRow> everyCopysMonsters() {
   for (const CopyRow& copy : copy_config()) {
     const MonsterLevel its = strengthAt(copy.open_level + 1);
     const CopyKindRow& kind = *copy_kind().find(copy.copy_type);
+    const MonsterToughness toughness = toughnessIn(copy.id);
+    const double hp = its.hp * kind.monster_hp * toughness.hp;
+    const double attack = its.attack * kind.monster_attack * toughness.attack;
     const auto whole = [](double value) { return static_cast<int>(std::lround(value)); };
     for (const MonsterRole& role : tables->get<MonsterRole>("monster_role"))
       rows.push_back({.id = 1000 * (copy.id - 1000) + role.id,
                       .level = its.id,
-                      .hp = whole(its.hp * role.hp * kind.monster_hp * toughnessIn(copy.id)),
-                      .normal_attack = whole(its.attack * role.normal_attack * kind.monster_attack),
+                      .hp = whole(hp * role.hp),
+                      .normal_attack = whole(attack * role.normal_attack),
                       .normal_defence = whole(its.defence * role.normal_defence),
-                      .skill_attack = whole(its.attack * role.skill_attack * kind.monster_attack),
+                      .skill_attack = whole(attack * role.skill_attack),
                       .skill_defence = whole(its.defence * role.skill_defence),
                       .crit = whole(its.crit),
                       .pierce = whole(its.pierce * role.pierce),

@@ -58,7 +58,31 @@ bool playDuels(int count) {
   return unfinished == 0;
 }
 
+// The least share of the advised power with which the four classes win most of their fights.
+double leastPower(const data::CopyRow& copy) {
+  constexpr int kFights = 8, kMost = 5;
+  constexpr double kPrecision = 0.012;
+  double tooWeak = 0.35, enough = 1.1;
+  while (enough - tooWeak > kPrecision) {
+    const double share = (tooWeak + enough) / 2;
+    int won = 0;
+    for (int turn = 0; turn < kFights; ++turn) {
+      chance->seed(10000 * turn + copy.id);
+      won += playCopy(copy, advisedHero(kFirstHero + turn % kHeroes, copy, share)).ending == CopyResult::won;
+    }
+    (won >= kMost ? enough : tooWeak) = share;
+  }
+  return enough;
+}
+
 bool play(const data::CopyRow& copy, std::map<std::string, double>& options) {
+  if (options["least"]) {
+    const double share = leastPower(copy), power = advisedHero(kFirstHero, copy)->power;
+    std::cout << zarn::format("%d is won from %.1f%% of the advised power on, %.0f", copy.id, 100 * share,
+                              share * power)
+              << std::endl;
+    return true;
+  }
   const int hero = options["hero"] ? static_cast<int>(options["hero"]) : kFirstHero + copy.id % kHeroes;
   std::function<void(Battlefield&)> watch;
   if (options["pictures"]) watch = Photographer(copy.id);
@@ -75,10 +99,11 @@ bool play(const data::CopyRow& copy, std::map<std::string, double>& options) {
 
 }  // namespace
 
-// play-copies [COPY...] [hero=1001] [power=0.5] [seed=2] [width=640] [pictures=1] [duels=1000]
+// play-copies [COPY...] [hero=1001] [power=0.5] [seed=2] [width=640] [pictures=1] [duels=1000] [least=1]
 //
-// The bot plays these copies. Without any it plays all of them, and then a thousand duels are fought in the
-// arena. Fails when a copy is lost or a duel doesn't end.
+// The bot plays these copies, or with `least` finds out how strong a hero must be to win them. Without any it
+// plays all of them, and then a thousand duels are fought in the arena. Fails when a copy is lost or a duel
+// doesn't end.
 int main(int argc, char** argv) {
   std::map<std::string, double> options{{"power", 1}, {"seed", 1}, {"width", 800}};
   std::set<int> chosen;

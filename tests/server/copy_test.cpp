@@ -32,7 +32,7 @@ TEST_F(CopyRules, OnlyWhatIsOnTheMapCanBeStartedAndItCostsEnergy) {
                                         {1022, NOT_ENOUGH_ENERGY}};
   for (const auto& [copy, code] : starts)
     EXPECT_EQ(ask("copy.start", "copy_id=" + std::to_string(copy)), code) << copy;
-  EXPECT_EQ(player->role().energy(), 4);
+  EXPECT_EQ(player->role().energy(), 1);
   EXPECT_EQ(player->get<pb::state::CopyRun>().copy_id(), 1022);
 }
 

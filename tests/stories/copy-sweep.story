@@ -2,7 +2,7 @@
 server fresh
 start
 login 1003 midgame
-server set role.energy=12 role.gold=20
+server set role.energy=18 role.gold=20
 tap iconTranscriptBtn
 server drop copy.select
 tap copy1015
@@ -14,7 +14,7 @@ read shuzi01 = 1
 tap anniu02
 tap anniu02
 wait "需要更多的体力"
-read wenzi04 = "消耗10体力"
+read wenzi04 = "消耗16体力"
 pass 4
 picture sweep-start
 
