@@ -83,6 +83,7 @@ class Regular {
   void advance();
   void playSpecials();
   void explore();
+  int huntingGround() const;
   void sweep();
   void repeat();
   bool sweepHere(int times);

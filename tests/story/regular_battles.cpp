@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "data/copy.h"
+#include "data/copy_box.h"
 #include "eyes.h"
 #include "modules/fuben/fuben_m.h"
 #include "modules/jiesuo/jiesuo_m.h"
@@ -148,17 +149,33 @@ void Regular::explore() {
   did("explore");
 }
 
+// The newest copy that he can win and that drops the kind of equipment of which he wears the poorest piece.
+int Regular::huntingGround() const {
+  constexpr int kAllKinds = 6;  // so many copies in a row drop every kind
+  const auto poorest =
+      std::ranges::min_element(hero().equips, {}, [](const auto& entry) { return entry.second.quality; });
+  int newest = copyModel->GetRecordLevel();
+  while (!dares(newest)) --newest;
+  for (int copy = newest; copy > newest - kAllKinds && copy > kFirstCopy; --copy) {
+    const auto isWanted = [&](const data::Reward& card) {
+      return card.type == "equip" && card.id == poorest->second.id;
+    };
+    const data::CopyBoxRow* box = data::copy_box().find(data::copy_config().find(copy)->reward_free);
+    if (dares(copy) && box && std::ranges::any_of(box->normalCards, isWanted)) return copy;
+  }
+  return newest;
+}
+
 void Regular::sweep() {
   if (!funcModel->GetFuncSwitch(kSweepFunction) || hero().energy < 5) return;
   openMap();
-  if (openCopy(copyModel->GetRecordLevel())) sweepHere(5);
+  if (openCopy(huntingGround())) sweepHere(5);
 }
 
 // With energy to spare he plays for equipment and exploit.
 void Regular::repeat() {
   constexpr int kADay = 6, kReserve = 60;
-  int copy = copyModel->GetRecordLevel();
-  while (!dares(copy)) --copy;
+  const int copy = huntingGround();
   openMap();
   for (int fights = 0; fights < kADay && hero().energy > kReserve; ++fights)
     if (!openCopy(copy) || !fightCopy(copy)) return;
