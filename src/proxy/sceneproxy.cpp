@@ -19,7 +19,7 @@ void SceneProxy::ReplaceScene(SceneChange change, bool fade) {
   if (onStart) onStart();
   for (const auto& function : std::exchange(endFuncs_, {})) function();
   director->resume();  // a pause ends with its scene, or the loading would never get on
-  director->replaceScene(newLoadingScene(), 1);
+  director->replaceScene(newLoadingScene(), kLoadingFade);
   if (!timer_) timer_ = timers->everyFrame([this](double) { step(); });
 }
 

@@ -4,8 +4,10 @@
 #include <map>
 #include <memory>
 #include <string>
+#include <utility>
 #include <vector>
 
+#include "engine/action.h"
 #include "engine/layer.h"
 #include "engine/timers.h"
 #include "engine/weak.h"
@@ -24,6 +26,8 @@ struct SceneChange {
 // those of the new one come.
 class SceneProxy {
  public:
+  static constexpr double kLoadingFade = 1;  // seconds, of which the old scene has half
+
   // A change that is under way already gives way to the new one.
   void ReplaceScene(SceneChange change, bool fade = false);
   bool GetIsChangingScene() const { return timer_ != 0; }  // until the new scene is built
@@ -59,3 +63,11 @@ class SceneProxy {
 };
 
 inline constexpr The<SceneProxy> sceneProxy;
+
+// Lets a window darken with its scene, which is about to be replaced. Removed at once, it would leave a black
+// screen until the loading scene shows. The caller forgets it.
+template <class Window>
+void leaveWithScene(Weak<Window>& window) {
+  if (const Weak<Window> leaving = std::exchange(window, Weak<Window>()))
+    leaving->runAction(action::sequence({action::wait(SceneProxy::kLoadingFade / 2), action::removeSelf()}));
+}

@@ -40,6 +40,7 @@ TEST_F(WorldmapTest, AFirstWinIsCelebratedBeforeTheNextCopyTakesTaps) {
   openMap("midgame");
   play("tap copy1022\nwait zhandou\ntap closeButton");
   notify(Event::EVENT_WORLDMAP_EXIT);
+  play("gone title2");
   pb::copy::onUpdateResult win;
   win.set_copy_id(1022);
   win.add_difficult(1);

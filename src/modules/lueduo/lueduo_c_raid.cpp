@@ -4,6 +4,7 @@
 #include "modules/juese/juese_m.h"
 #include "modules/lueduo/events.h"
 #include "modules/lueduo/interface/raidbattle.h"
+#include "modules/lueduo/interface/targetscreen.h"
 #include "modules/lueduo/lueduo_c.h"
 #include "modules/lueduo/lueduo_m.h"
 #include "modules/lueduo/lueduo_s.h"
@@ -47,8 +48,11 @@ void PlunderController::listenToRaid() {
 }
 
 void PlunderController::startRaid() {
+  if (!target_) return;  // it has begun
   const FightData fight = raidOn(plunderModel->GetTarget());
   mercenaryModel->DeleteDeployInfo();
+  target_->stopClock();
+  leaveWithScene(target_);
   closeTarget();
   closeWindow();
   notify(Event::EVENT_SHOP_HIDE);
@@ -85,7 +89,8 @@ void PlunderController::openRaid(const FightData& fight) {
 }
 
 void PlunderController::leaveRaid(const zarn::Event<>& jump) {
-  raid_->removeFromParent();
+  if (!raid_) return;
+  leaveWithScene(raid_);
   roleModel->Refresh();  // heals the mercenaries, which were the hero's own records
   notify(jump);
   closeWindow();

@@ -21,6 +21,7 @@
 #include "modules/zhandou/events.h"
 #include "proxy/popupmanager.h"
 #include "proxy/resourceproxy.h"
+#include "proxy/sceneproxy.h"
 #include "util/sound.h"
 
 namespace {
@@ -39,7 +40,7 @@ GuideCopyMap view() { return {worldmapModel->IsEliteView() ? "elite_copy" : "nor
 WorldmapController::WorldmapController() : GuidedController("worldmapController2013-03-28") {
   on(Event::EVENT_COPY_ONGETLIST, [this] { open(); });
   on(Event::EVENT_WORLDMAP_SHOW, [this] { show(); });
-  on(Event::EVENT_WORLDMAP_EXIT, [this] { hide(); });
+  on(Event::EVENT_WORLDMAP_EXIT, [this] { leaveWithScene(screen_); });
   listenToNews();
   answerProbes();
 }
