@@ -6,11 +6,13 @@
 #include "battle/joystick.h"
 #include "battle/skill/skills.h"
 #include "battle/stage.h"
+#include "config/sounds.h"
 #include "engine/entry.h"
 #include "engine/random.h"
 #include "enginewrap/display.h"
 #include "native/armature.h"
 #include "native/physics.h"
+#include "util/sound.h"
 #include "valueobject/guaiwu_vo.h"
 
 namespace {
@@ -174,9 +176,11 @@ void Battlefield::reportSprint(double cooldown) {
 }
 
 void Battlefield::reportDeath(Character* killer, Character& dead) {
-  if (killer != &dead && !dead.special_dead())
-    showEffect(dead.getPosition(),
-               dead.c_type == TYPE_CHARACTER_BUILDING ? "effect_Death_boon" : "effect_Death");
+  if (killer != &dead && !dead.special_dead()) {
+    const bool isBuilding = dead.c_type == TYPE_CHARACTER_BUILDING;
+    showEffect(dead.getPosition(), isBuilding ? "effect_Death_boon" : "effect_Death");
+    sound->playEffect(isBuilding ? SOUND_ACTION_KORRIN_MOVE : SOUND_ACTION_DEATH);
+  }
   const bool isMainHero = &dead == GetHero();
   if (!isMainHero) shadows_.RemoveCharacterShadow(dead);  // the hero keeps it for its revival
   Dispatch(Event::EVENT_CHARACTER_DIE, {&dead, killer});

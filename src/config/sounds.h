@@ -32,6 +32,7 @@ inline constexpr int SOUND_LOADING = 1014;
 inline constexpr int SOUND_FLOP = 1015;
 inline constexpr int SOUND_STAR = 1016;
 inline constexpr int SOUND_WIN = 1017;
+inline constexpr int SOUND_PICKUP = 1018;
 
 // Battle.
 inline constexpr int SOUND_ACTION_DASH = 2001;

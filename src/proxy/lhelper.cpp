@@ -40,8 +40,10 @@ std::shared_ptr<Layer> openBox(const std::string& words, Size size, const std::f
   box->addChild(ground);
   box->addChild(text);
   if (onClose)
-    addCloseButton(*box, "ui_close_1.png", "ui_close_2.png",
-                   [&box = *box, onClose] { closeWindow(box, onClose); });
+    addCloseButton(*box, "ui_close_1.png", "ui_close_2.png", [&box = *box, onClose] {
+      sound->playEffect(SOUND_EXIT_GAME);
+      closeWindow(box, onClose);
+    });
   sceneProxy->GetCurrentScene()->addChild(box, ZORDER_MAIN_DAILOG);
   return box;
 }

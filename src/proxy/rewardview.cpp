@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "config/sounds.h"
 #include "data/equip.h"
 #include "data/gem.h"
 #include "data/giant.h"
@@ -175,5 +176,5 @@ void UIManager::CreateRewardMsg(const data::Reward& reward) {
   if (kind == "gold") return CreateMsg({sum, MSG_GOLD});
   if (kind == "silver") return CreateMsg({sum, MSG_SILVER});
   if (kind == "jewel") return CreateMsg({sum, MSG_JEWEL});
-  CreateMsg({say("获得%sX%s", view.name, view.cnt)});
+  CreateMsg({.text = say("获得%sX%s", view.name, view.cnt), .sound = SOUND_STAR});
 }

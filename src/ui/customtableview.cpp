@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "config/sounds.h"
+#include "util/sound.h"
 #include "zarn/error.h"
 
 void CustomTableView::ReloadData() {
@@ -56,6 +58,7 @@ CustomTableView::Slot CustomTableView::makeItem(const Cell& cell, int slot) {
     holder = MenuItem::create(item, item, item, [this, row = cell.get(), slot, item = item.get()](int) {
       const auto tap = grid_.tap;  // which may begin a new grid
       const int index = indexOf(*row, slot);
+      sound->playEffect(SOUND_FUNCTION_CLICK);
       tap(*item, index, *stateOf(index));
     });
   }

@@ -3,11 +3,13 @@
 #include <algorithm>
 
 #include "config/font.h"
+#include "config/sounds.h"
 #include "engine/nineslice.h"
 #include "ui/align.h"
 #include "ui/basepane.h"
 #include "ui/windowparts.h"
 #include "util/pictures.h"
+#include "util/sound.h"
 
 static constexpr float kBorder = 14;  // of the box's picture
 
@@ -22,8 +24,10 @@ Dialog::Dialog(const DialogOptions& options) {
   box_->setPosition(size.width / 2, size.height / 2);
   addChild(box_);
   plainBox_ = skin.no_close_bg;
-  close_ = addCloseButton(*this, skin.dialog_close_normal, skin.dialog_close_down,
-                          [this] { closeWindow(*this, onClose_); });
+  close_ = addCloseButton(*this, skin.dialog_close_normal, skin.dialog_close_down, [this] {
+    sound->playEffect(SOUND_EXIT_GAME);
+    closeWindow(*this, onClose_);
+  });
 
   const auto buttons = ButtonRow::create();
   addChild(buttons, 100);

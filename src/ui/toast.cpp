@@ -1,42 +1,45 @@
 #include "ui/toast.h"
 
 #include <algorithm>
+#include <iterator>
 
 #include "config/color.h"
 #include "config/font.h"
+#include "config/sounds.h"
 #include "config/zorder.h"
 #include "engine/label.h"
 #include "enginewrap/display.h"
 #include "ui/gamequeries.h"
 #include "ui/windowparts.h"
+#include "util/sound.h"
 
 namespace {
 
 constexpr float kStep = 38;  // from one toast to the next
 constexpr double kFade = 0.5;
 
-constexpr struct {
-  Msg kind;
+constexpr struct Look {
+  std::optional<Msg> kind;
   Color toast, alert;
-} kColors[] = {
-    {MSG_NORMAL, config_color_green1, config_color_green1},
+  int sound = 0;
+} kLooks[] = {
+    {MSG_NORMAL, config_color_green1, config_color_green1, SOUND_STAR},
     {MSG_WARM, config_color_white1, config_color_white1},
-    {MSG_SILVER, config_color_yellow4, COLOR_WHITE},
-    {MSG_JEWEL, config_color_purple1, COLOR_WHITE},
-    {MSG_ELEM, config_color_red3, COLOR_WHITE},
-    {MSG_GOLD, config_color_blue3, config_color_blue3},
-    {MSG_MILTARY, config_color_orange2, config_color_orange2},
-    {MSG_ENERGY, config_color_yellow4, config_color_green1},  // and experience
+    {MSG_SILVER, config_color_yellow4, COLOR_WHITE, SOUND_SILVER_COLLECT},
+    {MSG_JEWEL, config_color_purple1, COLOR_WHITE, SOUND_JEWEL_COLLECT},
+    {MSG_ELEM, config_color_red3, COLOR_WHITE, SOUND_ELEMENT_COLLECT},
+    {MSG_GOLD, config_color_blue3, config_color_blue3, SOUND_STAR},
+    {MSG_MILTARY, config_color_orange2, config_color_orange2, SOUND_STAR},
+    {MSG_ENERGY, config_color_yellow4, config_color_green1, SOUND_STAR},  // and experience
     {MSG_ACTIVITY, config_color_white1, config_color_white1},
-    {MSG_STENGTH_SUCESS, config_color_green1, config_color_green1},
+    {MSG_STENGTH_SUCESS, config_color_green1, config_color_green1, SOUND_ADVANCE},
     {MSG_STENGTH_FAILD, config_color_grey1, config_color_grey1},
+    {std::nullopt, config_color_green1, COLOR_WHITE},
 };
 
-Color colorOf(std::optional<Msg> kind, bool alert) {
-  for (const auto& color : kColors) {
-    if (color.kind == kind) return alert ? color.alert : color.toast;
-  }
-  return alert ? COLOR_WHITE : config_color_green1;
+const Look& lookOf(std::optional<Msg> kind) {
+  const auto* look = std::ranges::find(kLooks, kind, &Look::kind);
+  return look == std::end(kLooks) ? *std::prev(look) : *look;
 }
 
 // Holds the toasts of a scene, which go with it.
@@ -66,9 +69,11 @@ void makeRoom(const Node& toasts, float up) {
 }
 
 void show(const Toast& toast, bool alert) {
+  const Look& look = lookOf(toast.kind);
+  sound->playEffect(toast.sound.value_or(look.sound));
   const auto toasts = shownNow();
   const auto text = Label::create(toast.text, {.size = config_font_size_20,
-                                               .color = colorOf(toast.kind, alert),
+                                               .color = alert ? look.alert : look.toast,
                                                .align = Align::center,
                                                .edge = Edge::outline});
   const float room = display::width() - 80;

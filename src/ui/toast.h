@@ -7,9 +7,10 @@
 
 struct Toast {
   std::string text;
-  std::optional<Msg> kind = {};  // gives the colour
+  std::optional<Msg> kind = {};  // gives the colour, and the sound of a gain
   double seconds = 3;
-  float up = 0;  // points above the usual place
+  float up = 0;                   // points above the usual place
+  std::optional<int> sound = {};  // in the place of the kind's; 0 for none
 };
 
 // Shows a text in the middle of the screen for a while. Earlier ones make room above it.

@@ -1,8 +1,11 @@
 #include "util/sound.h"
 
 #include "data/sound.h"
+#include "engine/clock.h"
 #include "enginewrap/userdefault.h"
 #include "util/paths.h"
+
+static constexpr std::int64_t kAtOnce = 30;  // milliseconds
 
 static std::string fileOf(int id) {
   const auto* row = data::sound().find(id);
@@ -54,7 +57,11 @@ void Sound::stopMusic() {
 Audio::Handle Sound::playEffect(int id, bool loop) {
   if (!isEffectOn()) return 0;
   const std::string file = fileOf(id);
-  return file.empty() ? 0 : audio->playEffect(file, loop);
+  if (file.empty()) return 0;
+  const std::int64_t now = gameClock->milliseconds();
+  if (!loop && now - begun_[id] < kAtOnce) return 0;
+  begun_[id] = now;
+  return audio->playEffect(file, loop);
 }
 
 void Sound::preloadMusic(int id) {

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+#include <map>
 #include <optional>
 #include <string>
 
@@ -18,7 +20,8 @@ class Sound {
 
   void playMusic(int id, bool loop = true);  // the one that is playing goes on
   void stopMusic();
-  Audio::Handle playEffect(int id, bool loop = false);  // 0 when nothing plays
+  // 0 when nothing plays. What begins several times at once is heard once, or it would only be louder.
+  Audio::Handle playEffect(int id, bool loop = false);
   void stopEffect(Audio::Handle effect) { audio->stopEffect(effect); }
   void preloadMusic(int id);
   void preloadEffect(int id);
@@ -34,6 +37,7 @@ class Sound {
 
   Switch music_{"musicOn", {}}, effects_{"effectOn", {}};
   int current_ = 0;
+  std::map<int, std::int64_t> begun_;  // when each effect began last, in milliseconds
 };
 
 inline constexpr The<Sound> sound;

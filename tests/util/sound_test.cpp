@@ -11,9 +11,13 @@
 #include "../support/temporaryfolder.h"
 #include "config/sounds.h"
 #include "data/sound.h"
+#include "engine/clock.h"
 #include "enginewrap/userdefault.h"
 
-using SoundTest = Shipped;
+class SoundTest : public Shipped {
+ protected:
+  SoundTest() { owner.make<Clock>(Clock::Mode::stepped); }
+};
 
 TEST_F(SoundTest, PlaysWhatThePlayerWantsToHear) {
   const TemporaryFolder folder;
@@ -42,6 +46,13 @@ TEST_F(SoundTest, PlaysWhatThePlayerWantsToHear) {
   EXPECT_EQ(sound->playEffect(SOUND_WIN), 0);
   EXPECT_EQ(userDefault->GetStringForKey("effectOn"), "0");
   EXPECT_EQ(heard(), 1U);
+
+  sound->setEffectOn(true);
+  for (const double later : {1.0, 0.0, 0.016, 0.1}) {  // seconds; within a moment it is heard once
+    gameClock->advance(later);
+    sound->playEffect(SOUND_WIN);
+  }
+  EXPECT_EQ(heard(), 2U);
 }
 
 TEST_F(SoundTest, SwitchingEffectsOffFreesTheirChannels) {

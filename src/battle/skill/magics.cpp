@@ -5,6 +5,8 @@
 #include "battle/character.h"
 #include "battle/skill/pattern.h"
 #include "battle/skill/skillset.h"
+#include "config/sounds.h"
+#include "util/sound.h"
 
 namespace {
 
@@ -26,6 +28,7 @@ void callLightning(Character& hero, int level) {
 void castMagic(Battlefield& field, int id, int buffId, int level) {
   Character* hero = field.GetHero();
   if (!hero) return;
+  sound->playEffect(id == lightning ? SOUND_LIGHTNING : SOUND_ELEMENT_COLLECT);
   if (id == lightning) return callLightning(*hero, level);
   if (id == berserk || id == phantom) return SetBuff(*hero, nullptr, buffId, level);
   if (id != reveal) return;

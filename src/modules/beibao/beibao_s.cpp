@@ -1,5 +1,6 @@
 #include "modules/beibao/beibao_s.h"
 
+#include "config/sounds.h"
 #include "config/status.h"
 #include "modules/beibao/beibao_m.h"
 #include "modules/beibao/events.h"
@@ -13,7 +14,8 @@ static void onUse(const pb::bag::OnUse& reply) {
   bagModel->UpdateProp(left.id(), left.num());
   const auto* prop = bagModel->GetPorp(left.id());
   if (prop && used > 0)
-    showToast({"+" + say(prop->get_reward().name) + std::to_string(prop->get_reward().num * used)});
+    showToast({.text = "+" + say(prop->get_reward().name) + std::to_string(prop->get_reward().num * used),
+               .sound = SOUND_STAR});
   notify(Event::EVENT_EQUIP_USEPROP_SUCCESS);
 }
 

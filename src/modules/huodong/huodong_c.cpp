@@ -1,6 +1,7 @@
 #include "modules/huodong/huodong_c.h"
 
 #include "config/events.h"
+#include "config/sounds.h"
 #include "config/zorder.h"
 #include "data/activity.h"
 #include "data/recharge.h"
@@ -31,7 +32,7 @@ void announceGift(int gift_id) {
   const data::GiftRow* gift = data::gift().find(gift_id);
   if (!gift) return vellog("==>reward is nil :", gift_id);
   toastRewards(gift->reward);
-  uiManager->CreateMsg({say("激活成功")});
+  uiManager->CreateMsg({.text = say("激活成功"), .sound = SOUND_STAR});
 }
 
 void announceEnergy(const pb::viscosity::OnAcceptloginEnergy& reply, int energy) {

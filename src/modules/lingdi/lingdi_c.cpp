@@ -75,8 +75,10 @@ void ManorController::listenToServer() {
       notify(Event::EVENT_ROLE_NTF_INFO);
     });
     on(gather.gained, [&gather](std::int64_t amount) {
-      uiManager->CreateMsg(
-          {.text = zarn::format("%s + %d", say(gather.word), amount), .kind = gather.toast, .up = kGainRise});
+      uiManager->CreateMsg({.text = zarn::format("%s + %d", say(gather.word), amount),
+                            .kind = gather.toast,
+                            .up = kGainRise,
+                            .sound = 0});  // the tap on the mine had it
     });
   }
   on(opcode::MANOR_UPGRADE_CANCEL, [] { notify(GEvent::GEVENT_ENTER_MANOR); });

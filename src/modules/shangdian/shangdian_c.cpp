@@ -1,6 +1,7 @@
 #include "modules/shangdian/shangdian_c.h"
 
 #include "config/events.h"
+#include "config/sounds.h"
 #include "config/zorder.h"
 #include "modules/chongzhi/events.h"
 #include "modules/juese/events.h"
@@ -18,8 +19,9 @@ static void announcePurchase(const ShopPurchase& purchase) {
     uiManager->CreateMsg({say(goods->desc), kind});
   }
   if (const auto* goods = goodsOf("period_protect"))
-    uiManager->CreateMsg({say("获得:%s", say(goods->title))});
-  if (const auto* goods = goodsOf("rune")) uiManager->CreateMsg({say(goods->desc)});
+    uiManager->CreateMsg({.text = say("获得:%s", say(goods->title)), .sound = SOUND_STAR});
+  if (const auto* goods = goodsOf("rune"))
+    uiManager->CreateMsg({.text = say(goods->desc), .sound = SOUND_STAR});
   if (const auto* goods = goodsOf("military_exploit"))
     uiManager->CreateMsg({say("获得:%d军功", goods->count), MSG_MILTARY});
 }

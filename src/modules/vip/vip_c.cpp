@@ -1,6 +1,7 @@
 #include "modules/vip/vip_c.h"
 
 #include "config/events.h"
+#include "config/sounds.h"
 #include "config/zorder.h"
 #include "modules/chongzhi/events.h"
 #include "modules/juese/events.h"
@@ -14,10 +15,12 @@
 
 static void announce(const data::Reward& entry) {
   if (entry.type == "gem")
-    return uiManager->CreateMsg({say("%s X%d", uiManager->CreateRewardInfo(entry).name, entry.cnt)});
+    return uiManager->CreateMsg(
+        {.text = say("%s X%d", uiManager->CreateRewardInfo(entry).name, entry.cnt), .sound = SOUND_STAR});
   if (entry.type == "military_exploit") return uiManager->CreateMsg({say("军功+%d", entry.cnt), MSG_MILTARY});
   if (entry.type == "energy") return uiManager->CreateMsg({say("体力+%d", entry.cnt), MSG_ENERGY});
-  if (entry.type == "giant_practised") return uiManager->CreateMsg({say("巨人熟练度+%d", entry.cnt)});
+  if (entry.type == "giant_practised")
+    return uiManager->CreateMsg({.text = say("巨人熟练度+%d", entry.cnt), .sound = SOUND_STAR});
   uiManager->CreateRewardMsg(entry);
 }
 

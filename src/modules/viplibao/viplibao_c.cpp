@@ -1,5 +1,6 @@
 #include "modules/viplibao/viplibao_c.h"
 
+#include "config/sounds.h"
 #include "config/status.h"
 #include "config/zorder.h"
 #include "modules/viplibao/events.h"
@@ -15,6 +16,6 @@ VipGiftController::VipGiftController() : BaseController("viplibaoController2013-
   });
   on(Event::EVENT_VIPLIBAO_ONRECEIVE, [](int retcode) {
     if (retcode == status::SUCCESS)
-      uiManager->CreateMsg({.text = say("领取成功"), .kind = MSG_WARM, .seconds = 2});
+      uiManager->CreateMsg({.text = say("领取成功"), .kind = MSG_WARM, .seconds = 2, .sound = SOUND_STAR});
   });
 }

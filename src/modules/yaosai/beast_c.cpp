@@ -1,6 +1,7 @@
 #include "modules/yaosai/beast_c.h"
 
 #include "config/events.h"
+#include "config/sounds.h"
 #include "config/zorder.h"
 #include "modules/yaosai/interface/beastlist.h"
 #include "modules/yaosai/interface/beastupgrade.h"
@@ -76,5 +77,5 @@ void BeastController::on_upgrade_beast(const BeastGrowth& growth) {
   defenceModel->applyUpgrade(growth);
   defenceService->getBeastList();
   if (cardUpgrade_) cardUpgrade_->refreshSlot();
-  uiManager->CreateMsg({say("护城兽升级成功")});
+  uiManager->CreateMsg({.text = say("护城兽升级成功"), .sound = SOUND_ADVANCE});
 }

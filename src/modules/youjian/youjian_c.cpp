@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "config/events.h"
+#include "config/sounds.h"
 #include "config/zorder.h"
 #include "modules/youjian/events.h"
 #include "modules/youjian/interface/youjianpane.h"
@@ -24,7 +25,8 @@ MailController::MailController() : GuidedController("mailController2015-4-29") {
     if (!std::exchange(reported_, true)) reportGuide(GEvent::GEVENT_OPEN_VIEW, {"OP_GEVENT_MAIN_MAIL"});
   });
   on(Event::EVENT_MAIL_ONOPERATEMAIL, [refresh](const MailOperation& operation) {
-    if (operation.code == MailOperation::kTaken) uiManager->CreateMsg({say("领取成功")});
+    if (operation.code == MailOperation::kTaken)
+      uiManager->CreateMsg({.text = say("领取成功"), .sound = SOUND_STAR});
     if (operation.code == MailOperation::kNotTaken) mailService->GetSystemMailList();  // it may be gone
     refresh();
   });

@@ -1,5 +1,6 @@
 #include "modules/baoguo/interface/cardgrids.h"
 
+#include "config/sounds.h"
 #include "data/beast.h"
 #include "formula/wholepart.h"
 #include "modules/baoguo/baoguo_s.h"
@@ -11,6 +12,7 @@
 #include "proxy/uimanager.h"
 #include "util/iconmanager.h"
 #include "util/pictures.h"
+#include "util/sound.h"
 #include "zarn/log.h"
 
 namespace {
@@ -30,7 +32,10 @@ std::shared_ptr<MenuItem> newCard(const Entry& entry) {
   showIcon(*card->get<Sprite>("touxiang"), entry.icon, 96);
   card->get<Label>("mingzi")->setString(entry.name);
   card->get<Label>("jishu")->setString(entry.note);
-  return MenuItem::create(card, card, card, [tap = entry.tap](int) { tap(); });
+  return MenuItem::create(card, card, card, [tap = entry.tap](int) {
+    sound->playEffect(SOUND_FUNCTION_CLICK);
+    tap();
+  });
 }
 
 void list(LiteFrame& window, const std::string& title, const std::vector<Entry>& entries) {

@@ -1,11 +1,9 @@
 #include "modules/baoguo/interface/itemgrid.h"
 
 #include "config/color.h"
-#include "config/sounds.h"
 #include "modules/gongyong/shared/rewardcell.h"
 #include "modules/zhuangbei/shared/itemlooks.h"
 #include "proxy/uimanager.h"
-#include "util/sound.h"
 
 // A layout of baoguo/ and what it calls its elements; null for one that it lacks.
 struct ItemGrid::Tile {
@@ -39,11 +37,7 @@ ItemGrid::ItemGrid(Size view, BagTab tab, Use use) : CustomTableView(view, {}), 
   AddCell({.size = {kTileWidth, tile_.height},
            .make = [this](const auto&) { return uiManager->CreatePane("baoguo", tile_.layout); },
            .update = [this](Node& node, int index, auto&) { show(node, items_.at(index)); },
-           .tap =
-               [this](Node&, int index, auto&) {
-                 sound->playEffect(SOUND_FUNCTION_CLICK);
-                 onTap(BagItem(items_.at(index)));
-               },
+           .tap = [this](Node&, int index, auto&) { onTap(BagItem(items_.at(index))); },
            .perRow = kPerRow});
 }
 

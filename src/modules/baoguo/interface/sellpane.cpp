@@ -1,11 +1,9 @@
 #include "modules/baoguo/interface/sellpane.h"
 
-#include "config/sounds.h"
 #include "config/zorder.h"
 #include "modules/zhuangbei/zhuangbei_s.h"
 #include "proxy/sceneproxy.h"
 #include "proxy/uimanager.h"
-#include "util/sound.h"
 
 static constexpr int kRarestPrefix = 5;
 
@@ -110,10 +108,7 @@ void SellPane::refreshSell(BagTab tab) {
     if (sold) gain += offer.second;
     return sold;
   });
-  if (gain > 0) {
-    sound->playEffect(SOUND_SILVER_COLLECT);
-    uiManager->CreateMsg({say("获得金币:") + std::to_string(gain), MSG_SILVER});
-  }
+  if (gain > 0) uiManager->CreateMsg({say("获得金币:") + std::to_string(gain), MSG_SILVER});
   shelf.chosen.clear();
   shelf.all = false;
   SetSellData(tab);

@@ -1,6 +1,5 @@
 #include "modules/chongzhi/interface/chongzhipane.h"
 
-#include "config/sounds.h"
 #include "modules/chongzhi/chongzhi_m.h"
 #include "modules/chongzhi/events.h"
 #include "modules/juese/juese_m.h"
@@ -8,7 +7,6 @@
 #include "proxy/uimanager.h"
 #include "util/descmanager.h"
 #include "util/pictures.h"
-#include "util/sound.h"
 
 static constexpr const char* kMonthCardTitle = "ui_kfhuodong_chongzhi_text01.png";
 
@@ -65,7 +63,6 @@ void RechargeWindow::fill(Node& cell, int index) const {
 }
 
 void RechargeWindow::buy(Node& cell, int index) {
-  sound->playEffect(SOUND_FUNCTION_CLICK);
   const auto face = cell.get<Node>("face");
   face->stopAllActions();
   face->runAction(

@@ -1,11 +1,13 @@
 #include "modules/fuben/interface/fubenhookpane.h"
 
 #include "config/color.h"
+#include "config/sounds.h"
 #include "modules/fuben/fuben_m.h"
 #include "modules/fuben/interface/droplist.h"
 #include "modules/gongyong/shared/rewardcell.h"
 #include "modules/juese/juese_m.h"
 #include "proxy/uimanager.h"
+#include "util/sound.h"
 
 namespace {
 
@@ -80,6 +82,7 @@ void SweepStartWindow::setRuns(int runs) {
 SweepResultWindow::SweepResultWindow(const SweepResult& result, std::optional<int> newLevel)
     : BaseWindow("fuben", newLevel ? "checkpoint_guaji2" : "checkpoint_guaji2_2") {
   SetTitleText(say("扫荡奖励"));
+  sound->playEffect(newLevel ? SOUND_BUILDING_FINISH : SOUND_STAR);
   if (newLevel) get<Label>("shengji")->setString(say("恭喜") + say("你升级到%d级", *newLevel));
   get<Label>("jingyan")->setString(say("获得经验 : %d", result.expr));
   get<Button>("anniu01")->AddListener([this] { ToClose(); });

@@ -1,5 +1,6 @@
 #include "modules/fuben/interface/sweepwaits.h"
 
+#include "config/sounds.h"
 #include "data/quicken.h"
 #include "enginewrap/nodetimers.h"
 #include "modules/fuben/fuben_m.h"
@@ -7,6 +8,7 @@
 #include "native/armature.h"
 #include "proxy/uimanager.h"
 #include "util/pictures.h"
+#include "util/sound.h"
 
 static constexpr int kCountdown = 3;  // seconds
 
@@ -26,6 +28,7 @@ std::shared_ptr<Node> newSweepCountdown(std::function<void()> end) {
     steps.push_back(call([number = number.get(), left] {
       setDisplayFrame(*number, zarn::format("ui_battle_num%d.png", left));
       number->setScale(1.4F);
+      sound->playEffect(SOUND_COMMON_CLICK);
     }));
     steps.push_back(together({scaleTo(0.2, 0.9F), wait(1)}));
   }

@@ -1,6 +1,8 @@
 #include "modules/gongyong/shared/popupmenu.h"
 
+#include "config/sounds.h"
 #include "proxy/uimanager.h"
+#include "util/sound.h"
 
 Weak<Node> showUntilTap(const std::shared_ptr<Node>& content, PopupLook look, std::function<void()> onClose) {
   const auto veil = openWindow<ColorLayer>(look.z, Color{0, 0, 0, look.veil}, display::size());
@@ -17,6 +19,7 @@ Weak<Node> showUntilTap(const std::shared_ptr<Node>& content, PopupLook look, st
 
 Weak<Node> showPopupMenu(const std::shared_ptr<Node>& menu, const std::vector<MenuChoice>& choices,
                          PopupLook look) {
+  sound->playEffect(SOUND_FUNCTION_CLICK);  // of the row that was tapped
   align(*menu);
   const auto popup = showUntilTap(menu, look);
   for (const MenuChoice& choice : choices) {

@@ -1,10 +1,12 @@
 #include "modules/jiesuan/interface/levelupwindow.h"
 
+#include "config/sounds.h"
 #include "modules/gongyong/shared/burst.h"
 #include "modules/juese/juese_m.h"
 #include "proxy/uimanager.h"
 #include "util/iconmanager.h"
 #include "util/pictures.h"
+#include "util/sound.h"
 
 namespace {
 
@@ -46,6 +48,7 @@ void unfold(Node& piece, float edge, double delay) {
 }  // namespace
 
 LevelUpWindow::LevelUpWindow(const LevelUp& gains, const std::function<void()>& onTap) {
+  sound->playEffect(SOUND_BUILDING_FINISH);
   addChild(newDarkLayer(kDarkness, onTap));
   const auto burst = uiManager->newStudioAnimation("ui_checkpoint_shengj", display::center() + kBurst);
   burst->setScale(2);

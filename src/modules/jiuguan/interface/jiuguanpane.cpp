@@ -188,7 +188,7 @@ void TavernPane::openSealPane(int price) {
 
 void TavernPane::successToSeal() {
   updatePane();
-  uiManager->CreateMsg({say("解酒成功")});
+  uiManager->CreateMsg({.text = say("解酒成功"), .sound = SOUND_ADVANCE});
 }
 
 void TavernPane::askToEndTurn() {

@@ -37,9 +37,10 @@ constexpr int kConfirmed = 1;
 constexpr struct {
   const char* animation;
   Point offset;
-} kSpills[] = {{"plunder_silver_effect", {0, 130}},
-               {"plunder_jewel_effect", {-40, 120}},
-               {"plunder_elem_effect", {-70, 100}}};
+  int sound;
+} kSpills[] = {{"plunder_silver_effect", {0, 130}, SOUND_SILVER_COLLECT},
+               {"plunder_jewel_effect", {-40, 120}, SOUND_JEWEL_COLLECT},
+               {"plunder_elem_effect", {-70, 100}, SOUND_ELEMENT_COLLECT}};
 
 }  // namespace
 
@@ -148,6 +149,7 @@ void RaidBattle::spillLoot(const Character& box) {
   const auto& spill = kSpills[(*chance)(static_cast<double>(kinds)) - 1];
   AnimationProxy::PlayOnce(field_->layer(), spill.animation, box.getPosition() + spill.offset,
                            ORDER_OBJECT_MONSTER);
+  sound->playEffect(spill.sound);
 }
 
 void RaidBattle::useMagic(int id) {

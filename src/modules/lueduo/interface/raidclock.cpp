@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "config/sounds.h"
 #include "enginewrap/display.h"
 #include "ui/timeshow.h"
+#include "util/sound.h"
 
 namespace {
 
@@ -38,6 +40,7 @@ void RaidClock::showStars(int count) {
     const auto star = get<Node>(name);
     if (count-- <= 0 || star->isVisible()) continue;
     const float scale = star->getScaleX();
+    sound->playEffect(SOUND_STAR);
     star->setVisible(true);
     star->setScale(3 * scale);
     star->runAction(scaleTo(0.3, scale));

@@ -2,9 +2,7 @@
 
 #include <algorithm>
 
-#include "config/sounds.h"
 #include "ui/textbutton.h"
-#include "util/sound.h"
 
 namespace {
 
@@ -80,7 +78,6 @@ void BuildListWindow::fill(BuildCard& card, int position) {
 void BuildListWindow::touchBuild(BuildCard& card, int position) {
   if (turned_.erase(position) > 0) return card.turn(false);
   if (!offers_[position].isAvailable()) return;
-  sound->playEffect(SOUND_FUNCTION_CLICK);
   CloseFrame();
   onSelect_(offers_[position], position);
 }

@@ -60,7 +60,6 @@ void OwnedCardList::Refresh() {
     widget.SetCount(entries_[index].count);
   };
   const auto explain = [this](Node&, int index, auto&) {
-    sound->playEffect(SOUND_FUNCTION_CLICK);
     showOwnedCard(entries_[index].uid, orderAbove(*this, ZORDER_MANOR));
   };
   AddCell({.total = static_cast<int>(entries_.size()),

@@ -2,12 +2,10 @@
 
 #include <algorithm>
 
-#include "config/sounds.h"
 #include "modules/yongbing/shared/carditem.h"
 #include "proxy/guide.h"
 #include "proxy/resourceproxy.h"
 #include "ui/textbutton.h"
-#include "util/sound.h"
 
 namespace {
 
@@ -91,7 +89,6 @@ void MercenaryPicker::fill(Node& item, const MercenaryCard& card) {
 void MercenaryPicker::choose(Node& item, int uid) {
   chosen_ = uid;
   list_->DoUpdate();
-  sound->playEffect(SOUND_FUNCTION_CLICK);
   item.runAction(action::sequence({action::scaleTo(0.1, 0.95F), action::scaleTo(0.1, 1)}));
 
   const MercenaryCard* card = mercenaryModel->GetMercenaryDataById(uid);

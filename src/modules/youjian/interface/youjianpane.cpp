@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/sounds.h"
 #include "config/zorder.h"
 #include "modules/hongdian/hongdian_m.h"
 #include "modules/paiming/shared/playerpopup.h"
@@ -12,6 +13,7 @@
 #include "modules/youjian/shared/reportrow.h"
 #include "modules/youjian/youjian_s.h"
 #include "proxy/uimanager.h"
+#include "util/sound.h"
 
 static std::string rowName(int index) { return "row" + std::to_string(index + 1); }
 
@@ -80,6 +82,7 @@ void MailPane::openReportMenu(int index) {
 }
 
 void MailPane::openMail(int index) {
+  sound->playEffect(SOUND_FUNCTION_CLICK);
   const SystemMail& mail = mailModel->GetSystemMailList().at(index);
   popup_ = openWindow<MailWindow>(ZORDER_ANNOUNCE, mail);
   mailService->ReadMail(mail.id());

@@ -58,6 +58,7 @@ std::shared_ptr<Node> newPassBanner() {
   banner->runAction(sequence({wait(0.25), scaleTo(0.18, 1.15F), scaleTo(0.1, 1), wait(2.2), fadeOut(0.25)}));
   holder->addChild(banner);
   holder->runAction(sequence({wait(kPassShown), removeSelf()}));
+  sound->playEffect(SOUND_STAR);
   return holder;
 }
 

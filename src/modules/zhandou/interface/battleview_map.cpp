@@ -1,4 +1,5 @@
 // What the battle view lays on the map: the exit portal, the mystery door and the pick-ups.
+#include "config/sounds.h"
 #include "data/random_copy.h"
 #include "engine/random.h"
 #include "engine/sprite.h"
@@ -10,6 +11,7 @@
 #include "modules/zhandou/zhandou_m.h"
 #include "native/armature.h"
 #include "proxy/animationproxy.h"
+#include "util/sound.h"
 
 namespace {
 
@@ -115,6 +117,7 @@ void BattleView::IsContactResource() {
     if (pickup.get || !reach.contains(pickup.position)) continue;
     fightModel->TakeResource(index);
     pickups_[index]->removeFromParent();
+    sound->playEffect(SOUND_PICKUP);
     AnimationProxy::PlayOnce(field_->layer(), "fight_ui_effect_1042", pickup.position, ORDER_OBJECT_MONSTER);
     return numbers_->show_random_resource(fightModel->GetRequiredResource());
   }

@@ -2,11 +2,13 @@
 
 #include "battle/battlefield.h"
 #include "battle/character.h"
+#include "config/sounds.h"
 #include "engine/label.h"
 #include "engine/sprite.h"
 #include "enginewrap/display.h"
 #include "modules/gongyong/shared/burst.h"
 #include "proxy/animationproxy.h"
+#include "util/sound.h"
 
 namespace {
 
@@ -87,6 +89,7 @@ void LootCounter::dropEffect(CardKind kind) {
 
   const auto flash = [this, shown] {
     shakeScene();
+    sound->playEffect(SOUND_FLOP);
     AnimationProxy::PlayOnce(*this, "fight_card_effect_1038_b", shown, 1);
   };
   const auto land = [this, home] {

@@ -2,6 +2,7 @@
 
 #include "battle/battlefield.h"
 #include "battle/character.h"
+#include "config/sounds.h"
 #include "config/status.h"
 #include "enginewrap/display.h"
 #include "modules/beibao/beibao_m.h"
@@ -60,5 +61,5 @@ void PotionButton::onReply(const pb::copy::OnUseMP& reply, int points) {
   BattleUnit& hero = *field_->GetHero()->userdata;
   if (hero.hp <= 0) return;
   hero.AddSp(points);
-  showToast({say("回复魔法%s", points)});
+  showToast({.text = say("回复魔法%s", points), .sound = SOUND_ELEMENT_COLLECT});
 }

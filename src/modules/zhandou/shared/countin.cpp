@@ -1,7 +1,9 @@
 #include "modules/zhandou/shared/countin.h"
 
+#include "config/sounds.h"
 #include "enginewrap/display.h"
 #include "util/pictures.h"
+#include "util/sound.h"
 
 using namespace action;
 
@@ -18,6 +20,7 @@ Action popIn(const std::string& frame) {
   const auto show = [frame](Node& node) {
     setDisplayFrame(static_cast<Sprite&>(node), frame);
     node.setScale(1.6F);
+    sound->playEffect(SOUND_COMMON_CLICK);
   };
   return sequence({once(show), scaleTo(0.2, 1), wait(0.8)});
 }

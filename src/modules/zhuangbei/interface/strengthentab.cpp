@@ -1,11 +1,13 @@
 #include "modules/zhuangbei/interface/strengthentab.h"
 
+#include "config/sounds.h"
 #include "formula/blacksmith.h"
 #include "modules/lingdi/lingdi_m.h"
 #include "modules/zhuangbei/shared/itemlooks.h"
 #include "proxy/animationproxy.h"
 #include "proxy/guide.h"
 #include "util/pictures.h"
+#include "util/sound.h"
 
 namespace {
 
@@ -15,13 +17,14 @@ constexpr const char* kSlotClicks[] = {"OP_GEVENT_EQUIP_WEAPON_BTN", "OP_GEVENT_
                                        "OP_GEVENT_EQUIP_CLOTHES_BTN", "OP_GEVENT_EQUIP_SHOES_BTN",
                                        "OP_GEVENT_EQUIP_RING_BTN"};
 
-// By luck: the animations on the attributes and on the piece, and the word between them.
+// By luck: the sound, the animations on the attributes and on the piece, and the word between them.
 constexpr struct Result {
+  int sound;
   const char *onPanel, *onCell, *word;
 } kResults[] = {
-    {"qh_p_1_effect", "qh_p_2_effect", nullptr},
-    {"qh_s_1_effect", "qh_s_2_effect", "ui_qianghua_baoji02.png"},
-    {"qh_b_1_effect", "qh_b_2_effect", "ui_qianghua_baoji.png"},
+    {SOUND_ADVANCE, "qh_p_1_effect", "qh_p_2_effect", nullptr},
+    {SOUND_STAR, "qh_s_1_effect", "qh_s_2_effect", "ui_qianghua_baoji02.png"},
+    {SOUND_BUILDING_FINISH, "qh_b_1_effect", "qh_b_2_effect", "ui_qianghua_baoji.png"},
 };
 
 std::shared_ptr<Sprite> putOver(const Node& node, const std::shared_ptr<Sprite>& sprite) {
@@ -93,6 +96,7 @@ void StrengthenTab::upgrade() {
 void StrengthenTab::ShowStrengthRes(int luck) {
   if (luck < 0 || luck >= std::ssize(kResults)) return;
   const Result& result = kResults[luck];
+  sound->playEffect(result.sound);
   const auto panel = get<Node>("qianghua.qianghua01.m_commonSprite0");
   playOver(*panel, result.onPanel);
   if (const auto cell = selectedCell()) playOver(*cell->get<Node>("m_commonSprite0"), result.onCell);

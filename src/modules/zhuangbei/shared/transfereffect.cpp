@@ -1,8 +1,10 @@
 #include "modules/zhuangbei/shared/transfereffect.h"
 
+#include "config/sounds.h"
 #include "proxy/animationproxy.h"
 #include "proxy/sceneproxy.h"
 #include "proxy/uimanager.h"
+#include "util/sound.h"
 
 namespace {
 
@@ -36,6 +38,7 @@ void playTransfer(const Transfer& transfer) {
   const Point from = transfer.from->getScreenBox().center(), to = transfer.to->getScreenBox().center();
   flash("common_effect2", from, [=] {
     fly(from - kSparkMiddle, to - kSparkMiddle, [=] {
+      sound->playEffect(SOUND_ADVANCE);
       if (transfer.onArrival) transfer.onArrival();
       flash("common_effect1", to, transfer.onEnd);
     });

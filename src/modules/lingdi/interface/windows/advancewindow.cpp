@@ -1,7 +1,6 @@
 #include "modules/lingdi/interface/windows/advancewindow.h"
 
 #include "config/color.h"
-#include "config/sounds.h"
 #include "data/quicken.h"
 #include "modules/lingdi/interface/windows/pieces.h"
 #include "modules/lingdi/lingdi_s.h"
@@ -10,7 +9,6 @@
 #include "proxy/uimanager.h"
 #include "util/iconmanager.h"
 #include "util/pictures.h"
-#include "util/sound.h"
 
 using State = StarUpItem::State;
 
@@ -92,10 +90,11 @@ AdvanceInstituteWindow::AdvanceInstituteWindow()
 
 void AdvanceInstituteWindow::refreshOnce() {
   RefleshResource();
-  const bool wasIdle = !std::exchange(running_, StarUpItem::running());
+  const auto before = std::exchange(running_, StarUpItem::running());
   showRunning();
-  if (wasIdle && running_ && tapped_) playFlight();
+  if (!before && running_ && tapped_) playFlight();
   list_->DoUpdate();
+  if (before && !running_) celebrate(*list_.lock(), zarn::format("item%d", before->id));
 }
 
 void AdvanceInstituteWindow::showPage(StarUpItem::Kind kind) {
@@ -145,7 +144,6 @@ void AdvanceInstituteWindow::askToStarUp(const StarUpItem& item) {
 
 // A spark leaves the item's cell for the panel.
 void AdvanceInstituteWindow::playFlight() {
-  sound->playEffect(SOUND_ADVANCE);
   resourceProxy->LoadCharacterResource("rec_1006_effect");
   playTransfer({.from = tapped_, .to = panel_->get<Node>("m_commonSprite0")});
 }

@@ -52,6 +52,7 @@ InstituteWindow::InstituteWindow(Manor institute)
   });
   for (const data::TechRow& tech : data::manor_base().find(namesOf(institute).server)->child)
     techs_.push_back(tech.id);
+  for (const int tech : techs_) levels_.push_back(manorModel->tech(tech).level);
   fillRow(*list_.lock(), techs_.size(),
           [this](Node& column, int index, auto&) { showColumn(column, techs_.at(index)); });
 }
@@ -65,6 +66,11 @@ void InstituteWindow::refreshView() {
 void InstituteWindow::refreshOnce() {
   list_->DoUpdate();
   RefleshResource();
+  for (int index = 0; index < std::ssize(techs_); ++index) {
+    const int level = manorModel->tech(techs_[index]).level;
+    if (std::exchange(levels_[index], level) < level)
+      celebrate(*list_.lock(), zarn::format("tech%d", techs_[index]));
+  }
 }
 
 bool InstituteWindow::isResearching() const {

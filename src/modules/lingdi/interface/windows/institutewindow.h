@@ -19,6 +19,6 @@ class InstituteWindow : public ManorWindow {
   bool isResearching() const;
 
   Manor institute_;
-  std::vector<int> techs_;
+  std::vector<int> techs_, levels_;  // each tech, and the level that the player has seen
   Weak<CustomTableView> list_;
 };

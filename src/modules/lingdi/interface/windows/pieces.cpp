@@ -3,11 +3,16 @@
 #include <algorithm>
 
 #include "config/events.h"
+#include "config/sounds.h"
 #include "formula/share.h"
 #include "modules/beibao/beibao_m.h"
+#include "proxy/animationproxy.h"
 #include "proxy/uimanager.h"
 #include "util/iconmanager.h"
 #include "util/pictures.h"
+#include "util/sound.h"
+
+static constexpr int kAboveAll = 1000;
 
 void setShown(const Node& pane, std::initializer_list<const char*> elements, bool shown) {
   for (const char* element : elements) pane.get<Node>(element)->setVisible(shown);
@@ -42,6 +47,14 @@ void showIconCell(const Node& cell, const IconCell& content) {
   cell.get<Label>("strokelabel1")->setString(zarn::format("×%d", content.count));
   cell.get<StarShow>("star1")->SetNum(content.stars);
   cell.get<Node>("button1")->setVisible(false);
+}
+
+void celebrate(const Node& list, const std::string& cell) {
+  sound->playEffect(SOUND_BUILDING_FINISH);
+  const auto shown = list.find(cell);
+  if (!shown) return;  // out of view
+  const Point picture = shown->get<Node>("m_commonSprite0")->getBoundingBox().center();
+  AnimationProxy::PlayOnce(*shown, "qh_p_2_effect", picture, kAboveAll);
 }
 
 void setPropPrice(TextButton& button, int prop, int count) {

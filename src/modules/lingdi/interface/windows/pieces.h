@@ -30,6 +30,9 @@ struct IconCell {
 };
 void showIconCell(const Node& cell, const IconCell& content);
 
+// For a research that has ended: a fanfare, and a burst on the picture of its cell.
+void celebrate(const Node& list, const std::string& cell);
+
 // Puts a price in props on a button, red if the player has fewer.
 void setPropPrice(TextButton& button, int prop, int count);
 
