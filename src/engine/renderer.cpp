@@ -12,7 +12,7 @@
 namespace {
 
 // Bounds on the search for a batch that a picture can join.
-constexpr std::size_t kMostBatchesPassed = 16, kMostBoxes = 32;
+constexpr std::size_t kMostBatchesPassed = 32, kMostBoxes = 32;
 
 bool overlap(const Rect& a, const Rect& b) {
   return a.x < b.right() && b.x < a.right() && a.y < b.top() && b.y < a.top();
