@@ -22,7 +22,7 @@ TEST_F(CopyTest, ACopyFollowsItsKindAndChapter) {
       {1002, 1, data::kNormalCopy, 1, 20, 105, 5, 1001, 0, 2},
       {1003, 1, data::kNormalCopy, 2, 20, 110, 5, 1002, 0, 3},
       {1144, 12, data::kNormalCopy, 80, 700, 1090, 15, 1143, 0, 3},
-      {2004, 2, data::kEliteCopy, 13, 60, 350, 16, 2003, 1016, 2},
+      {2004, 2, data::kEliteCopy, 13, 64, 350, 16, 2003, 1016, 2},
       {2036, 12, data::kEliteCopy, 80, 1400, 2180, 30, 2035, 1144, 3},
       {3001, 1, data::kDevilCopy, 13, 60, 465, 15, 3000, 1012, 3},
       {4012, 12, data::kRewardCopy, 80, 3500, 5450, 30, 4011, 1144, 1},

@@ -28,12 +28,12 @@ TEST_F(CopyRules, OnlyWhatIsOnTheMapCanBeStartedAndItCostsEnergy) {
                                         {5001, FAIL},
                                         {1999, NOT_EXIST_SUBID},
                                         {2001, NOT_ENOUGH_ENERGY},
-                                        {1022, SUCCESS},
-                                        {1022, NOT_ENOUGH_ENERGY}};
+                                        {1012, SUCCESS},
+                                        {1012, NOT_ENOUGH_ENERGY}};
   for (const auto& [copy, code] : starts)
     EXPECT_EQ(ask("copy.start", "copy_id=" + std::to_string(copy)), code) << copy;
-  EXPECT_EQ(player->role().energy(), 1);
-  EXPECT_EQ(player->get<pb::state::CopyRun>().copy_id(), 1022);
+  EXPECT_EQ(player->role().energy(), 4);
+  EXPECT_EQ(player->get<pb::state::CopyRun>().copy_id(), 1012);
 }
 
 TEST_F(CopyRules, AWinPaysAndKeepsTheBestStars) {

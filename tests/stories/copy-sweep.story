@@ -30,7 +30,7 @@ tap guaji.guaji
 pass 1.5
 picture sweep-countdown
 server got 0 copy.hangUp
-wait "获得经验 : 60"
+wait "获得经验 : 64"
 server got 1 copy.hangUp copy_id=1015 times=2
 picture sweep-result
 tap anniu01
