@@ -14,6 +14,8 @@ namespace {
 constexpr const char* kExtra = "extra.";  // begins the versions of the world map's packs
 constexpr int kMostExtras = 3;
 
+const Json& idOf(const Json& row) { return row.is_array() ? row.at(0) : row.at("id"); }
+
 // A file of a package holds what is new: it is laid over what the game has now, a table by the ids of its
 // rows.
 std::string contentFor(const fs::path& file, const std::string& name) {
@@ -25,7 +27,7 @@ std::string contentFor(const fs::path& file, const std::string& name) {
   if (whole.is_object()) whole.merge_patch(news);
   if (whole.is_array()) {
     for (const Json& row : news) {
-      const auto old = std::ranges::find(whole, row.at("id"), [](const Json& each) { return each.at("id"); });
+      const auto old = std::ranges::find(whole, idOf(row), idOf);
       old == whole.end() ? whole.push_back(row) : void(*old = row);
     }
   }

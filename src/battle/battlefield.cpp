@@ -194,9 +194,8 @@ std::shared_ptr<EffectFigure> Battlefield::showEffect(Point place, const std::st
 }
 
 void Battlefield::SetBorder(float left, float right) {
-  constexpr float kHalfBody = 40;  // stays on the screen, which ends at the border
   fightArea_ = {left, right};
-  world_->setBorder({left > 0 ? left : kHalfBody, 0}, {right - kHalfBody, 0});
+  world_->setBorder({left, 0}, {right, 0});
 }
 
 void Battlefield::SetMainChar(Character& character) {

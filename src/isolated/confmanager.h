@@ -22,9 +22,8 @@ class ConfManager {
 
   bool IsSuccessConf() const { return read_; }
   const Json& GetConf() const { return conf_; }
-  const Json& GetVersion() const {
-    return serverjson::object(conf_, app->version);
-  }  // what it says of this application
+  // What it says of this version of the application.
+  const Json& GetVersion() const { return serverjson::object(conf_, app->version); }
 
   // Whether a feature is on: "activity", "charge", "fengce" or "review".
   bool IsOpen(const std::string& feature) const;

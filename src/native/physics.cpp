@@ -13,6 +13,7 @@ namespace {
 // where monsters aim.
 constexpr float kGravity = 150 * 12;
 constexpr float kHalfWidth = 15, kHeight = 80;  // of every figure's body
+constexpr float kHalfFigure = 40;               // as it is drawn: this much stays in sight at a border
 constexpr float kStep = 14;  // a ledge this high is walked over, and walked down without a fall
 constexpr float kFastestFall = 2000;
 constexpr float kGrip = 2;  // the ground brakes what slides on it with so many times its weight
@@ -109,7 +110,9 @@ void PowerBoxWorld::move(PowerMoveNode& body, Node& node, float seconds) const {
   }
   Point to = stopAtWalls(body, from, from + speed * seconds);
   const bool inside = from.x >= border_.left && from.x <= border_.right;
-  if (inside && body.mask_ & kBorderFilterCas) to.x = std::clamp(to.x, border_.left, border_.right);
+  if (inside && body.mask_ & kBorderFilterCas)  // who is closer already isn't pushed away
+    to.x = std::clamp(to.x, std::min(from.x, border_.left + kHalfFigure),
+                      std::max(from.x, border_.right - kHalfFigure));
 
   body.contacts_ = 0;
   const float ledge = stood && speed.y <= 0 ? kStep : 0;  // keeps the feet on a slope

@@ -80,7 +80,7 @@ class PowerBoxWorld : public Node {
   Fixture createBrick(const std::vector<Point>& outline) { return add(outline, kWallFilterCas); }
   void removeFixture(Fixture fixture);
 
-  // Keeps in whoever is between the two, or comes between them later.
+  // Keeps in whoever is between the two, or comes between them later, half a figure from either.
   void setBorder(Point left, Point right);
 
   bool getIsDrawDebug() const { return debug_; }

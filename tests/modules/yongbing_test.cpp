@@ -1,4 +1,3 @@
-
 #include "../support/messageof.h"
 #include "../valueobject/records.h"
 #include "config/kinds.h"

@@ -59,7 +59,7 @@ TEST_F(PhysicsTest, StopsAtWallsAndBordersAndWalksOverHills) {
   walk(*body, 300, 1);
   EXPECT_NEAR(node->getPosition().x, 785, 1);
   walk(*body, -2000, 1);
-  EXPECT_EQ(node->getPosition(), (Point{0, 0}));
+  EXPECT_EQ(node->getPosition(), (Point{40, 0}));
 
   body = put({950, 0});
   int inTheAir = 0;
@@ -120,7 +120,10 @@ TEST_F(PhysicsTest, ABorderKeepsInOnlyThoseInside) {
   EXPECT_EQ(node->getPosition().x, 3000);
   walk(*body, -600, 1);
   walk(*body, 600, 1);
-  EXPECT_EQ(node->getPosition().x, 2500);
+  EXPECT_EQ(node->getPosition().x, 2460);
+  node->setPosition(1510, 0);
+  walk(*body, -600, 1);
+  EXPECT_EQ(node->getPosition().x, 1510);
 }
 
 TEST_F(PhysicsTest, ALevelHalfWallIsACeilingAndNoFloor) {

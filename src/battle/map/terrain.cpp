@@ -18,7 +18,7 @@ constexpr Size kLedge{260, 70};
 constexpr float kLedgeSurface = 56;
 constexpr float kLedgeRise = 160;  // from one tier to the next: over the head, and within a jump
 
-constexpr float kRoomAtEnds = 40;    // half a body, which so stays on the screen
+constexpr float kRoomAtEnds = 40;    // so that characters there are wholly on the screen
 constexpr float kPastTheEnds = 500;  // how far the floor and the side walls reach beyond the map
 
 }  // namespace

@@ -18,7 +18,8 @@ constexpr Point kShakePrompt{-66, 0};  // from the giant button, in two lines be
 constexpr const char* kFist = "ui_battle_shake";
 constexpr const char* kDialPlaces[] = {"skill01", "skill02", "skill03", "skill04"};
 
-double shareOf(double value, double maximum) { return maximum > 0 ? std::trunc(value) / maximum : 1; }
+// Empty below one point.
+double fullness(double value, double maximum) { return maximum > 0 ? std::trunc(value) / maximum : 1; }
 
 void hang(Node& pane, Point anchor, float x) {
   pane.setAnchorCounts(true);
@@ -171,7 +172,8 @@ void HpLine::readBattle() {
     SetHeroMP(hero->userdata->sp, hero->userdata->maxsp);
   }
   int position = 0;
-  for (const auto& mercenary : mercenarys_) SetFriendHP(++position, shareOf(mercenary->hp, mercenary->maxhp));
+  for (const auto& mercenary : mercenarys_)
+    SetFriendHP(++position, fullness(mercenary->hp, mercenary->maxhp));
   const Character* boss = field_->GetBoss();
   SetBossHP(boss ? boss->GetHp() : 0);
 }
@@ -195,9 +197,9 @@ void HpLine::AddListener(const std::function<void()>& exit, const std::function<
 
 void HpLine::SetTitle(const std::string& title) { hero_->get<Label>("mingzi1")->setString(title); }
 
-void HpLine::SetHeroHP(double hp, double maximum) { heroHp_.show(shareOf(hp, maximum), hp); }
+void HpLine::SetHeroHP(double hp, double maximum) { heroHp_.show(fullness(hp, maximum), hp); }
 
-void HpLine::SetHeroMP(double sp, double maximum) { heroSp_.show(shareOf(sp, maximum), sp); }
+void HpLine::SetHeroMP(double sp, double maximum) { heroSp_.show(fullness(sp, maximum), sp); }
 
 void HpLine::SetFriendHP(int position, double fraction) {
   if (position >= 1 && position <= std::ssize(friends_)) friends_[position - 1]->show(fraction);
@@ -212,7 +214,7 @@ void HpLine::ShowBoss() {
   monster_->setVisible(false);
 }
 
-void HpLine::SetBossHP(double hp) { bossHp_.show(shareOf(hp, bossMaxHp_), hp); }
+void HpLine::SetBossHP(double hp) { bossHp_.show(fullness(hp, bossMaxHp_), hp); }
 
 void HpLine::SetMonsterHp(const HurtReport& hurt) {
   if (!boss_->isVisible()) monster_->UpdateTarget(hurt);
