@@ -176,10 +176,11 @@ void Battlefield::reportSprint(double cooldown) {
 }
 
 void Battlefield::reportDeath(Character* killer, Character& dead) {
-  if (killer != &dead && !dead.special_dead()) {
+  if (killer != &dead) {
     const bool isBuilding = dead.c_type == TYPE_CHARACTER_BUILDING;
-    showEffect(dead.getPosition(), isBuilding ? "effect_Death_boon" : "effect_Death");
     sound->playEffect(isBuilding ? SOUND_ACTION_KORRIN_MOVE : SOUND_ACTION_DEATH);
+    if (!dead.special_dead())
+      showEffect(dead.getPosition(), isBuilding ? "effect_Death_boon" : "effect_Death");
   }
   const bool isMainHero = &dead == GetHero();
   if (!isMainHero) shadows_.RemoveCharacterShadow(dead);  // the hero keeps it for its revival

@@ -12,6 +12,7 @@
 #include "ui/align.h"
 #include "ui/older/captionbutton.h"
 #include "ui/textbutton.h"
+#include "ui/toast.h"
 #include "ui/windowparts.h"
 #include "util/sound.h"
 
@@ -35,6 +36,7 @@ std::shared_ptr<Layer> openBox(const std::string& words, Size size, const std::f
   auto box = Layer::create(size);
   align(*box);
   addBackdrop(*box);
+  liftToasts(size.height / 2);
   const auto ground = NineSlice::create(onClose ? "ui_bg.png" : "ui_bg_2.png", size);
   ground->setPosition(size.width / 2, size.height / 2);
   box->addChild(ground);

@@ -7,6 +7,7 @@
 #include "engine/nineslice.h"
 #include "ui/align.h"
 #include "ui/basepane.h"
+#include "ui/toast.h"
 #include "ui/windowparts.h"
 #include "util/pictures.h"
 #include "util/sound.h"
@@ -18,6 +19,7 @@ Dialog::Dialog(const DialogOptions& options) {
   setContentSize(size);
   align(*this);
   addBackdrop(*this);
+  liftToasts(size.height / 2);
 
   const data::Skin skin = options.skin.over("dialog");
   box_ = NineSlice::create(skin.dialog_bg, size);

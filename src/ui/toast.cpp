@@ -16,6 +16,7 @@
 namespace {
 
 constexpr float kStep = 38;  // from one toast to the next
+constexpr float kRise = 20;  // of the newest above the middle of the screen
 constexpr double kFade = 0.5;
 
 constexpr struct Look {
@@ -45,14 +46,18 @@ const Look& lookOf(std::optional<Msg> kind) {
 // Holds the toasts of a scene, which go with it.
 class Toasts : public Node {};
 
-std::shared_ptr<Node> shownNow() {
-  const auto scene = gameQueries->currentScene();
-  for (const auto& child : scene->getChildren()) {
+std::shared_ptr<Node> shownBefore() {
+  for (const auto& child : gameQueries->currentScene()->getChildren()) {
     if (dynamic_cast<const Toasts*>(child.get())) return child;
   }
+  return nullptr;
+}
+
+std::shared_ptr<Node> shownNow() {
+  if (auto toasts = shownBefore()) return toasts;
   auto toasts = std::make_shared<Toasts>();
-  toasts->setPosition(display::center() + Point{0, 20});
-  scene->addChild(toasts, TAG_MUM_LOADING, 1000);
+  toasts->setPosition(display::center() + Point{0, kRise});
+  gameQueries->currentScene()->addChild(toasts, TAG_MUM_LOADING, 1000);
   return toasts;
 }
 
@@ -106,4 +111,9 @@ void showAlert(const Toast& toast) {
     if (shown->isVisible() && std::static_pointer_cast<Label>(shown)->getString() == toast.text) return;
   }
   show(toast, true);
+}
+
+void liftToasts(float up) {
+  const auto toasts = shownBefore();
+  if (toasts && toasts->getChildren().back()->getPosition().y < up) makeRoom(*toasts, up);
 }

@@ -5,7 +5,7 @@
 #include "enginewrap/userdefault.h"
 #include "util/paths.h"
 
-static constexpr std::int64_t kAtOnce = 30;  // milliseconds
+static constexpr std::int64_t kAtOnce = 80;  // milliseconds
 
 static std::string fileOf(int id) {
   const auto* row = data::sound().find(id);

@@ -167,6 +167,7 @@ void ManorScene::tap(BuildingSite& site) {
   const Manor building = site.building();
   if (const std::string notice = lockedNotice(building); !notice.empty()) {
     site.select();
+    sound->playEffect(SOUND_COMMON_CLICK);
     return uiManager->CreateAlert({notice});
   }
   if (!GetManorOpen(building)) return;
