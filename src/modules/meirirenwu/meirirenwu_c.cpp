@@ -3,10 +3,12 @@
 #include <algorithm>
 
 #include "config/events.h"
+#include "config/status.h"
 #include "config/zorder.h"
 #include "data/texts.h"
 #include "modules/fuben/fuben_m.h"
 #include "modules/haoyou/events.h"
+#include "modules/huodong/shared/rewardslot.h"
 #include "modules/jingjichang/events.h"
 #include "modules/lueduo/events.h"
 #include "modules/meirirenwu/events.h"
@@ -52,6 +54,7 @@ TaskController::TaskController() : BaseController("taskController") {
   on(Event::EVENT_TASK_ON_SUBMIT, [this](int code) {
     if (const auto* row = data::error_info().find(code))
       uiManager->CreateMsg({say(row->chiness), MSG_STENGTH_FAILD});
+    if (code == status::SUCCESS) toastRewards(reward_);
     if (window_) window_->refreshServer();
   });
   on(Event::EVENT_TASK_ON_GIVE_UP, [] { taskService->GetRoleDailyTask(); });
@@ -65,8 +68,10 @@ void TaskController::open() {
   if (window_) window_->CloseFrame();
   for (const char* module : {"meirirenwu", "tongyong"}) resourceProxy->LoadResourceByModule(module);
   window_ = openWindow<TaskWindow>(ZORDER_TASK);
-  window_->AddListener(this, Event::EVENT_TASK_SUBMIT,
-                       [](const TaskChoice& task) { taskService->SubmitTask(task.task_id); });
+  window_->AddListener(this, Event::EVENT_TASK_SUBMIT, [this](const TaskChoice& task) {
+    reward_ = taskModel->GetRoleDailyTask().front().row->award;
+    taskService->SubmitTask(task.task_id);
+  });
   window_->AddListener(this, Event::EVENT_TASK_GIVE_UP,
                        [](const TaskChoice& task) { taskService->GiveUpTask(task.task_type, task.task_id); });
   window_->AddListener(this, Event::EVENT_TASK_GO_TO, [this](const std::string& arrive) { goTo(arrive); });

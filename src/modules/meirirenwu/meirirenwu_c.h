@@ -1,7 +1,9 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
+#include "data/reward.h"
 #include "engine/weak.h"
 #include "zarn/controller.h"
 
@@ -17,4 +19,5 @@ class TaskController : public BaseController {
   void goTo(const std::string& arrive);
 
   Weak<TaskWindow> window_;
+  std::vector<data::Reward> reward_;  // of the task that was handed in last
 };
