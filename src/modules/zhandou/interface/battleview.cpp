@@ -194,6 +194,7 @@ void BattleView::reliveHero() {
   hero.SetGravityScale(1);
   hero.SetMoveNodeSpeed({});
   field_->showEffect(hero.getPosition(), "effect_resurrection");
+  sound->playEffect(SOUND_ADVANCE);
   field_->after(kGhostTime, [&hero] {
     hero.setOpacity(255);
     if (hero.getActionState() != kActionStateNone) hero.setIsFixBody(true);
