@@ -178,7 +178,9 @@ void Battlefield::reportSprint(double cooldown) {
 void Battlefield::reportDeath(Character* killer, Character& dead) {
   if (killer != &dead) {
     const bool isBuilding = dead.c_type == TYPE_CHARACTER_BUILDING;
-    sound->playEffect(isBuilding ? SOUND_ACTION_KORRIN_MOVE : SOUND_ACTION_DEATH);
+    sound->playEffect(isBuilding            ? SOUND_ACTION_KORRIN_MOVE
+                      : dead.special_dead() ? SOUND_DEFENCE2  // a thud, for the many that fly back
+                                            : SOUND_ACTION_DEATH);
     if (!dead.special_dead())
       showEffect(dead.getPosition(), isBuilding ? "effect_Death_boon" : "effect_Death");
   }
