@@ -17,6 +17,7 @@
 #include "native/connection.h"
 #include "proxy/loadingproxy.h"
 #include "proxy/resourceproxy.h"
+#include "proxy/sceneproxy.h"
 #include "util/sound.h"
 #include "util/statustext.h"
 #include "zarn/say.h"
@@ -27,9 +28,7 @@ LoginController::LoginController()
     : BaseController("loginController2013-11-08"),
       account_(center_, [this](const auto& account, const auto& param) { enterAccount(account, param); }) {
   on(Event::EVENT_ACCOUNT_SHOW, [this] { open(); });
-  on(Event::EVENT_ACCOUNT_HIDE, [this] {
-    if (screen_) screen_->removeFromParent();
-  });
+  on(Event::EVENT_ACCOUNT_HIDE, [this] { leaveWithScene(screen_); });
   on(Event::EVENT_ACCOUNT_SHOW_SECENE,
      [] { openMainScene([] { notify(Event::EVENT_ACCOUNT_SHOW, {.net = "NETCLOSE"}); }); });
   on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] { center_.forget(); });
