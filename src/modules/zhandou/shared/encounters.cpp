@@ -3,6 +3,7 @@
 #include "battle/battlefield.h"
 #include "battle/character.h"
 #include "battle/skill/skills.h"
+#include "util/sound.h"
 
 namespace {
 
@@ -38,6 +39,7 @@ void revealBossWhenNear(Battlefield& field, const std::function<void()>& onRevea
     onReveal();
     boss.SetIsRunAI(true);
     boss.setVisible(true);
+    sound->playEffect(boss.userdata->GetSkillSoundId(1));
     if (opening) {
       playOpening(field, boss, fight);
     } else {
