@@ -192,7 +192,7 @@ void RaidBattle::showResult() {
   field_->Freeze();
   hud_->setVisible(false);
   if (question_) question_->removeFromParent();
-  sound->playEffect(SOUND_WIN);
+  if (outcome_->winner()) sound->playEffect(SOUND_WIN);
   const auto result = std::make_shared<RaidResult>(
       [this] { Dispatch(isRevenge_ ? Event::EVENT_REVENGE_BACK_TO_MAIL : Event::EVENT_PLUNDER_GET_INFO); });
   addChild(result, ORDER_OBJECT_UI + 1);
