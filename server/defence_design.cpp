@@ -57,10 +57,12 @@ class Designer {
     return grid_.count(kind) < kind.allowance(castle_) && grid_.hasRoomFor(kind, screen);
   }
 
-  // At most two levels below the highest that the castle allows.
+  // At most two levels below the highest that the castle allows. In the largest castles the buildings grow
+  // faster than heroes do, so there they lag behind.
   int drawLevel(Kind kind) {
+    const int allowing = castle_ <= 7 ? castle_ : (castle_ + 7) / 2;
     int top = 1;
-    while (top < std::min(kind.maxLevel(), castle_) && kind.at(top + 1).town_level <= castle_) ++top;
+    while (top < std::min(kind.maxLevel(), allowing) && kind.at(top + 1).town_level <= allowing) ++top;
     return random_(std::max(1, top - 2), top);
   }
 

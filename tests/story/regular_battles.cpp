@@ -229,7 +229,7 @@ void Regular::raid() {
   pass(4);
   play_("fight plunder_promptresult");
   pass(2);
-  did(sees("plunder_promptresult.m_commonSprite0") ? "raid won" : "raid lost");
+  did(sees("plunder_promptresult.m_commonSprite7") ? "raid won" : "raid lost");
   tap("plunder_promptresult.textbutton1");
   pass(2);
 }
