@@ -42,14 +42,14 @@ void Works::run(const std::string& shared, const Sources& sources, unsigned thre
   const fs::path memory = out_ / "painter-memory.json";
   Json before = fs::exists(memory) ? Json::parse(contents(memory), nullptr, false) : Json::object(), now;
   if (!before.is_object()) before = Json::object();
-  std::vector<const Job*> todo;
+  std::vector<const Job*> stale;
   for (const Job& job : jobs_) {
     const Json last = before.value(job.target, Json());
     now[job.target] = last;
     if (!last.is_object() || last != record(job, last.at("used")) || !fs::exists(out_ / job.target))
-      todo.push_back(&job);
+      stale.push_back(&job);
   }
-  std::stable_sort(todo.begin(), todo.end(),
+  std::stable_sort(stale.begin(), stale.end(),
                    [](auto* a, auto* b) { return a->order.size() > b->order.size(); });
 
   for (auto& [target, _] : before.items()) {
@@ -67,14 +67,14 @@ void Works::run(const std::string& shared, const Sources& sources, unsigned thre
   std::atomic<size_t> next = 0;
   std::atomic<bool> failed = false;
   auto work = [&] {
-    for (size_t i; (i = next++) < todo.size();) {
+    for (size_t i; (i = next++) < stale.size();) {
       try {
         usedByThisThread.clear();
-        fs::create_directories((out_ / todo[i]->target).parent_path());
-        todo[i]->run();
-        now.at(todo[i]->target) = record(*todo[i], usedByThisThread);
+        fs::create_directories((out_ / stale[i]->target).parent_path());
+        stale[i]->run();
+        now.at(stale[i]->target) = record(*stale[i], usedByThisThread);
       } catch (const std::exception& e) {
-        std::cerr << "painter: " + todo[i]->target + ": " + e.what() + "\n";
+        std::cerr << "painter: " + stale[i]->target + ": " + e.what() + "\n";
         failed = true;
       }
     }
@@ -85,5 +85,5 @@ void Works::run(const std::string& shared, const Sources& sources, unsigned thre
   if (failed) throw std::runtime_error("not everything could be painted");
 
   save(memory, now.dump(0) + '\n');
-  std::cout << "painted " << todo.size() << " of " << jobs_.size() << " files\n";
+  std::cout << "painted " << stale.size() << " of " << jobs_.size() << " files\n";
 }
