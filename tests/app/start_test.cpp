@@ -1,8 +1,8 @@
 #include <dlfcn.h>
-#include <sys/wait.h>
 
-#include <atomic>
-#include <csignal>
+#include <functional>
+#include <mutex>
+#include <utility>
 
 #include "engine/input.h"
 #include "isolated/statistics.h"
@@ -12,12 +12,18 @@
 using testing::HasSubstr;
 using testing::Not;
 
-// All that the program does to its folders passes here, so that it can be killed before any such change.
-static std::atomic<int> changesToLive = -1;  // forever
+// All that the program does to its folders passes here, so that a test can look at them before any such
+// change.
+static std::recursive_mutex changing;  // guards `beforeChange`: packages are unpacked in a thread
+static std::function<void()> beforeChange;
 
 template <class... Args>
 static int change(const char* function, Args... args) {
-  if (--changesToLive == 0) ::raise(SIGKILL);
+  const std::lock_guard lock(changing);
+  if (auto look = std::exchange(beforeChange, nullptr)) {  // what it changes itself is not looked at
+    look();
+    beforeChange = std::move(look);
+  }
   return reinterpret_cast<int (*)(Args...)>(::dlsym(RTLD_NEXT, function))(args...);
 }
 extern "C" {
@@ -99,21 +105,21 @@ TEST_F(Play, AsksForARestartInPlaceOfTheGame) {
   EXPECT_TRUE(booted());
 }
 
-// Wherever it is cut off, the next start has the right files and knows it.
+// Wherever it is cut off, the next start has the right files and knows it. A killed game leaves its folder as
+// it was before the change that it no longer makes, so each start gets a copy from such a moment.
 TEST_F(Play, SurvivesBeingKilledDuringAnUpdate) {
   serve({{"res", {{"next", "A"}, {"A", package("A", "B")}, {"B", package("B")}}}});
-  int moment = 0;
-  for (int status = SIGKILL; WIFSIGNALED(status);) {
-    SCOPED_TRACE(++moment);
-    fs::remove_all(options.folder);
-    fs::create_directories(options.folder);
-    const pid_t child = ::fork();
-    if (child == 0) {
-      changesToLive = moment;
-      start();
-      ::_exit(0);
-    }
-    ::waitpid(child, &status, 0);
+  const TemporaryFolder moments;
+  int count = 0;
+  beforeChange = [&] {
+    fs::copy(options.folder, moments / std::to_string(++count), fs::copy_options::recursive);
+  };
+  start();
+  beforeChange = nullptr;
+  EXPECT_GT(count, 25) << "hardly anything was changed";
+  for (int moment = 1; moment <= count; ++moment) {
+    SCOPED_TRACE(moment);
+    options.folder = moments / std::to_string(moment);
     start();
     EXPECT_TRUE(booted()) << log;
     for (const char* version : {"A", "B"})
@@ -121,7 +127,6 @@ TEST_F(Play, SurvivesBeingKilledDuringAnUpdate) {
     EXPECT_EQ(readFile(options.folder / "BvlKRPatch/resource/last"), "B");
     EXPECT_EQ(UserDefault(options.folder / "settings").GetStringForKey("current-version-code"), "B");
   }
-  EXPECT_GT(moment, 25) << "it was hardly ever killed";
 }
 
 TEST_F(Play, AsksBeforeItUsesTheMobileNetwork) {
