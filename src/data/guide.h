@@ -10,7 +10,8 @@
 namespace data {
 
 // One thing that must hold for the tutorial to jump: ["buliding_level_more", "GoldMiner", 0]. `what` is a
-// building, a screen, a piece of equipment or the number of a skill slot, whatever the condition asks about.
+// building, a screen, a piece of equipment, a copy or the number of a skill slot, whatever the condition asks
+// about.
 struct GuideCondition {
   std::string kind, what;
   int level = 0;

@@ -1,3 +1,4 @@
+#include <copy.pb.h>
 #include <gmock/gmock.h>
 #include <guide.pb.h>
 #include <manor.pb.h>
@@ -8,6 +9,7 @@
 #include "../support/temporaryfolder.h"
 #include "config/events.h"
 #include "engine/label.h"
+#include "modules/fuben/fuben_m.h"
 #include "modules/jiesuo/events.h"
 #include "modules/jiesuo/jiesuo_m.h"
 #include "modules/juese/juese_m.h"
@@ -53,6 +55,7 @@ struct Tutorial : testing::Test, GameWorld {
   Tutorial() {
     owner.make<RoleModel>();
     owner.make<ManorModel>();
+    owner.make<CopyModel>();
     owner.make<FuncModel>();
     owner.make<MercenaryModel>();
     makeYindao(owner);
@@ -105,6 +108,17 @@ TEST_F(Tutorial, ResumesAfterTheRecordedStepAndSkipsWhatIsDone) {
     EXPECT_EQ(step(), one.step) << one.recorded;
     EXPECT_EQ(passed, one.passed) << one.recorded;
   }
+}
+
+TEST_F(Tutorial, DoesNotAskForACopyThatWasWonEarly) {
+  resume(53);
+  EXPECT_EQ(step(), 54);
+  pb::copy::onUpdateResult win;
+  win.set_copy_id(1002);
+  win.add_difficult(1);
+  copyModel->InsertCopy(win);
+  resume(53);
+  EXPECT_EQ(step(), 62) << "he is in the territory already";
 }
 
 TEST_F(Tutorial, ATapReportsEveryStepThatItJumpsOver) {

@@ -5,6 +5,7 @@
 #include <map>
 #include <set>
 
+#include "modules/fuben/fuben_m.h"
 #include "modules/juese/juese_m.h"
 #include "modules/lingdi/lingdi_m.h"
 #include "modules/yongbing/yongbing_m.h"
@@ -13,10 +14,15 @@ namespace {
 
 using Condition = data::GuideCondition;
 
+int numberIn(const std::string& text) {
+  int number = 0;
+  std::from_chars(text.data(), text.data() + text.size(), number);
+  return number;
+}
+
 bool isSkillAbove(const Condition& condition) {
   const Vo_Juese_Class& hero = roleModel->GetCurrentRole();
-  int slot = 0;
-  std::from_chars(condition.what.data(), condition.what.data() + condition.what.size(), slot);
+  const int slot = numberIn(condition.what);
   if (slot < 1 || slot > std::ssize(hero.row->skill_open)) return false;
   const auto skill = hero.skills.find(hero.row->skill_open[slot - 1]);
   return skill != hero.skills.end() && skill->second.level > condition.level;
@@ -43,6 +49,7 @@ bool isBestCardDeployed(const Condition&) {
 
 bool holds(const Condition& condition, const Whereabouts& where) {
   static const std::map<std::string, bool (*)(const Condition&)> kTests{
+      {"pass_copy", [](const Condition& c) { return copyModel->IsCopyStar(numberIn(c.what)); }},
       {"skill_level_more", isSkillAbove},
       {"equip_level_more", isEquipAbove},
       {"buliding_level_more", [](const Condition& c) { return building(c).level > c.level; }},
@@ -54,9 +61,9 @@ bool holds(const Condition& condition, const Whereabouts& where) {
       {"hero_level_more", [](const Condition& c) { return roleModel->GetCurrentRole().level > c.level; }},
       {"hero_level_less", [](const Condition& c) { return roleModel->GetCurrentRole().level < c.level; }},
       {"best_hero_play", isBestCardDeployed}};
-  static const std::set<std::string> kNever{
-      "pass_copy",   "defense_level_number_more", "defense_upgrade", "defense_upgrade_not",
-      "drink_stage", "best_equip_not_upgrade",    "cool_down_time"};
+  static const std::set<std::string> kNever{"defense_level_number_more", "defense_upgrade",
+                                            "defense_upgrade_not",       "drink_stage",
+                                            "best_equip_not_upgrade",    "cool_down_time"};
 
   if (condition.kind == "in_ui") return condition.what == where.screen || condition.what == where.copyMapType;
   const auto test = kTests.find(condition.kind);
