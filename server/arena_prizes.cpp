@@ -111,21 +111,24 @@ onArena takeBadge(Player& player, const getBadge&) {
   return verdict(ArenaVerdict::badgeTaken);
 }
 
+// What time changes is not pushed by itself.
 void passTime(Player& player, std::int64_t seconds) {
   if (player.role().arena_rank() <= 0) return;
   auto& state = player.get<pb::state::Arena>();
+  pb::role::Update push;
   const std::int64_t unpaid = state.unpaid_seconds() + seconds;
   if (unpaid >= kHour) {
     addPoints(player, unpaid / kHour * data::arena_rank(player.role().arena_rank()));
-    pb::role::Update push;  // what time changes is not pushed by itself
     push.set_arena_integral(player.role().arena_integral());
-    player.send(push);
   }
   state.set_unpaid_seconds(unpaid % kHour);
   if (state.has_badge_end() && state.badge_end() <= gameClock->seconds()) {
     state.clear_badge_end();
     wear(player, 0);
+    push.set_arena_badge(0);
+    *push.mutable_hero() = player.role().hero();
   }
+  if (push.ByteSizeLong() > 0) player.send(push);
 }
 
 }  // namespace

@@ -88,3 +88,15 @@ tap "查看资料"
 server got 1 view.search
 tap closeButton
 see arena_paihang
+tap arena_paihang.closeButton
+tap fanhui
+
+# The badge lasts a week, also for who stays on.
+tap iconRoleBtn
+see huizhang
+tap role_role.closeButton
+skip 7 days
+pass 2
+tap iconRoleBtn
+wait role_role
+not huizhang
