@@ -1,8 +1,12 @@
-# The potion, the pause and the way out.
+# The potion, the pause and the way out. Windows whose replies come late don't cover the fight.
 server fresh
 start
 login 1003 veteran
-server set role.mercenary_first_id=0 role.mercenary_second_id=0
+server set role.mercenary_first_id=0 role.mercenary_second_id=0 role.vip.level=1
+server slow recharge.GetRechargeStatus 6
+tap main_ziyuan.zengjia
+server slow vip.QueryVipGiftDaily 6
+tap viplibao
 tap iconTranscriptBtn
 tap copy1002
 tap zhandou

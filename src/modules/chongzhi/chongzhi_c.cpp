@@ -1,5 +1,7 @@
 #include "modules/chongzhi/chongzhi_c.h"
 
+#include <utility>
+
 #include "config/events.h"
 #include "config/zorder.h"
 #include "isolated/callplatform.h"
@@ -14,6 +16,7 @@
 #include "modules/vip/events.h"
 #include "modules/zhanghao/zhanghao_m.h"
 #include "proxy/resourceproxy.h"
+#include "proxy/sceneproxy.h"
 #include "proxy/uimanager.h"
 
 // The receipt may come when its owner has left; it then waits for his next login.
@@ -33,13 +36,13 @@ static void pay(const RechargeOrder& order) {
 }
 
 RechargeController::RechargeController() : BaseController("partnerController2015-01-15") {
-  on(Event::EVENT_RECHARGE_OPEN_RECHARGE_PANE, [] {
-    if (rechargeModel->IsOpenCharge()) return rechargeService->GetRechargeStatus();
+  on(Event::EVENT_RECHARGE_OPEN_RECHARGE_PANE, [this] {
+    if (rechargeModel->IsOpenCharge()) return ask();
     uiManager->CreateMsg({say("游戏封测期间，充值功能暂时不开放"), MSG_WARM});
   });
   on(Event::EVENT_RECHARGE_UPDATE_RECHARGE_PANE, [this](const pb::recharge::OnGetRechargeStatus& status) {
     rechargeModel->SetStatusList({status.status_list().begin(), status.status_list().end()});
-    if (!window_) open();
+    if (std::exchange(asked_, false) && !window_) open();
   });
   on(Event::EVENT_RECHARGE_ON_READY_PAY, pay);
   on(Event::EVENT_RECHARGE_ON_UPDATE_PAY_RESULT, [this] {
@@ -53,6 +56,12 @@ RechargeController::RechargeController() : BaseController("partnerController2015
     toastRewards(RechargeModel::firstGift());
     if (gift_) gift_->CloseFrame();
   });
+}
+
+void RechargeController::ask() {
+  asked_ = true;
+  sceneProxy->AddChangingEndFunc([this] { asked_ = false; });  // a late reply must not cover a fight
+  rechargeService->GetRechargeStatus();
 }
 
 void RechargeController::open() {
@@ -78,6 +87,6 @@ void RechargeController::tapGift() {
   const std::string& status = rechargeModel->GetGiftStatus();
   if (status == accept_status::kAcceptable) return rechargeService->AcceptFirstChargeGift();
   if (status != accept_status::kUnacceptable) return;
-  rechargeService->GetRechargeStatus();
+  ask();
   gift_->CloseFrame();
 }

@@ -12,10 +12,12 @@ class RechargeController : public BaseController {
   RechargeController();
 
  private:
+  void ask();
   void open();
   void openGift();
   void tapGift();
 
   Weak<RechargeWindow> window_;
   Weak<FirstRechargeWindow> gift_;
+  bool asked_ = false;  // the window opens when the server has told what the player has bought
 };
