@@ -133,6 +133,7 @@ void addAttackReport(Player& attacker, const RaidReport& report) {
 }
 
 void addDefenceReport(Player& defender, const RaidReport& report, RevengeStatus revenge) {
+  if (report.star() == 0) reportsOf(defender).set_defended(reportsOf(defender).defended() + 1);
   prepend(defender, *reportsOf(defender).mutable_defences(), report).set_revenge_status(revenge);
   defender.role().set_mail(std::min(defender.role().mail() + 1, kMostReports));
 }

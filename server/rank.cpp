@@ -1,15 +1,14 @@
 // The rankings of a game server's players and inhabitants. A section is those with the asker's castle level.
 #include <rank.pb.h>
+#include <social_state.pb.h>
 
 #include <algorithm>
-#include <span>
 
 #include "config/status.h"
 #include "data/mercenary.h"
 #include "game.h"
 #include "hero.h"
 #include "inhabitants.h"
-#include "mail.h"
 #include "mercenary.h"
 
 namespace {
@@ -35,9 +34,8 @@ struct Ranking {
 int scoreOf(Player& player) { return player.mirrored().plunder().score(); }
 
 int defencesOf(Player& player) {
-  const auto& raids = player.get<pb::state::Reports>().defences();
   const InhabitantRow* inhabitant = player.isInhabitant() ? inhabitant_list().find(player.id) : nullptr;
-  return static_cast<int>(std::ranges::count(raids, 0, &RaidReport::star)) +
+  return player.get<pb::state::Reports>().defended() +
          (inhabitant ? inhabitant->score / kScorePerPastDefence : 0);
 }
 

@@ -156,6 +156,9 @@ TEST_F(Mailbox, ListsTheNewestTwentyReports) {
   EXPECT_EQ(newest["role_id"], 9022);
   EXPECT_EQ(newest["deploy_info"].size(), 2U);
   EXPECT_EQ(player->role().mail(), 0);
+
+  ask("rank.GetDefenceSection", "page=1 pagesize=20");
+  EXPECT_EQ(reply["mine"]["success_times"], 22) << "those without a report count too";
 }
 
 }  // namespace
