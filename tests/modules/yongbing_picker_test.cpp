@@ -58,7 +58,7 @@ TEST_F(PickerTest, ScrollsTwoHundredCardsInAFewCells) {
   for (int uid = 1; uid <= 200; ++uid) own(uid, kGreen);
   int picked = 0;
   open({.deployFunc = [&](int uid) { picked = picker ? -1 : uid; }});
-  tapOn(*inView().at(3));
+  tapOn(*inView().at(198));
 
   std::set<int> seen;
   std::set<MercenaryItem*> cells;
@@ -67,7 +67,7 @@ TEST_F(PickerTest, ScrollsTwoHundredCardsInAFewCells) {
   for (int way = -end; way <= end; way += 50) {  // to the end and back
     list->setContentOffset({static_cast<float>(std::abs(way) - end), 0});
     for (const auto& [uid, item] : inView()) {
-      ASSERT_EQ(item->get<PushButton>("pushbutton1")->isSelected(), uid == 3) << uid;
+      ASSERT_EQ(item->get<PushButton>("pushbutton1")->isSelected(), uid == 198) << uid;
       seen.insert(uid);
       cells.insert(item);
     }
@@ -76,7 +76,7 @@ TEST_F(PickerTest, ScrollsTwoHundredCardsInAFewCells) {
   EXPECT_LE(cells.size(), 14U);
 
   tapOn(*picker->get<TextButton>("textbutton2"));
-  EXPECT_EQ(picked, 3);
+  EXPECT_EQ(picked, 198);
 }
 
 TEST_F(PickerTest, LeadsTheTutorialToTheBestFreeCard) {

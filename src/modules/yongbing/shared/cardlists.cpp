@@ -18,7 +18,8 @@ MercenaryHandbook::MercenaryHandbook(Size view) : ScrollView(view, Direction::ve
   resourceProxy->LoadResourceByModule("yongbing");
   std::vector<MercenaryCard> kinds = MercenaryModel::GetLibraryData();
   std::erase_if(kinds, [](const auto& kind) { return kind.is_material; });
-  std::ranges::stable_sort(kinds, std::greater(), &MercenaryCard::power);
+  const auto shownPower = [](const auto& kind) { return Vo_YongbingXin_Class(kind.mercenary_id).power; };
+  std::ranges::stable_sort(kinds, std::greater(), shownPower);
   std::vector<QualityCard> cards;
   for (const MercenaryCard& kind : kinds) cards.push_back({kind.quality, newCard(kind.mercenary_id)});
   showByQuality(*this, kCell, cards);
@@ -43,15 +44,18 @@ OwnedCardList::OwnedCardList(Size view) : CustomTableView(view, kCell) {
 }
 
 void OwnedCardList::Refresh() {
+  std::vector<const MercenaryCard*> cards;
+  for (const auto& [uid, card] : mercenaryModel->GetMercenaryList())
+    if (card.quality >= 1 && card.quality <= kBestQuality) cards.push_back(&card);
+  std::ranges::stable_sort(cards, std::greater(),
+                           [](const auto* card) { return std::pair(card->quality, card->power); });
+
   entries_.clear();
   std::map<int, std::size_t> stacks;  // the entry of each kind of material
-  for (int quality = kBestQuality; quality > 0; --quality) {
-    for (const auto& [uid, card] : mercenaryModel->GetMercenaryList()) {
-      if (card.quality != quality) continue;
-      if (!card.is_material || stacks.emplace(card.mercenary_id, entries_.size()).second)
-        entries_.push_back({uid});
-      if (card.is_material) ++entries_[stacks.at(card.mercenary_id)].count;
-    }
+  for (const MercenaryCard* card : cards) {
+    if (!card->is_material || stacks.emplace(card->mercenary_id, entries_.size()).second)
+      entries_.push_back({card->id});
+    if (card->is_material) ++entries_[stacks.at(card->mercenary_id)].count;
   }
   emptyNote_->setVisible(entries_.empty());
   const auto fill = [this](Node& item, int index, auto&) {

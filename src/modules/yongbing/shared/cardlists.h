@@ -20,7 +20,7 @@ class MercenaryHandbook : public ScrollView {
   std::shared_ptr<MenuItem> newCard(int kind);
 };
 
-// The player's cards, the best quality first. Material cards of one kind are one card with a count.
+// The player's cards, sorted in the same way. Material cards of one kind are one card with a count.
 class OwnedCardList : public CustomTableView {
  public:
   static std::shared_ptr<OwnedCardList> create(Size view = {780, 410}) {

@@ -29,7 +29,10 @@ MercenaryPicker::MercenaryPicker(CardPick pick)
     if (!card.is_material && card.status == CARD_FREE)
       bestFreeQuality_ = std::max(bestFreeQuality_, card.quality);
   }
-  std::ranges::stable_sort(cards_, std::greater(), &MercenaryCard::status);
+  // Those in use come first, then the strongest; of materials, the ones that are missed least.
+  std::ranges::stable_sort(cards_, std::greater(), [this](const MercenaryCard& card) {
+    return std::pair(card.status, picksMaterial() ? -card.power : card.power);
+  });
 
   for (int quality = 1; quality <= kQualities; ++quality) {
     get<TextButton>(kTabs[quality - 1])->AddListener([this, quality] {
