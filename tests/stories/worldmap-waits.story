@@ -1,7 +1,16 @@
-# The random copy's button and the reward copies show what is left to wait.
+# The map doesn't open over what the player does when its list comes too late.
 server fresh
 start
 login 1003 midgame
+server slow copy.getList 5
+tap iconTranscriptBtn
+wait iconBagBtn 4
+tap iconBagBtn
+pass 3
+tap closeButton
+wait iconTranscriptBtn
+
+# The random copy's button and the reward copies show what is left to wait.
 server drop copy.QueryRandomCopy
 tap iconTranscriptBtn
 pass 0.2

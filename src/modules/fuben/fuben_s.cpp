@@ -83,7 +83,8 @@ void CopyService::acceptProgress() {
   acceptWatched<pb::copy::onGetList>([](const auto& list) {
     copyModel->SetRewardCDTime(list.reward_cd_time());
     copyModel->SetCopyListData(list);
-    notify(Event::EVENT_COPY_ONGETLIST);
+    const bool isAwaited = manorModel->GetIsWorldMapState();  // or it is late, and the player has gone on
+    if (isAwaited) notify(Event::EVENT_COPY_ONGETLIST);
   });
   acceptWatched<pb::copy::onUpdateResult>([](const auto& result) {
     if (const int id = result.copy_id(); id >= kFirstCopy && id <= kLastReportedWin)
