@@ -21,7 +21,6 @@ namespace {
 using namespace pb::arena;
 using enum ArenaVerdict;
 
-constexpr int kArenaFunction = 150;
 constexpr int kDailyChallenges = 10;
 constexpr int kCooldown = 300, kCooldownPrice = 10;  // after a challenge that was not won
 constexpr int kLongestFight = 180;                   // seconds for which it keeps others from both fighters

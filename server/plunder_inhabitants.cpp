@@ -14,7 +14,7 @@ using namespace plunder;
 
 namespace {
 
-constexpr int kPlunderFunction = 128, kLeastCastle = 3;
+constexpr int kLeastCastle = 3;
 constexpr int kExposedSeconds = 25 * 3600;  // from one raid to the next
 constexpr int kGrudgeSeconds = 3600;        // until one whom he has beaten strikes back
 constexpr int kMostRaids = 3;               // in one absence

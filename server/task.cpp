@@ -70,6 +70,8 @@ int copyFor(Player& player, const data::TaskGoal& goal) {
 
 bool canDo(Player& player, const data::TaskGroupRow& group, const data::TaskRow& row) {
   const int level = player.role().hero().level();
+  if (row.arrive == "plunder" && !isOpen(player, kPlunderFunction)) return false;
+  if (row.arrive == "arena_challenge" && !isOpen(player, kArenaFunction)) return false;
   if (level < row.open_level || (row.par.kind == "copy_explore" && level < kExploreLevel)) return false;
   return group.type != kCopyTask || copyFor(player, row.par) != 0;
 }

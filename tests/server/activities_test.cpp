@@ -4,6 +4,7 @@
 #include <task.pb.h>
 
 #include "allowance.h"
+#include "config/claims.h"
 #include "config/demoreceipt.h"
 #include "data/recharge.h"
 #include "data/task.h"
@@ -123,6 +124,18 @@ TEST_F(Activities, ACopyTaskNeedsItsCopyAndTheStarsThatTheServerGives) {
     gameClock->advance(win.seconds);
     ASSERT_EQ(ask("copy.updateResult", Json{{"copy_id", win.copy}, {"difficult", {1, 3}}}.dump()), SUCCESS);
     EXPECT_EQ(taskProgress(), win.progress) << win.copy << " in " << win.seconds;
+  }
+}
+
+TEST_F(Activities, NoTaskNeedsAFeatureThatIsStillClosed) {
+  applyState(*player, "midgame");  // of level 30, and without the arena
+  for (int day = 0; day < 10; ++day, passHours(24)) {
+    for (int task = 0; task < kTasksADay; ++task) {
+      ASSERT_EQ(ask("task.GetRoleDailyTask", ""), SUCCESS);
+      const Json given = reply["task_info"][0];
+      EXPECT_NE(data::task().find(given["id"])->arrive, "arena_challenge");
+      ASSERT_EQ(ask("task.GiveUpTask", Json{{"task_id", given["id"]}}.dump()), SUCCESS);
+    }
   }
 }
 

@@ -14,6 +14,7 @@
 #include "modules/jingjichang/jingjichang_s.h"
 #include "modules/jingjichangzhandou/events.h"
 #include "modules/juese/events.h"
+#include "modules/liaotian/events.h"
 #include "modules/zhuangbei/events.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
@@ -87,6 +88,7 @@ void ColiseumController::listenToReplies() {
 
 void ColiseumController::open(const ArenaShow& show) {
   close();
+  notify(Event::EVENT_CHAT_HIDE);  // its bar would lie above the arena
   resourceProxy->LoadResourceByModule("jingjichang");
   resourceProxy->LoadResourceByModule("tongyong");
   sound->playMusic(BACKGROUND_MUSIC_MANOR);
