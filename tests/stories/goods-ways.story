@@ -14,7 +14,7 @@ tap closeButton
 tap chat_chat.open
 tap closeButton
 
-# Tasks lead to the chat and to the friends.
+# Tasks lead to the chat, to the friends, to the arena and to advice for the player's level.
 server set task.onRoleDailyTask {"task_info": [{"id": 11001, "type": 11, "task_type": 11, "target": 3, "show_target": 3}]}
 tap iconTaskbtn
 tap "前往"
@@ -26,6 +26,17 @@ tap iconTaskbtn
 tap "前往"
 wait "还没有好友，去查找一位吧"
 not chat_chat.open
+tap closeButton
+server set task.onRoleDailyTask {"task_info": [{"id": 10001, "type": 1, "task_type": 10, "target": 2}]}
+tap iconTaskbtn
+tap "前往"
+wait "换一批"
+not chat_chat.open
+tap fanhui
+server set task.onRoleDailyTask {"task_info": [{"id": 3001, "type": 3, "task_type": 3, "begin": 9999999, "cur": 9999999, "target": 10000299, "show_target": 300}]}
+tap iconTaskbtn
+tap "前往"
+wait "技能练到70级"
 tap closeButton
 
 # From a shortage at the blacksmith through alchemy to the VIP window and the recharge window.

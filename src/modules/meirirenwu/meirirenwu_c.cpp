@@ -5,11 +5,13 @@
 #include "config/events.h"
 #include "config/status.h"
 #include "config/zorder.h"
+#include "data/chapter.h"
 #include "data/texts.h"
 #include "modules/fuben/fuben_m.h"
 #include "modules/haoyou/events.h"
 #include "modules/huodong/shared/rewardslot.h"
 #include "modules/jingjichang/events.h"
+#include "modules/juese/juese_m.h"
 #include "modules/lueduo/events.h"
 #include "modules/meirirenwu/events.h"
 #include "modules/meirirenwu/interface/meirirenwupane.h"
@@ -27,9 +29,17 @@ void openArena() {
   notify(Event::EVENT_ARENA_MAINPANE_SHOW, {.type = false});
 }
 
-void showGrowthGuide() {
-  showChapterGuide(CopyModel::GetChapterByCopyId(copyModel->GetCopyLastId()).value_or(1));
+// Where the player fought last. Before he opens the world map only his level can tell.
+int currentChapter() {
+  if (copyModel->IsCopyListValue())
+    return CopyModel::GetChapterByCopyId(copyModel->GetCopyLastId()).value_or(1);
+  const auto& chapters = data::chapter().rows();
+  const auto next = std::ranges::upper_bound(chapters, roleModel->GetCurrentRole().level, {},
+                                             &data::ChapterRow::first_level);
+  return next == chapters.begin() ? 1 : std::prev(next)->id;
 }
+
+void showGrowthGuide() { showChapterGuide(currentChapter()); }
 
 constexpr struct Destination {
   std::string_view arrive;
