@@ -45,7 +45,7 @@ tap "升星"
 
 # Now a purple card is among them, which is asked about until the player agrees.
 tap "取消"
-see "504/1473"
+see "764/1473"
 see "可获得经验0"
 tap "升星"
 see "没有材料卡，无法升星"

@@ -1,6 +1,7 @@
 #include "modules/yongbing/yongbing_m.h"
 
 #include <algorithm>
+#include <tuple>
 
 #include "modules/juese/juese_m.h"
 #include "zarn/log.h"
@@ -137,8 +138,10 @@ const CardChoice& MercenaryModel::SetAutoCardMaterial(bool materialOnly) {
     if (!inUse && card.quality <= kDearestMaterial && (card.is_material || !materialOnly))
       candidates.push_back(&card);
   }
-  std::ranges::stable_sort(candidates, {},
-                           [](const MercenaryCard* card) { return std::pair(card->quality, card->star); });
+  // Material cards have no power, so they go before mercenaries of their quality and star.
+  std::ranges::stable_sort(candidates, {}, [](const MercenaryCard* card) {
+    return std::tuple(card->quality, card->star, card->power);
+  });
   auto next = candidates.begin();
   for (int& uid : upgrade_.minorCard)
     if (uid == 0 && next != candidates.end()) uid = (*next++)->id;
