@@ -9,7 +9,10 @@ tap zuoshang.anniu01
 tap "确定"
 wait "钻石不足"
 server got 0 arena.buyChallengeTimes
+tap "购买"
+wait product1
 tap closeButton
+covered chat_chat.open
 
 server say arena.onArena code=6
 wait "挑战的人正在挑战或者被挑战中"

@@ -10,6 +10,7 @@
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
 #include "util/oneline.h"
+#include "zarn/subject.h"
 
 static constexpr std::size_t kLongestDialog = 140;  // characters
 static constexpr float kDialogHeight = 300;
@@ -19,12 +20,16 @@ static void showSystemDialog(const std::string& content) {
       ->HideClose();
 }
 
-// The main screen also comes back under windows that are still open, as when the recharge window closes over
-// the blacksmith. The bar stays under those.
+// The main screen also comes back under windows and screens that are still open, as when the recharge window
+// closes over the blacksmith or the arena. The bar stays under those.
 static int barOrder() {
+  const auto scene = gameQueries->currentScene();
+  const auto main = scene->getChildByTag(TAG_MAINGAME);
   int order = ZORDER_MANOR;
-  for (const auto& node : gameQueries->currentScene()->getChildren())
-    if (dynamic_cast<const LiteFrame*>(node.get())) order = std::min(order, node->getZ() - 1);
+  for (const auto& node : scene->getChildren()) {
+    const bool isScreen = dynamic_cast<const subject*>(node.get()) && main && node->getZ() > main->getZ();
+    if (isScreen || dynamic_cast<const LiteFrame*>(node.get())) order = std::min(order, node->getZ() - 1);
+  }
   return order;
 }
 
