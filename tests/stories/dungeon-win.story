@@ -54,3 +54,15 @@ tap textbutton1
 wait banner.words
 wait copy1007
 server got 1 copy.quitCopy
+
+# When the result gets lost, the map still knows of the win.
+pass 3
+tap copy1007
+tap zhandou
+wait subtip
+server drop copy.onUpdateResult
+fight passed
+wait "网络中断，请重试" 12
+tap hpline.exit
+tap "确定"
+wait copy1008

@@ -80,11 +80,10 @@ CopyService::CopyService() {
 }
 
 void CopyService::acceptProgress() {
-  acceptWatched<pb::copy::onGetList>([](const auto& list) {
+  acceptWatched<pb::copy::onGetList>([this](const auto& list) {
     copyModel->SetRewardCDTime(list.reward_cd_time());
     copyModel->SetCopyListData(list);
-    const bool isAwaited = manorModel->GetIsWorldMapState();  // or it is late, and the player has gone on
-    if (isAwaited) notify(Event::EVENT_COPY_ONGETLIST);
+    if (std::exchange(opensMap_, false)) notify(Event::EVENT_COPY_ONGETLIST);
   });
   acceptWatched<pb::copy::onUpdateResult>([](const auto& result) {
     if (const int id = result.copy_id(); id >= kFirstCopy && id <= kLastReportedWin)
@@ -135,8 +134,10 @@ void CopyService::requestWatched(const google::protobuf::Message& message, std::
 }
 
 void CopyService::reqGetList() {
+  opensMap_ = true;
   request(pb::copy::getList());
-  Watch watch = watchFor([] {  // the main screen has made room already
+  Watch watch = watchFor([this] {  // the main screen has made room already
+    opensMap_ = false;
     manorModel->SetIsWorldMapState(false);
     notify(Event::EVENT_GLOBAL_MAIN_MENU_SHOW);
   });
@@ -178,7 +179,10 @@ void CopyService::hangUp(int copy_id, int copy_type, int times) {
 
 void CopyService::costResetHangUpTimes() { requestWatched(pb::copy::costResetHangUpTimes(), selectAgain); }
 
-void CopyService::updateResult(const pb::copy::updateResult& report) { requestWatched(report); }
+// Without the result, only the list tells whether the win counts.
+void CopyService::updateResult(const pb::copy::updateResult& report) {
+  requestWatched(report, [this] { request(pb::copy::getList()); });
+}
 
 void CopyService::UseMP(int copy_id, int sub) {
   auto use = about<pb::copy::UseMP>(copy_id);

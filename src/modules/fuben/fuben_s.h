@@ -13,7 +13,7 @@ class CopyService : public BaseService {
   CopyService();
 
   // The world map.
-  void reqGetList();  // the reply opens it
+  void reqGetList();  // the reply opens it, unless the player has given up waiting
   void EnterCopy() { request(pb::copy::EnterCopy()); }
   void ExitCopy() { request(pb::copy::ExitCopy()); }
   void ShowStarReward();
@@ -52,6 +52,8 @@ class CopyService : public BaseService {
   void requestWatched(const google::protobuf::Message& message, std::function<void()> failed = {});
   template <class Reply, class Handler>
   void acceptWatched(Handler take);
+
+  bool opensMap_ = false;  // the next list does
 };
 
 // Speaks to the game server about who fights beside the hero.
