@@ -16,11 +16,12 @@ namespace {
 
 constexpr float kFloor = 164;
 constexpr float kShortMap = 2400, kUsualMap = 3200, kLongMap = 4000;
-constexpr Point kStart{150, 30};    // from the left end of the floor
+constexpr Point kStart{260, 30};    // from the left end of the floor: beside the pad, not behind it
 constexpr Point kPortal{-250, 20};  // from its right end
 
 constexpr int kFortressLand = 1008, kMostFortressScreens = 5;
 constexpr float kFortressFloor = 110;  // where a raid lays its own ground
+constexpr Point kFortressStart{150, kFortressFloor + 30};
 // A screen of buildings at its size in a raid; the way in and the guard beast's field together.
 constexpr float kFortressScreen = 1005, kFortressEnds = 1340;
 
@@ -77,7 +78,7 @@ MapLayout fortressMap(int screens) {
   MapLayout map{.width = kFortressEnds + kFortressScreen * static_cast<float>(screens),
                 .height = land.height,
                 .resource = land.id,
-                .startpoint = kStart + Point{0, kFortressFloor}};
+                .startpoint = kFortressStart};
   const Terrain terrain(map.width, kFortressFloor);
   terrain.addOutlines(map);
   Random random(DEFENCE_MAP_FOLDER);
