@@ -20,8 +20,10 @@ server set role.vip.level=7
 pass 0.2
 tap 650 111
 wait "当前钻石不足，无法购买！是否前往购买更多钻石？"
+tap "确定"
+wait product1
 tap closeButton
-pass 4
+covered chat_chat.open
 
 # The silver card's draw is free once; a tap during the burst does nothing.
 tap 400 158

@@ -21,14 +21,15 @@ static void showSystemDialog(const std::string& content) {
 }
 
 // The main screen also comes back under windows and screens that are still open, as when the recharge window
-// closes over the blacksmith or the arena. The bar stays under those.
+// closes over the shop or the arena. The bar stays under those, and so low that openWindow doesn't raise it.
 static int barOrder() {
   const auto scene = gameQueries->currentScene();
   const auto main = scene->getChildByTag(TAG_MAINGAME);
   int order = ZORDER_MANOR;
   for (const auto& node : scene->getChildren()) {
     const bool isScreen = dynamic_cast<const subject*>(node.get()) && main && node->getZ() > main->getZ();
-    if (isScreen || dynamic_cast<const LiteFrame*>(node.get())) order = std::min(order, node->getZ() - 1);
+    if (isScreen || dynamic_cast<const LiteFrame*>(node.get()))
+      order = std::min({order, node->getZ() - 1, ZORDER_MAINGAME});
   }
   return order;
 }
