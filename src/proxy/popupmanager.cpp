@@ -9,6 +9,7 @@
 #include "zarn/log.h"
 
 void PopupManager::Show(Popup priority, std::function<void()> show) {
+  if (!sceneProxy->isAtHome() && !sceneProxy->GetIsChangingScene()) return;
   vellog("popup_manager++++>add: %s", priority);
   const auto place = open_ ? queue_.end() : std::ranges::upper_bound(queue_, priority, {}, &Entry::priority);
   queue_.insert(place, {priority, std::move(show)});
@@ -45,7 +46,7 @@ void PopupManager::wait() {
     if (gameClock->seconds() <= since || sceneProxy->GetIsChangingScene()) return;
     timers->cancel(std::exchange(timer_, 0));
     if (cover_) cover_->removeFromParent();
-    showFirst();
+    sceneProxy->isAtHome() ? showFirst() : clear();
   });
 }
 

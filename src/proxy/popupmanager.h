@@ -17,7 +17,8 @@ enum Popup {
 };
 
 // Lets the windows that open by themselves come one at a time. The first one waits up to a second, in which
-// the screen takes no touches, for others that have to come before it.
+// the screen takes no touches, for others that have to come before it. One that comes late, when the player
+// is in a fight, is dropped: it would cover the controls.
 //
 //   popupManager->Show(DEFINE_POPUP_ACTIVity, [] { notify(Event::EVENT_ACTIVITY_SHOW); });
 //   ...

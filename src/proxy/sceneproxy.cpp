@@ -51,6 +51,11 @@ std::shared_ptr<Scene> SceneProxy::GetCurrentScene() {
   return scene;
 }
 
+bool SceneProxy::isAtHome() {
+  const auto scene = GetCurrentScene();
+  return scene == GetSceneWithName(SCENE_NAME_MAINGAME);
+}
+
 std::shared_ptr<Scene> SceneProxy::CreateScene(const std::string& name) {
   auto scene = Scene::create();
   scenes_[name] = scene;

@@ -42,6 +42,7 @@ class SceneProxy {
 
   // Where windows and toasts belong. While a scene loads it is the loading scene.
   std::shared_ptr<Scene> GetCurrentScene();
+  bool isAtHome();  // whether that is the main scene, not a fight or a loading scene
 
   std::shared_ptr<Scene> CreateScene(const std::string& name);
   std::shared_ptr<Scene> GetSceneWithName(const std::string& name) const;  // null when there is none

@@ -127,7 +127,7 @@ TEST_F(Popups, OfAnOldSceneAreForgotten) {
   show(DEFINE_POPUP_PLUNDER_DATA);
   World::pass(1);
   show(DEFINE_POPUP_GUIDE);
-  sceneProxy->ReplaceScene({.initScene = [] { return Scene::create(); }});
+  sceneProxy->ReplaceScene({.initScene = [] { return sceneProxy->CreateScene(SCENE_NAME_MAINGAME); }});
   show(DEFINE_POPUP_GUIDE);
   show(DEFINE_POPUP_PLUNDER_REMAIN);
   popupManager->Hide(DEFINE_POPUP_PLUNDER_REMAIN);  // no longer wanted, before its turn came
@@ -135,6 +135,14 @@ TEST_F(Popups, OfAnOldSceneAreForgotten) {
   EXPECT_THAT(opened, ElementsAre(4));  // not on the loading scene, where nobody would close it
   GameWorld::frames(1);
   EXPECT_THAT(opened, ElementsAre(4, 5));
+}
+
+TEST_F(Popups, NeverCoverAFight) {
+  show(DEFINE_POPUP_GUIDE);
+  sceneProxy->RunWithScene(SCENE_NAME_FIGHT);
+  show(DEFINE_POPUP_SYSTEM_NOTIC);
+  World::pass(2);
+  EXPECT_THAT(opened, ElementsAre());
 }
 
 namespace {

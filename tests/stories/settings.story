@@ -23,7 +23,19 @@ pass 3
 picture notice
 tap system_gonggao.closeButton
 
+# One that comes late does not cover a fight.
+server slow datacenter.content 5.5
+tap system_system.button1
 tap system_system.closeButton
+tap iconTranscriptBtn
+tap copy1001
+tap zhandou
+wait joystick
+pass 3
+not system_gonggao
+start
+login
+
 tap iconSystembtn
 tap system_system.button2
 wait "回到登录界面"

@@ -17,17 +17,11 @@ void onReportClosed(const char* step) {
   popupManager->Hide(DEFINE_POPUP_PLUNDER_DATA);
 }
 
-// In a fight the popup would cover the controls, and on the loading scene it would be lost.
-bool isAtHome() {
-  const auto home = sceneProxy->GetSceneWithName(SCENE_NAME_MAINGAME);
-  return home && home == sceneProxy->GetCurrentScene();
-}
-
 }  // namespace
 
 void PlunderController::listenToPopups() {
   on(Event::EVENT_PLUNDER_ON_NOTIFY, [this](const pb::plunder::Notify& report) {
-    const bool isUrgent = report.is_special() == 1 && isAtHome();
+    const bool isUrgent = report.is_special() == 1 && sceneProxy->isAtHome();
     isUrgent ? showReport(report) : plunderModel->SetPlunderReportData(report);  // for the main screen
   });
   on(Event::EVENT_PLUNDER_REPORT_SHOW, [this] {
