@@ -229,13 +229,23 @@ void tree(Easel& e, const Step& step) {
     return;
   }
   if (kind == "palm") {
-    for (int i = 0; i < 7; ++i) {
-      const double turn = M_PI * (1.02 + i * 0.16), r = w * 0.48, dx = std::cos(turn) * r,
-                   dy = std::sin(turn) * r * 0.55;
-      trace(c, {{'C',
-                 {x, h * 0.22, x + dx * 0.5, h * 0.18 + dy - r * 0.1, x + dx, h * 0.3 + dy * 0.7,
-                  x + dx * 0.5, h * 0.24 + dy * 0.8}}});
-      fillLit(c, lit(leaf, i * 0.03 - 0.08), 1.4);
+    const double r = w * 0.48, y = h * 0.25;
+    // How far a frond reaches, how high it bends and where its tip hangs; those behind come first.
+    const double fronds[][3] = {{0.6, 1, -0.4}, {1, 1.2, 0.16}, {0.76, 0.85, 0.66}};
+    double light = -0.12;
+    for (const auto& [reach, bend, tip] : fronds) {
+      for (const double side : {-r, r}) {
+        trace(c, {{'M', {x, y}},
+                  {'Q', {x + side * reach * 0.45, y - r * bend, x + side * reach, y + r * tip}},
+                  {'Q', {x + side * reach * 0.6, y - r * (bend * 0.42 - 0.1), x, y + r * 0.12}},
+                  {'Z', {}}});
+        fillLit(c, lit(leaf, light), 1.4);
+        light += 0.035;
+      }
+    }
+    for (const double side : {-0.06, 0.05}) {
+      trace(c, {{'O', {x + w * side, y + r * 0.12, w * 0.05}}});
+      fillLit(c, lit(bark, -0.1), 1.2);
     }
     return;
   }
