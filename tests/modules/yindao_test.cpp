@@ -119,6 +119,13 @@ TEST_F(Tutorial, DoesNotAskForACopyThatWasWonEarly) {
   copyModel->InsertCopy(win);
   resume(53);
   EXPECT_EQ(step(), 62) << "he is in the territory already";
+
+  copyModel->clear();
+  resume(53);
+  EXPECT_EQ(step(), 54);
+  funcModel->InsertFunc(109);
+  resume(53);
+  EXPECT_EQ(step(), 62) << "the smithy opens with that copy";
 }
 
 TEST_F(Tutorial, ATapReportsEveryStepThatItJumpsOver) {

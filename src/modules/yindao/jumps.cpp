@@ -5,7 +5,9 @@
 #include <map>
 #include <set>
 
+#include "data/unlock.h"
 #include "modules/fuben/fuben_m.h"
+#include "modules/jiesuo/jiesuo_m.h"
 #include "modules/juese/juese_m.h"
 #include "modules/lingdi/lingdi_m.h"
 #include "modules/yongbing/yongbing_m.h"
@@ -47,9 +49,19 @@ bool isBestCardDeployed(const Condition&) {
   return best != 0 && (best == roleModel->GetMercenaryFirst() || best == roleModel->GetMercenarySecond());
 }
 
+// The copies themselves are not known before the map has been open, but the functions that they open are.
+bool isCopyWon(const Condition& condition) {
+  const int copy = numberIn(condition.what);
+  const auto tells = [copy](int group) {
+    const data::FunctionOpenRow* row = data::function_open().find(group);
+    return row && row->finish_copy >= copy;
+  };
+  return copyModel->IsCopyStar(copy) || std::ranges::any_of(funcModel->GetFuncLists(), tells);
+}
+
 bool holds(const Condition& condition, const Whereabouts& where) {
   static const std::map<std::string, bool (*)(const Condition&)> kTests{
-      {"pass_copy", [](const Condition& c) { return copyModel->IsCopyStar(numberIn(c.what)); }},
+      {"pass_copy", isCopyWon},
       {"skill_level_more", isSkillAbove},
       {"equip_level_more", isEquipAbove},
       {"buliding_level_more", [](const Condition& c) { return building(c).level > c.level; }},
