@@ -14,18 +14,6 @@
 
 namespace {
 
-enum OtherKey {
-  pageUp = 33,
-  up = 38,
-  down = 40,
-  keypad1 = 97,
-  keypad2,
-  plus = 107,
-  minus = 109,
-  f7 = 118,
-  f11 = 122
-};
-
 constexpr std::pair<int, Point> kPadKeys[] = {{'W', {0, 1}}, {'S', {0, -1}}, {'A', {-1, 0}}, {'D', {1, 0}}};
 constexpr std::pair<int, Joystick::Button> kButtonKeys[] = {{'J', Joystick::attack},
                                                             {'K', Joystick::skill1},
@@ -78,16 +66,16 @@ void KeyCommands::fire(int code) {
       return field->Dispatch(Event::EVENT_CHARACTER_CHANGE_TO_GAINT);
     case Key::escape:
       return director->end();
-    case f7:
+    case Key::f7:
       return field->SetBorder(0, 4400);
     case readFilesAgain:
       zoomOffset_ = 0;
       field->hits().forces().ResetCharacterHitForce();
       break;
-    case pageUp:
+    case Key::pageUp:
       joystick_.isShown() ? joystick_.hide() : joystick_.show();
       [[fallthrough]];
-    case f11:
+    case Key::f11:
       return screen->setStatistics(!screen->hasStatistics());
     default:
       break;
@@ -107,8 +95,8 @@ bool KeyCommands::commandCharacters(Battlefield& field, int code) {
     }
   } else if (code == 'H') {
     hero->isCloaked() ? field.chars().enVisible(*hero) : field.chars().disVisible(*hero, 5);
-  } else if (code == plus || code == minus) {
-    animationScale_ = std::max(1, animationScale_ + (code == plus ? 10 : -10));
+  } else if (code == Key::plus || code == Key::minus) {
+    animationScale_ = std::max(1, animationScale_ + (code == Key::plus ? 10 : -10));
     hero->setTestanimationscale(animationScale_);
   } else {
     return false;
@@ -122,11 +110,11 @@ bool KeyCommands::commandCamera(Battlefield& field, int code) {
     camera.SetCameraShake(20);
   } else if (code == Key::home || code == Key::end) {
     camera.SetScaleCamera(code == Key::home ? 1 : 1.6F);
-  } else if (code == keypad1 || code == keypad2) {
-    zoomOffset_ += code == keypad1 ? 1 : -1;
-  } else if (code >= Key::left && code <= down) {
-    if (code == up || code == down) {
-      zoomOffset_ += code == up ? 5 : -5;
+  } else if (code == Key::keypad1 || code == Key::keypad2) {
+    zoomOffset_ += code == Key::keypad1 ? 1 : -1;
+  } else if (code >= Key::left && code <= Key::down) {
+    if (code == Key::up || code == Key::down) {
+      zoomOffset_ += code == Key::up ? 5 : -5;
     } else {
       zoomPercent_ = (zoomPercent_ + (code == Key::left ? 0 : 998)) % 1000 + 1;  // from 1 to 1000, wrapping
     }

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "engine/geometry.h"
+#include "engine/keys.h"
 #include "engine/weak.h"
 
 class Battlefield;
@@ -17,8 +18,8 @@ class KeyCommands {
   enum Code {
     changeToGiant = 'R',
     runTestCode = 'Z',
-    readFilesAgain = 112,
-    restartViewer = 119,
+    readFilesAgain = Key::f1,
+    restartViewer = Key::f8,
     nextTestHero = 501,
     previousTestEnemy,
     toggleTestEnemy

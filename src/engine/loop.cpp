@@ -20,28 +20,17 @@ int virtualKey(SDL_Keycode key) {
   const auto from = [key](SDL_Keycode first, SDL_Keycode last, int code) {
     return key >= first && key <= last ? key - first + code : 0;
   };
-  for (const int code : {from('a', 'z', 'A'), from('0', '9', '0'), from(SDLK_F1, SDLK_F12, 112),
-                         from(SDLK_KP_1, SDLK_KP_9, 97)}) {
+  for (const int code : {from('a', 'z', 'A'), from('0', '9', '0'), from(SDLK_F1, SDLK_F12, Key::f1),
+                         from(SDLK_KP_1, SDLK_KP_9, Key::keypad1)}) {
     if (code) return code;
   }
-  constexpr std::pair<SDL_Keycode, int> others[] = {{SDLK_BACKSPACE, Key::backspace},
-                                                    {SDLK_RETURN, Key::enter},
-                                                    {SDLK_KP_ENTER, Key::enter},
-                                                    {SDLK_ESCAPE, Key::escape},
-                                                    {SDLK_AC_BACK, Key::escape},
-                                                    {SDLK_SPACE, Key::space},
-                                                    {SDLK_PAGEUP, 33},
-                                                    {SDLK_PAGEDOWN, 34},
-                                                    {SDLK_END, Key::end},
-                                                    {SDLK_HOME, Key::home},
-                                                    {SDLK_LEFT, Key::left},
-                                                    {SDLK_UP, 38},
-                                                    {SDLK_RIGHT, Key::right},
-                                                    {SDLK_DOWN, 40},
-                                                    {SDLK_DELETE, Key::remove},
-                                                    {SDLK_KP_0, 96},
-                                                    {SDLK_KP_PLUS, 107},
-                                                    {SDLK_KP_MINUS, 109}};
+  constexpr std::pair<SDL_Keycode, int> others[] = {
+      {SDLK_BACKSPACE, Key::backspace}, {SDLK_RETURN, Key::enter},      {SDLK_KP_ENTER, Key::enter},
+      {SDLK_ESCAPE, Key::escape},       {SDLK_AC_BACK, Key::escape},    {SDLK_SPACE, Key::space},
+      {SDLK_PAGEUP, Key::pageUp},       {SDLK_PAGEDOWN, Key::pageDown}, {SDLK_END, Key::end},
+      {SDLK_HOME, Key::home},           {SDLK_LEFT, Key::left},         {SDLK_UP, Key::up},
+      {SDLK_RIGHT, Key::right},         {SDLK_DOWN, Key::down},         {SDLK_DELETE, Key::remove},
+      {SDLK_KP_0, Key::keypad0},        {SDLK_KP_PLUS, Key::plus},      {SDLK_KP_MINUS, Key::minus}};
   for (const auto& [name, code] : others) {
     if (name == key) return code;
   }
