@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr double kHair = 1e-6;         // a sum of frames may fall short of the time that they make together
+constexpr double kRounding = 1e-6;     // by which sums of frames and products with shares are off
 constexpr Size kDrawnFor{100, 130};    // the body that the effects fit at their own size
 constexpr Point kNumberPlace{0, 120};  // of poison's damage, from the feet
 
@@ -16,7 +16,7 @@ constexpr Point kNumberPlace{0, 120};  // of poison's damage, from the feet
 void SetBuff(Character& target, Character* father, int buffId, int level) {
   const data::BuffRow* row = data::buff_base().find(buffId);
   if (!row || level < 0 || target.isDisposed() || target.getActionState() == kActionStateDead) return;
-  if (!row->fire_odds.empty() && formula::effect(row->fire_odds, level) + kHair < (*chance)(100) / 100.0)
+  if (!row->fire_odds.empty() && formula::effect(row->fire_odds, level) + kRounding < (*chance)(100) / 100.0)
     return;
   target.replaceBuff(std::make_shared<Buff>(*row, level, target, father));
 }
@@ -51,9 +51,9 @@ void Buff::Remove() {
 }
 
 void Buff::update(double seconds) {
-  const double before = currentTime_ + kHair;
+  const double before = currentTime_ + kRounding;
   currentTime_ += seconds;
-  const double now = currentTime_ + kHair;
+  const double now = currentTime_ + kRounding;
   if (now >= param.duration) return target_.replaceBuff(nullptr);
   placeEffect();
   const int interval = config.tick_interval;
@@ -95,7 +95,7 @@ void Buff::reveal() {
 void Buff::poison() {
   if (target_.GetHp() <= 0) return;  // a statue that is still crumbling
   Battlefield& field = target_.field();
-  const double damage = std::ceil(target_.userdata->maxhp * param.ratio - kHair);
+  const double damage = std::ceil(target_.userdata->maxhp * param.ratio - kRounding);
   target_.HurtWithNum(damage);
   field.Dispatch(Event::EVENT_CHARACTER_DAMAGE_NUMBER, {.damage = damage,
                                                         .position = target_.getPosition() + kNumberPlace,

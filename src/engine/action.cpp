@@ -12,7 +12,6 @@ namespace action {
 namespace {
 
 using Run = Action::Run;
-constexpr double kHair = 1e-7;  // see Timers
 
 // Runs one after the other, handing on the time that is left.
 struct Steps : Run {
@@ -88,7 +87,7 @@ struct Over : Run {
   double step(Node& node, double seconds, const bool&) override {
     if (!apply) apply = begin(node);
     passed += seconds;
-    if (passed + kHair < length) {
+    if (passed + Director::timeTolerance < length) {
       apply(node, static_cast<float>(passed / length));
       return busy;
     }

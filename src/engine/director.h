@@ -17,6 +17,8 @@ class Director {
  public:
   // Game time always moves by this, in a window and without one.
   static constexpr double frameTime = 1.0 / 60;
+  // A sum of frame times can miss a whole number of seconds by less than this, and still counts as it.
+  static constexpr double timeTolerance = 1e-6;
 
   // `size` is the design screen: 480 high, as wide as the window's shape allows.
   explicit Director(Size size) : size_(size) {}

@@ -4,13 +4,15 @@
 #include <cmath>
 #include <utility>
 
+#include "engine/director.h"
 #include "engine/entry.h"
 #include "engine/log.h"
 
-namespace {
-// Sums of frame times miss a whole number of seconds by a hair; a timer must not come a frame late for that.
-constexpr double kHair = 1e-7;
-}  // namespace
+// How far a timer is into its next period when it comes.
+static double leftOver(double passed, double period) {
+  constexpr double tolerance = Director::timeTolerance;
+  return std::fmax(0, std::fmod(passed + tolerance, period) - tolerance);
+}
 
 Timers::Handle Timers::everyFrame(Call call, Place place) {
   return add({.period = 0, .call = std::move(call), .place = place});
@@ -54,9 +56,9 @@ void Timers::step(double seconds, bool paused) {
   for (const auto& timer : now) {
     if (timer->cancelled || (paused && timer->runs == Runs::inPlay)) continue;
     timer->passed += seconds;
-    if (timer->passed + kHair < timer->period) continue;
+    if (timer->passed + Director::timeTolerance < timer->period) continue;
     const double passed = timer->passed;
-    timer->passed = timer->period > 0 ? std::fmax(0, std::fmod(passed + kHair, timer->period) - kHair) : 0;
+    timer->passed = timer->period > 0 ? leftOver(passed, timer->period) : 0;
     if (!timer->repeats) cancel(timer->handle);
     enter("timer", [&] { timer->call(passed); });
   }

@@ -6,12 +6,12 @@
 #include <numbers>
 #include <utility>
 
+#include "engine/director.h"
 #include "engine/renderer.h"
 #include "native/figures.h"
 
 namespace {
 
-constexpr double kHair = 1e-6;      // a sum of frames may fall short of the time that they make together
 constexpr float kNarrowest = 0.7F;  // of a bone half way through turning round
 constexpr double kTurnOver = 0.08;  // from one animation into the next
 
@@ -72,7 +72,7 @@ void Figure::playAnimationWithStr(const std::string& animation) {
 
 void Figure::step(double seconds) {
   if (!plays_) return;
-  if (kept_ > kHair) {
+  if (kept_ > Director::timeTolerance) {
     kept_ -= seconds;
     return;
   }
@@ -80,11 +80,11 @@ void Figure::step(double seconds) {
   time_ += seconds * pace_;
   while (true) {
     const auto& events = animation_->events;
-    while (nextEvent_ < events.size() && events[nextEvent_].time <= time_ + kHair) {
+    while (nextEvent_ < events.size() && events[nextEvent_].time <= time_ + Director::timeTolerance) {
       onFrameEvent(events[nextEvent_++]);
       if (played_ != present) return;
     }
-    if (time_ + kHair < animation_->length) return;
+    if (time_ + Director::timeTolerance < animation_->length) return;
     if (!std::exchange(ended_, true)) {
       onAnimationEnd();
       if (played_ != present) return;
