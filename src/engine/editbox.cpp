@@ -15,7 +15,7 @@ constexpr float kMargin = 10, kCaret = 2;  // points
 constexpr double kBlink = 0.5;             // seconds
 constexpr char32_t kMask = U'•';
 
-std::u32string oneLine(const std::string& text) {
+std::u32string withoutControls(const std::string& text) {
   std::u32string line = characters(text);
   std::erase_if(line, [](char32_t c) { return c < U' ' || c == 0x7F; });
   return line;
@@ -55,7 +55,7 @@ EditBox::EditBox(Size size, const std::shared_ptr<Node>& ground) : TouchNode(-12
 std::string EditBox::getText() const { return utf8(text_); }
 
 void EditBox::setText(const std::string& text) {
-  text_ = oneLine(text).substr(0, most_);
+  text_ = withoutControls(text).substr(0, most_);
   moveCaret(text_.size());
 }
 
@@ -78,11 +78,11 @@ void EditBox::setMasked(bool masked) {
 
 void EditBox::type(const std::string& text) {
   composed_.clear();
-  change(caret_, caret_, oneLine(text).substr(0, most_ - std::min(most_, text_.size())));
+  change(caret_, caret_, withoutControls(text).substr(0, most_ - std::min(most_, text_.size())));
 }
 
 void EditBox::compose(const std::string& text) {
-  composed_ = oneLine(text);
+  composed_ = withoutControls(text);
   show();
 }
 

@@ -148,7 +148,7 @@ constexpr struct Kind {
 const Kind& kindOf(const Element& element) {
   const auto* kind = std::ranges::find(kKinds, element.kind, &Kind::name);
   if (kind != std::end(kKinds)) return *kind;
-  throw zarn::Error(element.name + " is a " + element.kind + ", which nobody knows");
+  throw zarn::Error(element.name + " is of an unknown kind: " + element.kind);
 }
 
 }  // namespace

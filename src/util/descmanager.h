@@ -4,7 +4,7 @@
 
 std::string get_currency_string();  // behind an amount of real money: "元"
 
-// The words for what equipment is made of.
+// What attributes, professions and grades of suits are called on equipment.
 namespace DescManager {
 
 std::string GetAttrName(const std::string& attribute);  // itself if it has no name

@@ -155,7 +155,7 @@ TEST(Layouts, MistakesNameThemselves) {
       {R"({"Label": "a", "fnt": 18})", "pane.json: Label a: has a column that nothing reads"},
       {R"({"Label": "a", "color": "mauve"})", "Label a: there is no color mauve"},
       {R"({"name": "a"})", "no kind"},
-      {R"({"Lable": "a"})", "a is a Lable, which nobody knows"},
+      {R"({"Lable": "a"})", "a is of an unknown kind: Lable"},
       {R"({"Colum": [{"Label": "a"}]})", "a Row, Column or Grid holds a list"},
       {R"({"Label": "a", "in": "b"})", "no element b"},
       {R"({"Pane": "a", "layout": "test/pane"})", "contains itself"},
