@@ -27,7 +27,16 @@ not paiming01
 wait paiming01 0.4
 tap fanhui
 
+# Somebody beats the player while he looks at his opponents.
+tap iconArenaBtn
+wait paiming01
+server got 3 arena.openMainWindow
 server set role.arena_rank=2000
+pass 1
+server got 1 arena.openMainWindow
+read zuoshang.shuzi = 2000
+tap fanhui
+
 tap iconArenaBtn
 wait paiming01
 tap arena_arena_0.anniu03

@@ -72,7 +72,9 @@ void ColiseumController::listenToReplies() {
     if (entry_) entry_->refresh();
   });
   on(Event::EVENT_ROLE_DATA_CHANGE, [this] {
-    if (entry_) entry_->refresh();
+    if (!entry_) return;
+    entry_->refresh();
+    if (entry_->noticesNewRank()) arenaService->openMainWindow();  // somebody has beaten him: other opponents
   });
   on(Event::EVENT_ARENA_ONGETTOPTENRANK, [this] {
     if (topTen_) topTen_->refreshServer();

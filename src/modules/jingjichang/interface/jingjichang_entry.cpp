@@ -114,6 +114,7 @@ void ArenaEntry::Refresh_cooling() {
 
 void ArenaEntry::refreshServer() {
   hasData_ = true;
+  knownRank_ = ownRank();
   for (const char* log : {"xinxi01", "xinxi02"}) showBattleLog(*get<Node>(log), coliseumModel->GetLogList());
   if (ladder_->isScrolling()) return;
   if (rank_ != ownRank()) {
@@ -127,6 +128,8 @@ void ArenaEntry::refreshServer() {
 void ArenaEntry::refreshChangeBatch(const LadderEntries& opponents) {
   if (!showsTop_ && !isOnPodium(rank_) && !ladder_->isScrolling()) showCards(opponents);
 }
+
+bool ArenaEntry::noticesNewRank() { return hasData_ && std::exchange(knownRank_, ownRank()) != ownRank(); }
 
 void ArenaEntry::expandLog(bool expanded) {
   get<Node>("xinxi01")->setVisible(expanded);

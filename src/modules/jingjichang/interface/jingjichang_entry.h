@@ -17,6 +17,7 @@ class ArenaEntry : public BaseCustomPane, public subject {
   void refreshServer();  // everything, from the model
   void refreshChangeBatch(const LadderEntries& opponents);
   bool hasData() const { return hasData_; }  // once the server has told where the player stands
+  bool noticesNewRank();  // true once for each rank that the player gets while the screen is open
 
  private:
   void bindButtons();
@@ -29,7 +30,8 @@ class ArenaEntry : public BaseCustomPane, public subject {
   void pick(std::size_t card);
 
   std::shared_ptr<LadderMap> ladder_;
-  int rank_ = 0;  // that the tower is shown for
+  int rank_ = 0;       // that the tower is shown for
+  int knownRank_ = 0;  // that the opponents are for, or will be once the reply is here
   bool showsTop_ = false, hasData_ = false;
   LadderEntries shown_;
 };
