@@ -43,6 +43,7 @@ tap exchange_word.strip
 see "宙斯:"
 tap exchange_word.strip
 wait hpline.giant
+see tips10
 pass 1.5
 picture first-battle-shake
 server got 1 datacenter.firstfight linkid=11
@@ -57,6 +58,7 @@ shake
 see hpline.giant
 shake
 not hpline.giant
+not tips10
 wait "变成巨人"
 picture first-battle-giant
 pass 0.1

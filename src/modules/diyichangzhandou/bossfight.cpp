@@ -65,6 +65,7 @@ void BossFight::lendEnergy() {
   giantModel->AddEnergy(kLentEnergy);
   pane_.hud().SetPower(1);
   pane_.BattlePause();
+  pane_.showTip(kGiantTip)->setPosition(display::width() / 2, 0);
   statistics->SendFirstFight(kShakeStep);
 }
 
@@ -74,6 +75,7 @@ void BossFight::changeToGiant() {
   pane_.BattleResume();
   pane_.field().camera().SetCameraFollowFunc(nullptr);
   if (!pane_.HeroChangeToGaint()) return;
+  pane_.removeTips();
   ownEnergy_.reset();
   giantModel->UpdateEnergy(0);
   pane_.hud().SetPower(0);

@@ -22,6 +22,7 @@ inline constexpr BattleTip kPortalTip{"tips5", 7, {280, 175}, {186, 100}, {"righ
 inline constexpr BattleTip kComboTip{"tips7", 9, {-220, 120}, {-71, 72}};
 inline constexpr BattleTip kSkillTip{"tips9", 0, {-220, 120}, {-116, 171}};
 inline constexpr BattleTip kBossTip{"tips8", 10, {280, 175}, {186, 100}, {"right"}};
+inline constexpr BattleTip kGiantTip{"tips10", 0, {0, 150}, {0, 36}};  // from the middle
 
 std::shared_ptr<Node> newTip(const BattleTip& tip);
 
