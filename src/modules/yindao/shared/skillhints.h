@@ -18,6 +18,7 @@ class SkillHints : public BaseCustomPane {
   std::function<void(bool isOut)> onToggle;
 
  private:
+  void endBelow(int row);
   void toggle();
   void pointArrow(bool left);
   float travel() const;
