@@ -19,7 +19,7 @@
 namespace {
 
 using namespace pb::arena;
-using enum ArenaVerdict;
+using enum ArenaCode;
 
 constexpr int kDailyChallenges = 10;
 constexpr int kCooldown = 300, kCooldownPrice = 10;  // after a challenge that was not won

@@ -2,22 +2,10 @@
 
 #include <arena.pb.h>
 
-// The arena's own result codes. Most of its refusals are these, and not status codes.
-enum class ArenaVerdict {
-  buyLimit = 1,
-  noGold,
-  bought,
-  noChallenges,
-  badChallenge,
-  opponentBusy,
-  badgeTaken,
-  noBadge,
-  exchanged,
-  cooldownCleared,
-  coolingDown,
-};
+#include "config/rules.h"
 
-inline pb::arena::onArena verdict(ArenaVerdict code) {
+// The arena's refusals are mostly these codes, and not status codes.
+inline pb::arena::onArena verdict(ArenaCode code) {
   pb::arena::onArena reply;
   reply.set_code(static_cast<int>(code));
   return reply;

@@ -104,11 +104,11 @@ onOpenBadgeWindow badgeOffer(Player& player) {
 
 onArena takeBadge(Player& player, const getBadge&) {
   const onOpenBadgeWindow offer = badgeOffer(player);
-  if (offer.can_get_badge_id() == 0 || offer.status() != 0) return verdict(ArenaVerdict::noBadge);
+  if (offer.can_get_badge_id() == 0 || offer.status() != 0) return verdict(ArenaCode::noBadge);
   wear(player, offer.can_get_badge_id());
   player.get<pb::state::Arena>().set_badge_end(gameClock->seconds() + kBadgeLife);
   tellBadgeTime(player);
-  return verdict(ArenaVerdict::badgeTaken);
+  return verdict(ArenaCode::badgeTaken);
 }
 
 // What time changes is not pushed by itself.

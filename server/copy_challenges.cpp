@@ -2,14 +2,13 @@
 #include <algorithm>
 
 #include "allowance.h"
+#include "config/rules.h"
 #include "config/status.h"
 #include "copyrules.h"
 #include "game.h"
 #include "money.h"
 
 namespace {
-
-constexpr int kPriceStep = 5;  // diamonds
 
 pb::state::Allowance& today(google::protobuf::Map<int, pb::state::Allowance>& byKind, int kind) {
   renew(byKind[kind], nextTimeOfDay(kDayStart));
@@ -40,7 +39,7 @@ pb::copy::onBuyChallengeTimes buy(Player& player, const pb::copy::buyChallengeTi
   need(limits, status::NOT_EXIST_SUBID);
   const int bought = purchases(player, kind).used() + 1;
   need(bought <= limits->buy_max, status::BUY_CHALLENGE_TIMES_MAX);
-  pay(player, "gold", kPriceStep * bought);
+  pay(player, "gold", kChallengePriceStep * bought);
   purchases(player, kind).set_used(bought);
 
   pb::copy::onBuyChallengeTimes reply;

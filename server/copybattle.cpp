@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "bag.h"
+#include "config/rules.h"
 #include "config/status.h"
 #include "copy.h"
 #include "data/random_copy.h"
@@ -12,9 +13,7 @@
 
 namespace {
 
-constexpr int kPotion = 10601;
-constexpr int kPassed = 1, kQuick = 2, kHealthy = 3;  // star conditions
-constexpr int kNormalCardTime = 60;                   // seconds after which a reward copy earns a normal card
+constexpr int kNormalCardTime = 60;  // seconds after which a reward copy earns a normal card
 constexpr int kMysteries[] = {5011, 5012};
 
 using Run = pb::state::CopyRun;
@@ -54,9 +53,9 @@ pb::copy::OnUseMP usePotion(Player& player, const pb::copy::UseMP& request) {
   const int sub = request.sub();
   need(sub >= 1 && sub <= std::min(std::ssize(copy.map), std::ssize(copy.scene)), status::NOT_EXIST_SUBID);
   need(++(*run.mutable_potions())[sub] <= copy.scene[sub - 1], status::ARRIVED_LIMIT);
-  payProp(player, kPotion, 1);
+  payProp(player, kMpPotion, 1);
   auto reply = success<pb::copy::OnUseMP>();
-  reply.set_remain_num(propCount(player, kPotion));
+  reply.set_remain_num(propCount(player, kMpPotion));
   return reply;
 }
 
@@ -86,11 +85,12 @@ pb::copy::onUpdateResult updateResult(Player& player, const pb::copy::updateResu
   const bool earnsByTime = copy.copy_type == data::kRewardCopy;
   const int mostNormal = run.normal_cards() + (earnsByTime && seconds >= kNormalCardTime ? 1 : 0);
   const int mostSpecial = run.special_cards() + (earnsByTime ? 1 : 0);
-  CopyWin win{{kPassed}, report.normalcardcnt(), report.specialcardcnt()};
+  CopyWin win{{star_condition::passed}, report.normalcardcnt(), report.specialcardcnt()};
   need(win.normalCards >= 0 && win.normalCards <= mostNormal, status::PARAM_WRONG);
   need(win.specialCards >= 0 && win.specialCards <= mostSpecial, status::PARAM_WRONG);
-  if (seconds < copy.pass_time) win.conditions.insert(kQuick);
-  if (std::ranges::count(report.difficult(), kHealthy) > 0) win.conditions.insert(kHealthy);
+  if (seconds < copy.pass_time) win.conditions.insert(star_condition::quick);
+  if (std::ranges::count(report.difficult(), star_condition::healthy) > 0)
+    win.conditions.insert(star_condition::healthy);
 
   payPickups(player, run, report);
   player.giant().set_energy(std::max(0, report.giant()));

@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "config/kinds.h"
+#include "config/rules.h"
 #include "config/status.h"
 #include "data/mercenary.h"
 #include "formula/price.h"
@@ -17,8 +18,6 @@
 namespace {
 
 enum Place { kFirst = 2, kSecond = 3, kSpirit = 4 };
-
-constexpr int kFirstCastle = 2, kSecondCastle = 7;  // the levels that open the places
 
 auto& raidTeam(Player& player) { return *player.get<pb::state::RaidTeam>().mutable_places(); }
 
@@ -55,7 +54,7 @@ Reply deploy(Player& player, const Request& request, double raidFee) {
 
 auto deployCard(Player& player, const pb::deploy::deployMercenary& request) {
   need(request.to() == kFirst || request.to() == kSecond, status::FAIL);
-  need(player.castleLevel() >= (request.to() == kFirst ? kFirstCastle : kSecondCastle),
+  need(player.castleLevel() >= (request.to() == kFirst ? kFirstMercenaryCastle : kSecondMercenaryCastle),
        status::TOWN_LEVEL_LOW);
   const pb::Mercenary* card = findCard(player, request.id());
   const auto* kind = card ? data::mercenary_all_base().find(card->mercenary_id()) : nullptr;

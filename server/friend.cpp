@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "allowance.h"
+#include "config/rules.h"
 #include "config/status.h"
 #include "engine/clock.h"
 #include "game.h"
@@ -17,9 +18,7 @@ namespace {
 namespace wire = pb::friend_;
 using Friend = pb::state::Friends::Friend;
 
-constexpr int kMostFriends = 20;
-constexpr int kGiftEnergy = 5, kGiftsADay = 10;
-constexpr int kAlreadyFriend = 1;
+constexpr int kGiftsADay = 10;
 constexpr int kHour = 3600;
 
 pb::state::Friends& circleOf(Player& player) { return player.get<pb::state::Friends>(); }
@@ -174,7 +173,7 @@ wire::onAcceptEnergy acceptGift(Player& player, const wire::acceptEnergy& reques
   need(player.role().energy() < player.role().max_energy(), status::ACCEPT_MAX_ENERGY_LIMIT);
   known.set_has_given(false);
   today.set_used(today.used() + 1);
-  give(player, "energy", kGiftEnergy);
+  give(player, "energy", kFriendGiftEnergy);
   return {};
 }
 

@@ -18,6 +18,8 @@ Journal::Journal() {
 }
 
 void Journal::received(const std::string& name, const Json& fields) {
+  constexpr std::size_t kMost = 10'000;  // for a server that runs for days and is never asked
+  if (received_.size() == kMost) received_.pop_front();
   received_.push_back({name, fields});
   if (open_) print("->", name, fields);
 }

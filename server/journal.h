@@ -1,7 +1,7 @@
 #pragma once
 
+#include <deque>
 #include <string>
-#include <vector>
 
 #include "engine/the.h"
 #include "json.h"
@@ -25,7 +25,7 @@ class Journal {
   bool got(const std::string& what);
   static void print(const char* direction, const std::string& name, const Json& fields);
 
-  std::vector<Entry> received_;
+  std::deque<Entry> received_;
   bool open_ = false;
 };
 

@@ -3,13 +3,13 @@
 #include <algorithm>
 #include <map>
 
+#include "config/rules.h"
 #include "engine/random.h"
 #include "hero.h"
 
 namespace {
 
 constexpr std::ptrdiff_t kOffered = 3, kPodium = 3;
-constexpr int kLastRankInReachOfTop = 10;
 
 // The best place that is offered from a place: about a third of the way up, and never the podium.
 std::ptrdiff_t reachFrom(std::ptrdiff_t place) { return std::max(kPodium, place * 2 / 3 - kOffered); }

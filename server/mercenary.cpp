@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "config/rules.h"
 #include "config/status.h"
 #include "data/mercenary.h"
 #include "data/tables.h"
@@ -17,7 +18,6 @@ namespace {
 enum CardStatus { kFree, kInTeam, kDispatched };
 enum StarUpCode { kDone = 1, kAtTheTop = 2 };
 constexpr int kMaterialSlots = 3;
-constexpr double kHundredths = 100;  // aptitudes on the wire
 
 // How likely a drawn card has this share of an aptitude of its kind.
 struct AptitudeChance {
@@ -28,7 +28,8 @@ void read(data::Cells& in, AptitudeChance& row) { in("pro", row.rate)("random", 
 
 int drawAptitude(double best) {
   const auto& shares = data::tables->get<AptitudeChance>("server/mercenary_random").rows();
-  return static_cast<int>(roundHalfUp(best * pickWeighted(shares, &AptitudeChance::rate).id * kHundredths));
+  return static_cast<int>(
+      roundHalfUp(best * pickWeighted(shares, &AptitudeChance::rate).id * kAptitudeUnits));
 }
 
 // One for each step of quality, no two of one type.
@@ -46,8 +47,9 @@ std::array<int, 4> drawTalents(const data::MercenaryRow& kind) {
 int powerOf(const pb::Mercenary& card) {
   const auto* kind = data::mercenary_all_base().find(card.mercenary_id());
   if (!kind || kind->is_material) return 0;
-  const formula::Aptitudes aptitudes{card.hp_aptitude() / kHundredths, card.attack_aptitude() / kHundredths,
-                                     card.defence_aptitude() / kHundredths};
+  const formula::Aptitudes aptitudes{card.hp_aptitude() / kAptitudeUnits,
+                                     card.attack_aptitude() / kAptitudeUnits,
+                                     card.defence_aptitude() / kAptitudeUnits};
   double power =
       formula::mercenary_power_new(formula::mercenary_battle_new(aptitudes, card.star()), kind->revise);
   for (const int id : {card.talent_one(), card.talent_two(), card.talent_three(), card.talent_four()})

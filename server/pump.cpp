@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "allowance.h"
+#include "config/rules.h"
 #include "config/status.h"
 #include "data/tables.h"
 #include "game.h"
@@ -15,8 +16,8 @@
 namespace {
 
 constexpr int kCards = 9, kStages = 3, kFaceDown = 1, kFreeRefreshes = 3;
-constexpr int kRefreshCost = 100, kSoberCost = 200;  // essence
-constexpr int kFlipSteps[kStages] = {10, 50, 150};   // what each flip of a stage costs more than the last
+constexpr int kRefreshCost = 100;                   // essence
+constexpr int kFlipSteps[kStages] = {10, 50, 150};  // what each flip of a stage costs more than the last
 
 struct PartnerPool {
   int id = 0, stage = 0, pro = 0;
@@ -90,7 +91,7 @@ class Tavern {
 
   void soberUp() {
     need(table_.card_status() == 1, status::FAIL);
-    pay(player_, "element", kSoberCost);
+    pay(player_, "element", kSoberPrice);
     table_.set_card_status(0);
   }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "center.h"
+#include "config/rules.h"
 #include "config/status.h"
 #include "data/hero.h"
 #include "data/login.h"
@@ -16,8 +17,6 @@
 #include "valueobject/juese_vo.h"
 
 namespace {
-
-constexpr int kLongestNick = 6;  // characters
 
 // Null for an account that has no hero here yet.
 Player* playerOf(const ClientConnection& client, const std::string& token) {
@@ -44,7 +43,7 @@ void checkNick(GameServer& server, const std::string& nick) {
   need(!nick.empty(), status::NICK_IS_NULL);
   need(nick.find(' ') == nick.npos && nick.find("　") == nick.npos, status::NICK_INCLUDE_SPACE);
   const auto begins = [](char c) { return (c & 0xC0) != 0x80; };
-  need(std::count_if(nick.begin(), nick.end(), begins) <= kLongestNick, status::NAME_TOO_LONG);
+  need(std::count_if(nick.begin(), nick.end(), begins) <= kLongestHeroName, status::NAME_TOO_LONG);
   const auto fits = [](unsigned char c) { return c >= 128 || std::isalnum(c); };
   need(std::all_of(nick.begin(), nick.end(), fits) && !isBanned(nick), status::INVALID_NAME);
   need(!server.named(nick), status::ROLE_EXIST);

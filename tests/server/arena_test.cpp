@@ -55,7 +55,7 @@ TEST_F(ArenaRules, ADefeatKeepsTheRankAndBlocksTheNextChallengeUntilItIsPaidFor)
 
   set("role.gold=9");
   ask("arena.cancelCooldown", "");
-  EXPECT_EQ(reply["code"], static_cast<int>(ArenaVerdict::noGold));
+  EXPECT_EQ(reply["code"], static_cast<int>(ArenaCode::noGold));
   set("role.gold=10");
   ask("arena.cancelCooldown", "");
   EXPECT_EQ(player->role().gold(), 0);

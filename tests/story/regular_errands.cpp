@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "config/rules.h"
 #include "data/task.h"
 #include "eyes.h"
 #include "modules/baoguo/interface/bagitems.h"
@@ -147,7 +148,6 @@ void Regular::drawCards() {
 }
 
 void Regular::flipCards() {
-  constexpr int kSoberPrice = 200;  // essence
   if (!funcModel->GetFuncSwitch(116) || !reachBuilding("HeroAltar")) return;
   tap("buildings.HeroAltar");
   if (!await([] { return sees("pub_pub.ka01") || sees("pub_pub.kabm01"); })) return;

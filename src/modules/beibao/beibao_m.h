@@ -5,6 +5,7 @@
 #include <map>
 #include <vector>
 
+#include "config/rules.h"
 #include "valueobject/daoju_vo.h"
 #include "zarn/model.h"
 
@@ -21,7 +22,6 @@ class BagModel : public BaseModel {
   void SubProp(int id, int count);
 
   // The potion that restores SP in a battle.
-  static constexpr int kMpPotion = 10601;
   int GetMpNum() const { return GetPropNum(kMpPotion); }
   void UpateMpNum(int count) { UpdateProp(kMpPotion, count); }
   int getMpRewardCount() const;  // SP from one; 0 when it was never held

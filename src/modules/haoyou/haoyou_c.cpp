@@ -1,6 +1,7 @@
 #include "modules/haoyou/haoyou_c.h"
 
 #include "config/events.h"
+#include "config/rules.h"
 #include "modules/haoyou/events.h"
 #include "modules/haoyou/haoyou_s.h"
 #include "modules/haoyou/interface/haoyoupane.h"
@@ -13,8 +14,6 @@
 namespace {
 
 constexpr int kWindowOrder = 101;
-constexpr int kAlreadyFriend = 1;  // in the place of an id
-constexpr int kGiftEnergy = 5;
 
 void fetchLists() {
   friendService->getGiftList();
@@ -52,7 +51,7 @@ FriendsController::FriendsController() : BaseController("friendsController2013-0
     if (pane_ && friendService->mayBeRefused()) fetchLists();
   });
   on(Event::EVENT_FRIENDS_ACCEPT, [this] {
-    if (pane_) uiManager->CreateMsg({say("体力+%d", kGiftEnergy), MSG_ENERGY});
+    if (pane_) uiManager->CreateMsg({say("体力+%d", kFriendGiftEnergy), MSG_ENERGY});
   });
 }
 

@@ -5,6 +5,7 @@
 #include <set>
 #include <vector>
 
+#include "config/rules.h"
 #include "zarn/model.h"
 
 using FriendEntry = pb::friend_::Friend;
@@ -13,12 +14,10 @@ using FriendEntry = pb::friend_::Friend;
 // online, followed by those seen most recently.
 class FriendModel : public BaseModel {
  public:
-  static constexpr int kMaxFriends = 20;
-
   void SetFriendsList(const pb::friend_::onGetGiftList& reply);
   const std::vector<FriendEntry>& GetFriendsList() const { return friends_; }
   int GetCurFriendsCount() const { return count_; }  // the server's figure
-  bool isFull() const { return count_ >= kMaxFriends; }
+  bool isFull() const { return count_ >= kMostFriends; }
   bool IsFriend(int role_id) const;
 
   // What the player has just done shows at once, and holds until the next list arrives.

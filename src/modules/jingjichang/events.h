@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/rules.h"
 #include "zarn/event.h"
 
 namespace pb::arena {
@@ -17,21 +18,6 @@ struct ArenaOutcome {
 
 struct ArenaOpponent {
   int roleid = 0, rank = 0;
-};
-
-// What arena.onArena says of a request.
-enum class ArenaCode {
-  buyLimit = 1,
-  noGold,
-  bought,
-  noChallenges,
-  badChallenge,
-  opponentBusy,
-  badgeTaken,
-  noBadge,
-  exchanged,
-  cooldownCleared,
-  coolingDown,
 };
 
 namespace Event {

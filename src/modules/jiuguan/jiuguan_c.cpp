@@ -1,6 +1,7 @@
 #include "modules/jiuguan/jiuguan_c.h"
 
 #include "config/events.h"
+#include "config/rules.h"
 #include "config/zorder.h"
 #include "modules/jiuguan/events.h"
 #include "modules/jiuguan/interface/jiuguanpane.h"
@@ -11,8 +12,6 @@
 #include "modules/shangdian/shared/checkcost.h"
 #include "modules/xitong/events.h"
 #include "proxy/resourceproxy.h"
-
-static constexpr int kSoberPrice = 200;  // essence
 
 static void reportClick(const std::string& step) { reportGuide(GEvent::GEVENT_CLICK, {step}); }
 

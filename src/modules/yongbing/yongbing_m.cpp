@@ -3,12 +3,12 @@
 #include <algorithm>
 #include <tuple>
 
+#include "config/rules.h"
 #include "modules/juese/juese_m.h"
 #include "zarn/log.h"
 
 namespace {
 
-constexpr double kHundredths = 100;  // aptitudes on the wire
 constexpr int kSecretKinds[] = {1006, 1021, 1023, 1024, 1030, 1031, 1032, 1033, 1034, 1035};
 constexpr int kDearestMaterial = 4;  // the highest quality that the automatic choice uses up
 
@@ -82,9 +82,9 @@ std::optional<MercenaryCard> MercenaryModel::ReadCard(const pb::Mercenary& card)
   return MercenaryCard{.id = card.id(),
                        .mercenary_id = card.mercenary_id(),
                        .level = roleModel->GetCurrentRole().level,
-                       .hp_aptitude = card.hp_aptitude() / kHundredths,
-                       .attack_aptitude = card.attack_aptitude() / kHundredths,
-                       .defence_aptitude = card.defence_aptitude() / kHundredths,
+                       .hp_aptitude = card.hp_aptitude() / kAptitudeUnits,
+                       .attack_aptitude = card.attack_aptitude() / kAptitudeUnits,
+                       .defence_aptitude = card.defence_aptitude() / kAptitudeUnits,
                        .star = card.star(),
                        .exp = card.exp(),
                        .status = card.status(),

@@ -1,11 +1,11 @@
 #include "modules/zhandou/rules.h"
 
+#include "config/rules.h"
 #include "engine/random.h"
 #include "valueobject/battle_unit.h"
 
 namespace {
 
-constexpr int kPassed = 1, kHealthy = 3;  // star conditions
 constexpr double kHealthyShare = 0.5;
 
 CardKind takeOne(LootCards& cards) {
@@ -18,8 +18,8 @@ CardKind takeOne(LootCards& cards) {
 pb::copy::updateResult resultReport(const BattleUnit& hero, int giantEnergy) {
   pb::copy::updateResult report;
   report.set_copy_id(fightModel->GetCurrentCopy().copy_id);
-  report.add_difficult(kPassed);
-  if (hero.hp > hero.maxhp * kHealthyShare) report.add_difficult(kHealthy);
+  report.add_difficult(star_condition::passed);
+  if (hero.hp > hero.maxhp * kHealthyShare) report.add_difficult(star_condition::healthy);
   report.set_giant(giantEnergy);
   report.set_normalcardcnt(fightModel->GetNormalLooted());
   report.set_specialcardcnt(fightModel->GetSpecialLooted());

@@ -1,5 +1,6 @@
 #include "modules/fuben/interface/copypopups.h"
 
+#include "config/rules.h"
 #include "config/zorder.h"
 #include "modules/fuben/fuben_m.h"
 #include "modules/fuben/fuben_s.h"
@@ -7,8 +8,6 @@
 #include "util/timetext.h"
 
 namespace {
-
-constexpr int kPriceStep = 5;  // diamonds
 
 class StarConditionsWindow : public BaseWindow {
  public:
@@ -29,7 +28,7 @@ class ChallengeOffer : public BaseWindow {
   explicit ChallengeOffer(int kind) : BaseWindow("fuben", "fight_challenge") {
     const int bought = copyModel->GetBuyChallTime(), left = CopyModel::GetMaxBuy(kind) - bought;
     SetTitleVis(true);
-    get<Label>("label2")->setString(std::to_string(kPriceStep * (bought + 1)));
+    get<Label>("label2")->setString(std::to_string(kChallengePriceStep * (bought + 1)));
     get<Label>("label5")->setString(std::to_string(left));
     get<Button>("textbutton1")->AddListener([this, kind, left] {
       if (left <= 0) return uiManager->CreateMsg({say("购买次数为%s", 0)});

@@ -1,6 +1,7 @@
 #include "modules/fuben/shared/deploybar.h"
 
 #include "config/events.h"
+#include "config/rules.h"
 #include "config/zorder.h"
 #include "formula/wholepart.h"
 #include "modules/fuben/fuben_s.h"
@@ -18,7 +19,6 @@
 namespace {
 
 constexpr int kPlaces[] = {POS_PLAYED_MERCENARY2, POS_PLAYED_MERCENARY3, POS_PLAYED_SPIRIT};
-constexpr int kFirstCastle = 2, kSecondCastle = 7;  // the levels that open the mercenaries' places
 constexpr Size kSize{302, 86};
 constexpr float kPitch = 105;
 
@@ -26,8 +26,8 @@ constexpr float kPitch = 105;
 std::string whyLocked(int pos) {
   if (pos == POS_PLAYED_SPIRIT) return manorModel->getElvesLevel() > 0 ? "" : say("精灵圣堂等级限制");
   const int castle = manorModel->getCastleLevel();
-  if (castle >= (pos == POS_PLAYED_MERCENARY2 ? kFirstCastle : kSecondCastle)) return {};
-  return say("城堡等级限制", castle < kFirstCastle ? kFirstCastle : kSecondCastle);
+  if (castle >= (pos == POS_PLAYED_MERCENARY2 ? kFirstMercenaryCastle : kSecondMercenaryCastle)) return {};
+  return say("城堡等级限制", castle < kFirstMercenaryCastle ? kFirstMercenaryCastle : kSecondMercenaryCastle);
 }
 
 const Vo_Jingling_Class* findSpirit(int id) {

@@ -1,5 +1,6 @@
 #include "modules/haoyou/interface/haoyoupane.h"
 
+#include "config/rules.h"
 #include "config/zorder.h"
 #include "modules/gongyong/shared/inputbox.h"
 #include "modules/gongyong/shared/popupmenu.h"
@@ -81,7 +82,7 @@ const std::vector<FriendEntry>& FriendsPane::entries() const {
 }
 
 void FriendsPane::Refresh() {
-  const auto counter = [](int count) { return say("[%d/%d]", count, FriendModel::kMaxFriends); };
+  const auto counter = [](int count) { return say("[%d/%d]", count, kMostFriends); };
   get<Label>("strokelabel1")->setString(counter(friendModel->GetCurFriendsCount()));
   get<Label>("strokelabel2")->setString(counter(friendModel->GetConfirmationCount()));
   get<Node>("hongdian")->setVisible(friendModel->GetConfirmationCount() > 0);

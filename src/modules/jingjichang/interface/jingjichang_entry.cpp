@@ -1,6 +1,7 @@
 #include "modules/jingjichang/interface/jingjichang_entry.h"
 
 #include "config/game.h"
+#include "config/rules.h"
 #include "data/hero.h"
 #include "modules/jingjichang/events.h"
 #include "modules/jingjichang/interface/battlelog.h"
@@ -15,7 +16,6 @@ namespace {
 using namespace action;
 
 constexpr std::array kCards{"paiming01", "paiming02", "paiming04"};
-constexpr int kLastRankInReachOfTop = 10;
 constexpr double kTick = 0.25;  // seconds between redraws of the cooldown
 
 int ownRank() { return roleModel->GetCurrentRole().arena_rank; }

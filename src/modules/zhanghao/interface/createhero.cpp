@@ -1,5 +1,6 @@
 #include "modules/zhanghao/interface/createhero.h"
 
+#include "config/rules.h"
 #include "data/skill.h"
 #include "data/texts.h"
 #include "engine/nineslice.h"
@@ -16,8 +17,7 @@ using zarn::format;
 namespace {
 
 constexpr int kHeroes = 4, kSkills = 4;
-constexpr int kFirst = 4;        // who is shown at first
-constexpr int kLongestNick = 6;  // characters
+constexpr int kFirst = 4;  // who is shown at first
 
 const data::HeroRow& heroAt(int position) {
   return *Row<data::HeroRow>(data::hero_base().find(1000 + position));
@@ -93,7 +93,7 @@ void CreateHeroPane::addNickBox() {
   const Size size = field->getContentSize();
   nick_ = EditBox::create({size.width - 50, size.height});
   nick_->setName("nick");
-  nick_->setMaxLength(kLongestNick);
+  nick_->setMaxLength(kLongestHeroName);
   nick_->setStyle({.size = 20});
   nick_->setPlaceholder(say("点击这里"), {.size = 16});
   nick_->setPosition(field->getPosition() - Point{20, 0});
