@@ -10,6 +10,7 @@
 #include "data/prop.h"
 #include "data/token.h"
 #include "proxy/uimanager.h"
+#include "util/descmanager.h"
 #include "util/iconmanager.h"
 #include "util/qualitymgr.h"
 #include "valueobject/yongbing_xin_vo.h"
@@ -20,7 +21,7 @@ namespace {
 
 void look(RewardView& view, const std::string& icon, const std::string& name) {
   view.icon = icon;
-  view.name = say(name);
+  view.name = sayFromTable(name);
 }
 
 void explain(RewardView& view) {

@@ -7,6 +7,12 @@
 #include "data/texts.h"
 #include "zarn/say.h"
 
+std::string sayFromTable(std::string_view key) {
+  std::string text = say(key);
+  if (text.ends_with(':')) text.pop_back();
+  return text;
+}
+
 std::string get_currency_string() {
   const auto* row = data::currency().find(app->currency);
   return row ? say(row->word) : "";

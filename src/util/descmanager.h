@@ -1,6 +1,10 @@
 #pragma once
 
 #include <string>
+#include <string_view>
+
+// A name or message that a table holds. A few share their key with a caption, which ends in a colon: "经验".
+std::string sayFromTable(std::string_view key);
 
 std::string get_currency_string();  // behind an amount of real money: "元"
 

@@ -20,6 +20,7 @@ TEST(Rewards, LookLikeWhatTheyGive) {
       {{.type = "silver", .cnt = 5}, "ui_icon_props_103.png", "金币", "silver"},
       {{.type = "token", .id = 1002}, "ui_icon_props_zuanshi1.png", "钻石", "gold"},
       {{.type = "military"}, data::token_base().find(1004)->prop_icon, "军功", "military"},
+      {{.type = "token", .id = 1010}, "ui_icon_props_jingyan.png", "经验", "exp"},
       {{.type = "token", .id = 9}, "ui_icon_props_103.png", "通用", "token"},
       {{.type = "exp"}, "ui_icon_props_jingyan.png", "经验值", "exp"},
       {{.type = "prop", .id = 10101}, "ui_icon_consumables_1_1.png", "代金券Ⅰ", "prop"},

@@ -5,6 +5,7 @@
 #include "modules/beibao/beibao_m.h"
 #include "modules/beibao/events.h"
 #include "ui/toast.h"
+#include "util/descmanager.h"
 #include "zarn/say.h"
 
 static void onUse(const pb::bag::OnUse& reply) {
@@ -14,8 +15,9 @@ static void onUse(const pb::bag::OnUse& reply) {
   bagModel->UpdateProp(left.id(), left.num());
   const auto* prop = bagModel->GetPorp(left.id());
   if (prop && used > 0)
-    showToast({.text = "+" + say(prop->get_reward().name) + std::to_string(prop->get_reward().num * used),
-               .sound = SOUND_STAR});
+    showToast(
+        {.text = "+" + sayFromTable(prop->get_reward().name) + std::to_string(prop->get_reward().num * used),
+         .sound = SOUND_STAR});
   notify(Event::EVENT_EQUIP_USEPROP_SUCCESS);
 }
 

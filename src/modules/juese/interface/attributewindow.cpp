@@ -5,10 +5,10 @@
 #include "modules/jineng/shared/inputhint.h"
 #include "ui/loadingbar.h"
 #include "ui/textbutton.h"
+#include "util/descmanager.h"
 #include "util/iconmanager.h"
 #include "util/pictures.h"
 #include "valueobject/juese_vo.h"
-#include "zarn/text.h"
 
 namespace {
 
@@ -79,7 +79,7 @@ void AttributeWindow::showAttributes(const Vo_Juese_Class& hero) {
   for (const auto& [name, icon, value] : kRows) {
     const auto row = get<Node>(zarn::format("shuxing%02d", ++number));
     setDisplayFrame(*row->get<Sprite>("m_commonSprite0"), icon);
-    row->get<Label>("shuxing")->setString(zarn::replaceAll(say(name), ":", ""));  // "生命" comes with a colon
+    row->get<Label>("shuxing")->setString(sayFromTable(name));
     row->get<Label>("shuzhi")->setString(zarn::format("%d", hero.*value));
   }
   const int full = std::max(hero.GetMaxExp(), 1);
