@@ -74,7 +74,7 @@ class Designer {
     const Kind brick(ID_BRICK);
     const int start = fortress::firstRow(screen) + random_(3, 5);
     const int level = drawLevel(brick);
-    for (const Cell step : formations()[random_(static_cast<double>(formations().size())) - 1]) {
+    for (const Cell step : random_.pick(formations())) {
       const Cell cell{start + step.row, fortress::kGroundColumn + step.column};
       if (mayAdd(brick, screen) && grid_.getPlaceState(brick, cell)) add(brick, cell, level);
     }
@@ -100,7 +100,7 @@ class Designer {
       }
     }
     if (cells.empty()) return;
-    const Cell cell = cells[random_(static_cast<double>(cells.size())) - 1];
+    const Cell cell = random_.pick(cells);
     add(kind, cell, drawLevel(kind));
   }
 

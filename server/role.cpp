@@ -50,10 +50,7 @@ void checkNick(GameServer& server, const std::string& nick) {
 }
 
 std::string proposeNick(GameServer& server, int hero_id) {
-  const auto word = [](const char* kind) {
-    const auto& words = data::cnword().find(kind)->words;
-    return words[static_cast<std::size_t>((*chance)(1, static_cast<double>(words.size())) - 1)];
-  };
+  const auto word = [](const char* kind) { return chance->pick(data::cnword().find(kind)->words); };
   std::string nick;
   do {
     nick = word("surname") + word(hero_id == 1003 ? "female" : "male");

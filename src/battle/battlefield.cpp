@@ -237,7 +237,7 @@ void Battlefield::sendWave(int remaining) {
   if (layout_.monster.empty()) return;
   MonsterWave wave{.remain_present_monster_num = remaining};
   for (const Point place : layout_.monsterenter) {
-    const MapMonster& drawn = layout_.monster[(*chance)(static_cast<double>(layout_.monster.size())) - 1];
+    const MapMonster& drawn = chance->pick(layout_.monster);
     wave.monsters.push_back({std::make_shared<Vo_Guaiwu_Class>(drawn.monsterId, drawn.attrId), place});
   }
   wave.init = whileAlive(this, [this](const std::vector<PlacedMonster>& monsters) {

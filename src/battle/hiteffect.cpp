@@ -38,5 +38,5 @@ Point showHitEffect(Battlefield& field, const HurtReport& report) {
 
 void playHurtSound(const BattleUnit& hero) {
   const auto& cries = hero.IsMale() ? SOUND_ACTION_MALE_HURT : SOUND_ACTION_FEMALE_HURT;
-  sound->playEffect(cries[(*chance)(static_cast<double>(cries.size())) - 1]);
+  sound->playEffect(chance->pick(cries));
 }

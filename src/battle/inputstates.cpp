@@ -212,7 +212,7 @@ void BossSkillFunc(Character& boss) {
   if (boss.getName() != "monster_2001") return;
   constexpr std::array kAttacks{"attackone", "attacktwo", "attackthree"};
   boss.setActionState(kActionStateSpecialSkill);
-  boss.playAnimationWithStr(kAttacks[(*chance)(kAttacks.size()) - 1]);
+  boss.playAnimationWithStr(chance->pick(kAttacks));
   boss.setFloatState(false);
 }
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <cstdint>
+#include <iterator>
 
 #include "engine/the.h"
 
@@ -15,6 +16,12 @@ class Random {
   double operator()();          // in [0, 1)
   int operator()(double last);  // 1 to last, both included; bounds are cut to whole numbers
   int operator()(double first, double last);
+
+  // One of a list that isn't empty.
+  template <class List>
+  const auto& pick(const List& list) {
+    return list[static_cast<std::size_t>((*this)(static_cast<double>(std::size(list))) - 1)];
+  }
 
  private:
   std::uint64_t next();

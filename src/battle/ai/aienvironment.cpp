@@ -75,7 +75,7 @@ Character* AiEnvironment::getHeroById(int uniqueId, Camp camp) const {
 Character* AiEnvironment::any(const Filter& filter, Camp camp) const {
   Characters found = getHeroes(camp);
   std::erase_if(found, [&](const Character* each) { return !matches(*each, filter); });
-  return found.empty() ? nullptr : found[(*chance)(static_cast<double>(found.size())) - 1];
+  return found.empty() ? nullptr : chance->pick(found);
 }
 
 Character* AiEnvironment::extreme(Measure measure, Camp camp, double sign) const {

@@ -26,10 +26,6 @@ Span spanOf(const MapLayout& map, MapLayer layer) {
   return {shift - kMargin, shift + map.width + kMargin};
 }
 
-const std::string& anyFrame(const SceneryBand& band, Random& random) {
-  return band.frames[random(0, static_cast<double>(band.frames.size() - 1))];
-}
-
 void addTiles(std::vector<MapSprite>& sprites, const SceneryBand& band, Span span, float floor,
               Random& random) {
   constexpr float kOverlap = 2;  // hides the soft edges of scaled pieces
@@ -37,7 +33,7 @@ void addTiles(std::vector<MapSprite>& sprites, const SceneryBand& band, Span spa
   for (int row = 0; row < band.rows; ++row) {
     const float y = floor + band.foot + size.height / 2 + static_cast<float>(row) * (size.height - kOverlap);
     for (float left = span.from; left < span.to; left += size.width - kOverlap)
-      sprites.push_back({anyFrame(band, random), {left + size.width / 2, y}, band.scale, band.scale});
+      sprites.push_back({random.pick(band.frames), {left + size.width / 2, y}, band.scale, band.scale});
   }
 }
 
@@ -51,7 +47,7 @@ void addThings(std::vector<MapSprite>& sprites, const SceneryBand& band, Span sp
     const float foot = band.foot + (onGround ? terrain.heightAt(left) : terrain.floor());
     const Point centre{(left + right) / 2, foot + band.size.height * scale / 2};
     if (!onGround || terrain.isLevel(left, right))
-      sprites.push_back({anyFrame(band, random), centre, scale, scale, random(2) == 1});
+      sprites.push_back({random.pick(band.frames), centre, scale, scale, random(2) == 1});
     left = right + static_cast<float>(random(band.gap[0], band.gap[1]));
   }
 }

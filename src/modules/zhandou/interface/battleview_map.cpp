@@ -64,7 +64,7 @@ bool BattleView::IsEnterMystery() const { return heroStandsAt(*field_, door_); }
 void BattleView::choose_mystery_monster_() {
   const auto& monsters = field_->GetMonsters();
   for (std::size_t draw = 0; draw < monsters.size() && !mysteryMonster_; ++draw) {
-    const auto monster = monsters[(*chance)(static_cast<double>(monsters.size())) - 1].lock();
+    const auto monster = chance->pick(monsters).lock();
     if (monster && monster->getPosition().x < field_->GetMapSize().width / 2) mysteryMonster_ = monster.get();
   }
 }

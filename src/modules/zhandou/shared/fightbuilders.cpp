@@ -43,7 +43,7 @@ std::shared_ptr<Vo_Jingling_Class> playedSpirit(int team) {
 int randomVariant(int monster) {
   const auto* row = data::random_monster().find(monster);
   if (!row) return monster;
-  return row->random_monster_id[(*chance)(static_cast<double>(row->random_monster_id.size())) - 1];
+  return chance->pick(row->random_monster_id);
 }
 
 int newbieVariant(int monster) {

@@ -32,10 +32,7 @@ std::shared_ptr<Node> skillLine(const Node& pane, int slot) {
 }
 
 std::string randomNick(int hero) {
-  const auto word = [](const char* kind) {
-    const auto& words = data::cnword().find(kind)->words;
-    return words[static_cast<std::size_t>((*chance)(static_cast<double>(words.size())) - 1)];
-  };
+  const auto word = [](const char* kind) { return chance->pick(data::cnword().find(kind)->words); };
   return word("surname") + word(hero == 1003 ? "female" : "male");
 }
 
