@@ -33,3 +33,13 @@ class Clock {
 
 // Not named `clock`, which is taken by the C library.
 inline constexpr The<Clock> gameClock;
+
+// For what a timer counts down every second: how many seconds have passed since the last time. Usually it is
+// one. While a phone keeps the game in the background, timers stand still, but the server's time goes on.
+class PassedSeconds {
+ public:
+  int take();
+
+ private:
+  std::int64_t counted_ = gameClock->seconds();
+};

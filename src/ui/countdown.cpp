@@ -1,5 +1,6 @@
 #include "ui/countdown.h"
 
+#include "engine/clock.h"
 #include "util/timetext.h"
 #include "zarn/format.h"
 
@@ -9,8 +10,10 @@ void countDownText(Label& label, int seconds, const std::string& format, std::fu
   show(label, seconds);
   label.setVisible(true);
   label.stopAllActions();
-  const auto tick = [show, onEnd = std::move(onEnd), left = std::make_shared<int>(seconds)](Node& node) {
-    if (--*left > 0) return show(static_cast<Label&>(node), *left);
+  const auto tick = [show, onEnd = std::move(onEnd), left = std::make_shared<int>(seconds),
+                     passed = std::make_shared<PassedSeconds>()](Node& node) {
+    *left -= passed->take();
+    if (*left > 0) return show(static_cast<Label&>(node), *left);
     node.setVisible(false);
     node.stopAllActions();
     if (onEnd) onEnd();

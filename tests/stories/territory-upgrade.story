@@ -44,6 +44,18 @@ server got 3 manor.FinishUpgrade
 read badges.GoldMiner.jishu = 5
 read badges.JewelMiner.jishu = 4
 
+# Time also passes while a phone keeps the game in the background.
+server set manor.jewel_mineral.remain=600 role.protected.remain=1000
+wait bars.JewelMiner
+see baohuqi.tianshu
+skip 30 minutes
+pass 2
+server got 1 manor.FinishUpgrade
+not bars.JewelMiner
+not baohuqi.tianshu
+not online_time
+same
+
 # Without an action point nothing is sent.
 server set role.cur_activity=0 manor.silver_mineral.store=0
 tap buildings.GoldMiner

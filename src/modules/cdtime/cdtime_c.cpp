@@ -1,8 +1,10 @@
 #include "modules/cdtime/cdtime_c.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "config/events.h"
+#include "engine/clock.h"
 #include "modules/cdtime/events.h"
 #include "modules/fuben/fuben_m.h"
 #include "modules/haoyou/haoyou_m.h"
@@ -12,34 +14,35 @@
 #include "modules/lueduo/events.h"
 #include "modules/lueduo/lueduo_m.h"
 
-static void tick() {
+static void pass(int seconds) {
+  const auto after = [seconds](int left, int rest = 0) { return std::max(left - seconds, rest); };
   auto& shield = roleModel->GetCurrentRole().protected_;
   if (shield.remain > 0) {
-    --shield.remain;
+    shield.remain = after(shield.remain);
     notify(Event::EVENT_GLOBAL_MAIN_REFLESH_PROTECTED);
   }
-  if (shield.cdtime > 0) --shield.cdtime;
+  if (shield.cdtime > 0) shield.cdtime = after(shield.cdtime);
 
   if (const int left = copyModel->GetRewardCDTime(); left > 0) {
-    copyModel->SetRewardCDTime(left - 1);
+    copyModel->SetRewardCDTime(after(left));
     notify(Event::EVENT_CDTIME_COOLREWARD);
   }
   if (const int left = plunderModel->GetPlunderCD(); left > 0) {
-    plunderModel->SetPlunderCD(left - 1);
+    plunderModel->SetPlunderCD(after(left));
     notify(Event::EVENT_CDTIME_COOLPLUNDER);
   }
-  manorModel->manorCalculte();
+  for (int second = 0; second < seconds; ++second) manorModel->manorCalculte();
   if (const int count = friendModel->GetHasInvite(); count >= 0)
     notify(Event::EVENT_GLOBAL_MAIN_REFLESH_FRIEND, {count});
   if (const int left = coliseumModel->GetBadgeRemainTime(); left > 1)
-    coliseumModel->SetBadgeRemainTime(left - 1);
+    coliseumModel->SetBadgeRemainTime(after(left, 1));
 }
 
 CdtimeController::CdtimeController() : BaseController("cdtimeController") {
   on(Event::EVENT_CDTIME_INIT, [this] {
     if (!timer_)
       timer_ = timers->every(
-          1, [](double) { tick(); }, Timers::Runs::always);
+          1, [passed = PassedSeconds()](double) mutable { pass(passed.take()); }, Timers::Runs::always);
   });
   on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] { timers->cancel(std::exchange(timer_, 0)); });
 }

@@ -84,7 +84,8 @@ void ManorController::listenToServer() {
   on(opcode::MANOR_UPGRADE_CANCEL, [] { notify(GEvent::GEVENT_ENTER_MANOR); });
   on(Event::EVENT_MANOR_START_PLUNDERED_CD, [this] {
     timers->cancel(plundered_);
-    plundered_ = timers->every(1, [this](double) { plunderCDSysetm(); });
+    plundered_ = timers->every(
+        1, [this, passed = PassedSeconds()](double) mutable { plunderCDSysetm(passed.take()); });
   });
 }
 
@@ -162,8 +163,8 @@ void ManorController::manor_cd_loop() {
   if (window_) window_->refreshView();
 }
 
-void ManorController::plunderCDSysetm() {
-  if (plunderModel->CheckPlunderRemain()) return notify(Event::EVENT_PLUNDER_CHECKINGREMAIN_CHANGE);
+void ManorController::plunderCDSysetm(int seconds) {
+  if (plunderModel->CheckPlunderRemain(seconds)) return notify(Event::EVENT_PLUNDER_CHECKINGREMAIN_CHANGE);
   timers->cancel(std::exchange(plundered_, 0));
   notify(Event::EVENT_PLUNDER_CHECKINGREMAIN_HIDE);
 }

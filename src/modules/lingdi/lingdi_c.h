@@ -28,7 +28,7 @@ class ManorController : public GuidedController {
   void refreshImg();
   void startCdSystem();
   void manor_cd_loop();
-  void plunderCDSysetm();
+  void plunderCDSysetm(int seconds);
   void stopCdSystem();
 
   // Windows (lingdi_c_windows.cpp).

@@ -48,8 +48,8 @@ int PlunderModel::GetPlunderExtraTime() {
   return wholePart(formula::manor_plunder(blood->second.level, PLUNDER_TECH_BLOOD));
 }
 
-bool PlunderModel::CheckPlunderRemain() {
+bool PlunderModel::CheckPlunderRemain(int seconds) {
   if (state_.raided <= 0) return false;
-  --state_.raided;
+  state_.raided = std::max(state_.raided - seconds, 0);
   return true;
 }

@@ -49,7 +49,7 @@ class PlunderModel : public BaseModel {
   void SetPlunderReportData(const std::optional<pb::plunder::Notify>& report) { state_.report = report; }
 
   int getPlunderRemain() const { return state_.raided; }  // seconds of the raid on him
-  bool CheckPlunderRemain();                              // takes one off; false when there is no such raid
+  bool CheckPlunderRemain(int seconds = 1);               // takes them off; false when there is no such raid
 
  private:
   struct State {

@@ -3,6 +3,7 @@
 #include "config/events.h"
 #include "config/sounds.h"
 #include "config/zorder.h"
+#include "engine/clock.h"
 #include "modules/jiuguan/events.h"
 #include "modules/juese/events.h"
 #include "modules/xitong/events.h"
@@ -62,7 +63,9 @@ DefenceController::~DefenceController() { timers->cancel(buildUpgradeTimer_); }
 void DefenceController::open() {
   load();
   showEditor();
-  if (!buildUpgradeTimer_) buildUpgradeTimer_ = timers->every(1, [this](double) { UpgradeUpdate(); });
+  if (!buildUpgradeTimer_)
+    buildUpgradeTimer_ =
+        timers->every(1, [this, passed = PassedSeconds()](double) mutable { UpgradeUpdate(passed.take()); });
 }
 
 void DefenceController::showEditor() {

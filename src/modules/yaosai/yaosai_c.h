@@ -47,7 +47,7 @@ class DefenceController : public GuidedController {
   void cancelWork(fortress::Uid uid);
   void finishNow(fortress::Uid uid);
   bool applyLevel(const BuildingLevel& reached);
-  void UpgradeUpdate();
+  void UpgradeUpdate(int seconds);
 
   // The guard (yaosai_c_guard.cpp).
   void listenToGuard();

@@ -86,8 +86,8 @@ bool DefenceController::applyLevel(const BuildingLevel& reached) {
   return true;
 }
 
-void DefenceController::UpgradeUpdate() {
-  for (const Uid uid : defenceModel->tick()) {
+void DefenceController::UpgradeUpdate(int seconds) {
+  for (const Uid uid : defenceModel->tick(seconds)) {
     defenceService->timeComplete(uid);
     aheadOfServer_ = true;
     if (editor_ && editor_->carries(uid)) editor_->Hide_DragLayer();

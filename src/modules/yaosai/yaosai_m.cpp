@@ -77,10 +77,10 @@ void DefenceModel::setLevel(Uid uid, int level) {
   building->remain = 0;
 }
 
-std::vector<Uid> DefenceModel::tick() {
+std::vector<Uid> DefenceModel::tick(int seconds) {
   std::vector<Uid> finished;
   for (const auto& [uid, building] : grid_.buildings()) {
-    if (!building.isWorking() || --grid_.find(uid)->remain > 0) continue;
+    if (!building.isWorking() || (grid_.find(uid)->remain -= seconds) > 0) continue;
     setLevel(uid, building.level + 1);
     finished.push_back(uid);
   }

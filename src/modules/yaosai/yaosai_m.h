@@ -84,8 +84,8 @@ class DefenceModel : public BaseModel {
   void move(fortress::Uid uid, fortress::Cell cell);
   void remove(fortress::Uid uid);
   void startWork(fortress::Uid uid);
-  void setLevel(fortress::Uid uid, int level);  // and stops its timer
-  std::vector<fortress::Uid> tick();            // one second passes; gives those that it has finished
+  void setLevel(fortress::Uid uid, int level);       // and stops its timer
+  std::vector<fortress::Uid> tick(int seconds = 1);  // that have passed; gives those that it has finished
 
   int getUserDeployGuard() const { return guard_; }  // a mercenary card; 0 for none
   void setUserDeployGuard(int card) { guard_ = card; }
