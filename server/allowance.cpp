@@ -43,6 +43,10 @@ int secondsUntil(std::int64_t time) {
   return static_cast<int>(std::max<std::int64_t>(0, time - gameClock->seconds()));
 }
 
+int secondsLeft(int before, std::int64_t passed) {
+  return static_cast<int>(std::max<std::int64_t>(0, before - passed));
+}
+
 int gameDay() { return static_cast<int>(nextTimeOfDay(kDayStart) / kDay); }
 
 bool renew(pb::state::Allowance& allowance, std::int64_t next) {

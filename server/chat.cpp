@@ -3,21 +3,19 @@
 #include <chat.pb.h>
 #include <social_state.pb.h>
 
-#include <algorithm>
-
 #include "config/status.h"
+#include "engine/utf8.h"
 #include "game.h"
 #include "orders.h"
 
 namespace {
 
-constexpr int kLongestLine = 30;  // characters
-constexpr int kKeptLines = 20;    // for those who log in later
+constexpr std::size_t kLongestLine = 30;  // characters
+constexpr int kKeptLines = 20;            // for those who log in later
 
 template <class Line>
 Line lineOf(Player& speaker, const std::string& content) {
-  const auto characters = std::ranges::count_if(content, [](char c) { return (c & 0xC0) != 0x80; });
-  need(characters > 0 && characters <= kLongestLine, status::PARAM_WRONG);
+  need(!content.empty() && characters(content).size() <= kLongestLine, status::PARAM_WRONG);
   Line line;
   line.set_from(speaker.id);
   line.set_nick(speaker.role().nick());

@@ -5,6 +5,7 @@
 #include <cmath>
 #include <vector>
 
+#include "allowance.h"
 #include "config/status.h"
 #include "data/quicken.h"
 #include "data/rival.h"
@@ -55,10 +56,9 @@ pb::state::Plunder& purseOf(Player& player) {
 void addTokens(Player& player, int count) { purseOf(player).set_tokens(purseOf(player).tokens() + count); }
 
 void passTime(Player& player, std::int64_t seconds) {
-  const auto left = [seconds](int now) { return static_cast<int>(std::max<std::int64_t>(now - seconds, 0)); };
   auto& standing = standingOf(player);
-  standing.set_cd_time(left(standing.cd_time()));
-  standing.set_remain(left(standing.remain()));
+  standing.set_cd_time(secondsLeft(standing.cd_time(), seconds));
+  standing.set_remain(secondsLeft(standing.remain(), seconds));
 
   auto& purse = purseOf(player);
   const std::int64_t saved = purse.saved() + seconds, missing = std::max(0, kFreeTokens - purse.tokens());

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "allowance.h"
 #include "center.h"
 #include "config/rules.h"
 #include "config/status.h"
@@ -11,6 +12,7 @@
 #include "data/texts.h"
 #include "engine/files.h"
 #include "engine/random.h"
+#include "engine/utf8.h"
 #include "game.h"
 #include "hero.h"
 #include "money.h"
@@ -42,8 +44,7 @@ bool isBanned(const std::string& nick) {
 void checkNick(GameServer& server, const std::string& nick) {
   need(!nick.empty(), status::NICK_IS_NULL);
   need(nick.find(' ') == nick.npos && nick.find("　") == nick.npos, status::NICK_INCLUDE_SPACE);
-  const auto begins = [](char c) { return (c & 0xC0) != 0x80; };
-  need(std::count_if(nick.begin(), nick.end(), begins) <= kLongestHeroName, status::NAME_TOO_LONG);
+  need(characters(nick).size() <= kLongestHeroName, status::NAME_TOO_LONG);
   const auto fits = [](unsigned char c) { return c >= 128 || std::isalnum(c); };
   need(std::all_of(nick.begin(), nick.end(), fits) && !isBanned(nick), status::INVALID_NAME);
   need(!server.named(nick), status::ROLE_EXIST);
@@ -64,6 +65,49 @@ void compensate(Player& player, int level) {
     if (level < row.min_level || level > row.max_level) continue;
     for (const auto& reward : row.reward) give(player, reward);
   }
+}
+
+pb::role::onQuery query(ClientConnection& client, const pb::role::Query& query) {
+  const auto arrival = std::exchange(game->arrival, nullptr);
+  if (arrival && !playerOf(client, query.token())) arrival(client.server, center->accountOf(query.token()));
+  Player* const player = playerOf(client, query.token());
+  pb::role::onQuery reply;
+  reply.set_retcode(player ? status::SUCCESS : status::FAIL);
+  if (!player) return reply;
+  auto& role = *reply.add_role_list();
+  role.set_nick(player->role().nick());
+  role.set_level(player->role().hero().level());
+  role.set_role_id(player->id);
+  return reply;
+}
+
+pb::role::onCreate create(ClientConnection& client, const pb::role::Create& create) {
+  need(!playerOf(client, create.token()), status::ROLE_EXIST);
+  checkNick(client.server, create.nick());
+  const std::string account = center->accountOf(create.token());
+  Player& player = makeHero(client.server, account, create.nick(), create.hero_id());
+  compensate(player, center->earlierLevel(account));
+  auto reply = success<pb::role::onCreate>();
+  reply.set_role_id(player.id);
+  return reply;
+}
+
+void login(ClientConnection& client, const pb::role::Login& login) {
+  Player* const player = playerOf(client, login.token());
+  need(player && (!login.has_role_id() || login.role_id() == player->id), status::NOT_EXIST_HEROID);
+  if (player->client != &client) player->kick();
+  client.enter(*player);
+  client.send(success<pb::role::onLogin>());
+  client.send(player->mirrored());
+  for (const auto& greet : game->greetings) greet(*player);
+}
+
+// And shortens the wait for the next one.
+void wearOutShield(Player& player, std::int64_t seconds) {
+  if (!player.role().has_protected_()) return;
+  auto& shield = *player.role().mutable_protected_();
+  shield.set_remain(secondsLeft(shield.remain(), seconds));
+  shield.set_cdtime(secondsLeft(shield.cdtime(), seconds));
 }
 
 }  // namespace
@@ -106,58 +150,13 @@ int powerOf(Player& player) {
 }
 
 void serveRole() {
-  game->answer<pb::role::Query>([](ClientConnection& client, const pb::role::Query& query) {
-    if (const auto arrival = std::exchange(game->arrival, nullptr);
-        arrival && !playerOf(client, query.token()))
-      arrival(client.server, center->accountOf(query.token()));
-    Player* const player = playerOf(client, query.token());
-    pb::role::onQuery reply;
-    reply.set_retcode(player ? status::SUCCESS : status::FAIL);
-    if (player) {
-      auto& role = *reply.add_role_list();
-      role.set_nick(player->role().nick());
-      role.set_level(player->role().hero().level());
-      role.set_role_id(player->id);
-    }
-    return reply;
-  });
-
+  game->answer<pb::role::Query>(query);
   game->answer<pb::role::GetNick>([](ClientConnection& client, const pb::role::GetNick& ask) {
     pb::role::onGetNick reply;
     reply.set_nick(proposeNick(client.server, ask.hero_id()));
     return reply;
   });
-
-  game->answer<pb::role::Create>([](ClientConnection& client, const pb::role::Create& create) {
-    need(!playerOf(client, create.token()), status::ROLE_EXIST);
-    checkNick(client.server, create.nick());
-    const std::string account = center->accountOf(create.token());
-    Player& player = makeHero(client.server, account, create.nick(), create.hero_id());
-    compensate(player, center->earlierLevel(account));
-    auto reply = success<pb::role::onCreate>();
-    reply.set_role_id(player.id);
-    return reply;
-  });
-
-  game->answer<pb::role::Login>([](ClientConnection& client, const pb::role::Login& login) {
-    Player* const player = playerOf(client, login.token());
-    need(player && (!login.has_role_id() || login.role_id() == player->id), status::NOT_EXIST_HEROID);
-    if (player->client != &client) player->kick();
-    client.enter(*player);
-    auto reply = success<pb::role::onLogin>();
-    client.send(reply);
-    client.send(player->mirrored());
-    for (const auto& greet : game->greetings) greet(*player);
-  });
-
-  // The shield and the wait for the next one.
-  game->onElapsed([](Player& player, std::int64_t seconds) {
-    if (!player.role().has_protected_()) return;
-    auto& shield = *player.role().mutable_protected_();
-    const auto left = [seconds](int now) {
-      return static_cast<int>(std::max<std::int64_t>(now - seconds, 0));
-    };
-    shield.set_remain(left(shield.remain()));
-    shield.set_cdtime(left(shield.cdtime()));
-  });
+  game->answer<pb::role::Create>(create);
+  game->answer<pb::role::Login>(login);
+  game->onElapsed(wearOutShield);
 }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstddef>
+
 // Rules that the client tells the player of and the game server applies.
 
 // What arena.onArena says of a request.
@@ -29,7 +31,7 @@ inline constexpr int kMpPotion = 10601;        // a prop
 inline constexpr int kFirstMercenaryCastle = 2, kSecondMercenaryCastle = 7;
 inline constexpr double kAptitudeUnits = 100;  // a mercenary's aptitude of 1 is sent as this
 
-inline constexpr int kLongestHeroName = 6;  // characters
+inline constexpr std::size_t kLongestHeroName = 6;  // characters
 inline constexpr int kMostFriends = 20;
 inline constexpr int kFriendGiftEnergy = 5;
 inline constexpr int kAlreadyFriend = 1;  // friend.onInvite says this in the place of an id
