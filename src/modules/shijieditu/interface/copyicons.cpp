@@ -11,7 +11,8 @@ enum Depth { kDots, kIcons, kBadges };
 
 constexpr float kTapReach = 1.5F;
 constexpr int kStars = 3;
-constexpr double kGlowSeconds = 5;
+constexpr double kGlowSeconds = 5, kBeatSeconds = 0.6;
+constexpr float kBeat = 1.15F;
 
 void addStars(Sprite& icon, int won) {
   const auto row = Sprite::create("worldmap_star_bg.png");
@@ -62,6 +63,9 @@ void CopyIcons::addCopy(Node& view, int copy, int cameFrom) {
     addCooldown(icon->getPosition());
   } else if (copyModel->IsCopyStar(copy)) {
     addStars(*icon, copyModel->GetCopyStar(copy));
+  } else if (CopyModel::GetCopyType(copy) == TYPE_MAP_NORMAL) {
+    using namespace action;  // the next one to win
+    icon->runAction(forever(sequence({scaleTo(kBeatSeconds, kBeat), scaleTo(kBeatSeconds, 1)})));
   }
   for (const Point place : WorldmapModel::GetPath(cameFrom)) {
     const auto dot = Sprite::create("worldmap_icon_route_point.png");
