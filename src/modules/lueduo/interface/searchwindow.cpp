@@ -77,5 +77,14 @@ MatchingShow::MatchingShow(const std::function<void()>& onEnd)
   const auto place = get<Node>("glass");
   const auto effect = uiManager->newStudioAnimation("ui_xunzhaoduishou", place->getPosition());
   addChild(effect);
-  powerArmature->setCallBackFunc(effect, whileAlive(this, onEnd));
+  glass_ = effect;
+  powerArmature->setCallBackFunc(effect, whileAlive(this, [this, onEnd] {
+                                   lookOn();
+                                   onEnd();
+                                 }));
+}
+
+void MatchingShow::lookOn() {
+  powerArmature->play(glass_, "play");
+  powerArmature->setCallBackFunc(glass_, whileAlive(this, [this] { lookOn(); }));
 }

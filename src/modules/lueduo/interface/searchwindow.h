@@ -7,6 +7,7 @@
 #include "zarn/subject.h"
 
 class EditBox;
+class EffectFigure;
 
 // The player's plunder score, tokens and cooldown, and the button that looks for a rival. It reports
 // EVENT_PLUNDER_COST_TO_PLUNDER, and during the cooldown EVENT_PLUNDER_FIGHT_CD.
@@ -27,8 +28,14 @@ class SearchWindow : public BaseWindow, public subject {
   bool hasInfo_ = false, searching_ = false;
 };
 
-// Plays while a rival is looked for. `onEnd` is called once, unless it has been removed by then.
+// Plays while a rival is looked for. `onEnd` is called after its first round, unless it has been removed by
+// then.
 class MatchingShow : public BaseCustomPane {
  public:
   explicit MatchingShow(const std::function<void()>& onEnd);
+
+ private:
+  void lookOn();
+
+  Weak<EffectFigure> glass_;
 };
