@@ -39,7 +39,8 @@ static CopyBoxRow normalBox(int place, const ChapterRow& chapter) {
           .specialCards = {equip(first, 1, kSpecial), equip(second, 1, kSpecial)}};
 }
 
-// Gems, two kinds in a copy; every five copies in a row drop all ten.
+// Gems, two kinds in a copy; every five copies in a row drop all ten. The eight runs of a day bring about
+// five shards, which makes the later awakenings a matter of weeks.
 static CopyBoxRow eliteBox(int place, const ChapterRow& chapter) {
   const auto gem = [&](int kind, int level, int rate) {
     return Reward{.type = "gem", .id = 10 * (kind % 10) + level, .rate = rate};
@@ -49,7 +50,7 @@ static CopyBoxRow eliteBox(int place, const ChapterRow& chapter) {
                           gem(2 * place + 1, chapter.gem, kMain),
                           rune(chapter.rune, kChange),
                           token(kCoins, 3 * chapter.silver, kChange),
-                          {.type = "giant_shred", .id = chapter.shard, .rate = kExtra}},
+                          {.type = "giant_shred", .id = chapter.shard, .cnt = 2, .rate = kChange}},
           .specialCards = {gem(2 * place, chapter.gem + 1, kSpecial), rune(chapter.rune + 1, kSpecial)}};
 }
 

@@ -7,6 +7,7 @@
 #include "eyes.h"
 #include "modules/fuben/fuben_m.h"
 #include "modules/juese/juese_m.h"
+#include "modules/juexing/juexing_m.h"
 #include "modules/lingdi/lingdi_m.h"
 #include "zarn/format.h"
 
@@ -115,12 +116,11 @@ std::string Regular::diary() {
   }
   for (const auto& [id, skill] : hero.skills) untrained = std::min(untrained, skill.level);
   std::string line = zarn::format(
-      "day %2d: level %2d, power %6.0f, copy %d, castle %d, equipment %d (%d/5), skills %d; %d coins, %d "
-      "diamonds, %d stones, %d essence, "
-      "%d exploit, %d energy;",
-      ++day_, hero.level, hero.power, copyModel->GetRecordLevel(), manorModel->getCastleLevel(), weakest,
-      quality, untrained, manorModel->allSilver(), hero.gold, manorModel->allJewel(),
-      manorModel->allElement(), hero.military_exploit, hero.energy);
+      "day %2d: level %2d, power %6.0f, copy %d, castle %d, awakening %d, equipment %d (%d/5), skills %d; "
+      "%d coins, %d diamonds, %d stones, %d essence, %d exploit, %d energy;",
+      ++day_, hero.level, hero.power, copyModel->GetRecordLevel(), manorModel->getCastleLevel(),
+      giantModel->known().star, weakest, quality, untrained, manorModel->allSilver(), hero.gold,
+      manorModel->allJewel(), manorModel->allElement(), hero.military_exploit, hero.energy);
   for (const auto& [deed, times] : deeds_) line += zarn::format(" %s %d,", deed, times);
   deeds_.clear();
   line.back() = '\n';

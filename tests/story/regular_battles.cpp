@@ -1,12 +1,14 @@
 // Where the regular player fights.
 #include <algorithm>
 
+#include "data/chapter.h"
 #include "data/copy.h"
 #include "data/copy_box.h"
 #include "eyes.h"
 #include "modules/fuben/fuben_m.h"
 #include "modules/jiesuo/jiesuo_m.h"
 #include "modules/juese/juese_m.h"
+#include "modules/juexing/juexing_m.h"
 #include "modules/shijieditu/shijieditu_m.h"
 #include "modules/yongbing/yongbing_m.h"
 #include "regular.h"
@@ -15,6 +17,15 @@
 namespace {
 
 const Vo_Juese_Class& hero() { return roleModel->GetCurrentRole(); }
+
+// False while the next awakening waits only for shards that the copy doesn't drop.
+bool helpsAwakening(const data::CopyRow& copy) {
+  const Vo_Juexing_Class giant = giantModel->known();
+  const auto asked = giant.GetCurrentConditions();
+  const bool lacksShards = !giant.IsTop() && !giant.EnoughMaterial() &&
+                           std::ranges::all_of(asked, &Vo_Juexing_Class::Condition::achieve);
+  return !lacksShards || data::chapter().find(copy.chapter_id)->shard == giant.stage()->material.id;
+}
 
 }  // namespace
 
@@ -131,6 +142,7 @@ void Regular::playSpecials() {
     for (auto copy = copies.rbegin(); copy != copies.rend() && fights < aVisit; ++copy) {
       if (copy->copy_type != kind || hero().energy < copy->energy_cost) continue;
       if (!copyModel->IsCopyOpen(copy->pre_id) || !dares(copy->id)) continue;
+      if (kind == data::kEliteCopy && !helpsAwakening(*copy)) continue;
       if (!openCopy(copy->id) || !canTap("zhandou") || copyModel->GetChallengeTimes() <= 0) break;
       ++fights;
       if (copyModel->GetCopyStar(copy->id) == 3 ? sweepHere(5) || true : !fightCopy(copy->id)) break;
