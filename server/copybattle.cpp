@@ -6,8 +6,8 @@
 #include "config/status.h"
 #include "copy.h"
 #include "data/random_copy.h"
-#include "data/relive.h"
 #include "engine/clock.h"
+#include "formula/price.h"
 #include "game.h"
 #include "money.h"
 
@@ -40,8 +40,8 @@ void startSubCopy(Player& player, const pb::copy::startSubCopy& request) {
 
 pb::copy::onRelive relive(Player& player, const pb::copy::relive&) {
   Run& run = runOf(player);
-  need(run.relives() < data::kRelives, status::ARRIVED_LIMIT);
-  pay(player, "gold", data::kRelivePrice);
+  need(run.relives() < kRelives, status::ARRIVED_LIMIT);
+  pay(player, "gold", formula::relive_fee);
   run.set_relives(run.relives() + 1);
   return success<pb::copy::onRelive>();
 }

@@ -25,6 +25,7 @@ namespace star_condition {
 enum Condition { passed = 1, quick, healthy };
 }
 inline constexpr int kChallengePriceStep = 5;  // diamonds that each further challenge of a day costs more
+inline constexpr int kRelives = 2;             // times that a fallen hero may get up again in a copy
 inline constexpr int kMpPotion = 10601;        // a prop
 
 // The castle levels that open the two places for mercenaries beside the hero.

@@ -28,9 +28,9 @@ class BadCell : public std::runtime_error {
 //   }
 //
 // With a third argument the column may be absent; without one, its absence is an error. Structs nest: a
-// column whose type has a read() of its own, or a list or Table of such, needs nothing more; one read()
-// serves the whole program, since the linker keeps one of two. A short row may leave out the names and list
-// its values in the reader's order: ["silver", 0, 500].
+// column whose type has a read() of its own, or a list or Table of such, needs nothing more. A type may have
+// only one read() in the whole program: of two, the linker would keep either. A short row may leave out the
+// names and list its values in the reader's order: ["silver", 0, 500].
 class Cells {
  public:
   Cells(const Json& row, std::string where);

@@ -9,7 +9,7 @@ namespace formula {
 double mercenary_battle_fee(int factor, int level, int star);
 double spirit_battle_fee(int factor, int star);
 
-inline constexpr int relive_fee = 20;  // for a hero that died in a battle
+inline constexpr int relive_fee = 20;  // diamonds, for a hero who gets up again in a copy
 
 // Coins for a piece of equipment or an enchanting stone that is sold.
 double role_sell_equip(int quality, int prefix);

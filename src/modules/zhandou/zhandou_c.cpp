@@ -1,8 +1,8 @@
 #include "modules/zhandou/zhandou_c.h"
 
+#include "config/rules.h"
 #include "config/sounds.h"
 #include "config/zorder.h"
-#include "data/relive.h"
 #include "engine/clock.h"
 #include "modules/fuben/fuben_m.h"
 #include "modules/fuben/fuben_s.h"
@@ -54,7 +54,7 @@ FightController::FightController() : GuidedController("fightController2014-11-01
 void FightController::enterCopy(const FightData& fight) {
   notify(Event::EVENT_SETTLEMENT_REMARK);
   notify(Event::EVENT_COPY_TO_FIGHT);
-  run_ = {.isOn = true, .relives = data::kRelives, .talents = MercenaryTalents(fight)};
+  run_ = {.isOn = true, .relives = kRelives, .talents = MercenaryTalents(fight)};
   enter_sub_copy(fight, [this] {
     view_->field().after(kGuideDelay,
                          [] { reportGuide(GEvent::GEVENT_OPEN_VIEW, {"OP_GEVENT_COPY_FIGHT_BTN"}); });
@@ -64,7 +64,7 @@ void FightController::enterCopy(const FightData& fight) {
 
 void FightController::enterDirectly(const FightData& fight) {
   clean_up();
-  run_ = {.isOn = true, .relives = data::kRelives};
+  run_ = {.isOn = true, .relives = kRelives};
   fightModel->SetCurrentCopy(fight.copyvo.value(), fight.map.copy_sub_id);
   BattleView::load(fight);
   InitCopy(*sceneProxy->RunWithScene(SCENE_NAME_FIGHT), fight);

@@ -1,5 +1,5 @@
 // The fight controller's side roads: the mystery copy behind a door, and the explore copy of the world map.
-#include "data/relive.h"
+#include "config/rules.h"
 #include "engine/random.h"
 #include "modules/fuben/fuben_m.h"
 #include "modules/fuben/fuben_s.h"
@@ -86,7 +86,7 @@ void FightController::askForExplore() {
 
 void FightController::enter_explore(int copy_id) {
   const FightData fight = meta::GetExploreFightData(Vo_Fuben_Class(copy_id), 1);
-  run_ = {.isOn = true, .relives = data::kRelives};
+  run_ = {.isOn = true, .relives = kRelives};
   resourceProxy->SetIsSubCopy(true);
   changeScene(fight, Mode::explore, [this] {
     view_->giant().showEnergy(0);

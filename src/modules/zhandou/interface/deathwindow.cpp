@@ -2,7 +2,8 @@
 
 #include "config/battle.h"
 #include "config/events.h"
-#include "data/relive.h"
+#include "config/rules.h"
+#include "formula/price.h"
 #include "modules/juese/juese_m.h"
 #include "modules/shangdian/shared/checkcost.h"
 #include "modules/zhandou/shared/powerguide.h"
@@ -27,11 +28,10 @@ DeathWindow::DeathWindow(Opening opening)
   showCards();
   const std::string diamond = IconManager::GetMainResourceIcon(SPEND_GOLD);
   get<ResourceCount>("shuliang.ziyuan01")->ChangeIcon(diamond);
-  get<ResourceCount>("shuliang.ziyuan01")->setString(data::kRelivePrice);
+  get<ResourceCount>("shuliang.ziyuan01")->setString(formula::relive_fee);
   setDisplayFrame(*get<Sprite>("ziyuan.m_commonSprite1"), diamond);
   showDiamonds();
-  get<Label>("fuhuo")->setString(say("复活次数") +
-                                 zarn::format("%d/%d", opening_.relive_time, data::kRelives));
+  get<Label>("fuhuo")->setString(say("复活次数") + zarn::format("%d/%d", opening_.relive_time, kRelives));
 
   get<TextButton>("fhanniu")->setEnabled(opening_.relive_time > 0);
   get<TextButton>("fhanniu")->AddListener([this] { relive(); });
@@ -67,7 +67,7 @@ void DeathWindow::close() {
 }
 
 void DeathWindow::relive() {
-  if (!checkcost::canPay(SPEND_GOLD, data::kRelivePrice)) return;
+  if (!checkcost::canPay(SPEND_GOLD, formula::relive_fee)) return;
   close();
   if (opening_.reliveCallback) opening_.reliveCallback();
 }
