@@ -151,7 +151,7 @@ class Character : public PowerHero {
   void RecoverCharacter();  // also stands a fallen hero up again
 
   // Death. The battlefield reports it, and removes all but the main hero.
-  enum class Death { vanishes, kneels, isThrown, fades };
+  enum class Death { vanishes, lies, isThrown, fades };
   void setDeath(Death death) { death_ = death; }
   bool special_dead() const { return death_ == Death::isThrown || death_ == Death::fades; }
   virtual void BeKill(Character* by);
@@ -174,7 +174,7 @@ class Character : public PowerHero {
   void PlayAttackSound(bool isCombo);
   void takePart(bool takes);
   void vanish();
-  void kneel();
+  void lieDown();
   void flyBack();
   void blinkOut();
   void fadeAway();

@@ -51,8 +51,8 @@ void Character::BeKill(Character* by) {
     case Death::vanishes:
       vanish();
       break;
-    case Death::kneels:
-      kneel();
+    case Death::lies:
+      lieDown();
       break;
     case Death::isThrown:
       flyBack();
@@ -87,7 +87,7 @@ void Character::vanish() {
 }
 
 // It waits on the field to be revived.
-void Character::kneel() {
+void Character::lieDown() {
   playAnimationWithStr("waitstart");
   field_.after(1, [this] {
     if (getActionState() != kActionStateDead) return;

@@ -136,7 +136,7 @@ Character& Battlefield::spawnHero(const Recipe& recipe, const std::shared_ptr<Ba
                                   std::optional<Point> place) {
   Character& hero = spawn(recipe, unit, place.value_or(layout_.startpoint.value_or(kDefaultStart)));
   hero.setType(kChaHero);
-  hero.setDeath(Character::Death::kneels);
+  hero.setDeath(Character::Death::lies);
   return hero;
 }
 
