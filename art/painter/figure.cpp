@@ -274,49 +274,70 @@ void describeLayers(FigureFiles& out, const Figure& figure, const Studio& studio
   }
 }
 
+std::vector<Bone> bonesOf(const Json& body, const Json& row) {
+  const Json joints = row.value("joints", Json::object());
+  std::vector<Bone> bones;
+  for (const Json& b : body.at("bones")) {
+    const Json joint = joints.value(b[0].get<std::string>(), Json::array({b[2], b[3]}));
+    bones.push_back({b[0], b[1], joint[0], joint[1]});
+  }
+  return bones;
+}
+
+std::vector<Part> partsOf(const Json& body, const Json& row, const Named& one) {
+  Json wear = body.value("wear", Json::object());
+  wear.update(row.value("wear", Json::object()));
+  std::vector<Part> parts;
+  for (const Json& p : body.at("parts")) {
+    const std::string name = p[0];
+    const std::string drawing =
+        one.fill(wear.value(name, wear.value(nearSide(name), p[2].get<std::string>())));
+    if (!drawing.empty()) parts.push_back({name, p[1], drawing, p.size() > 3 ? p[3].get<double>() : 1});
+  }
+  return parts;
+}
+
+// A pose may be another's name.
+Json posesOf(const Json& body, const Json& moves, const Json& row) {
+  Json poses = body.at("poses");
+  poses.update(moves.at("poses"));
+  poses.merge_patch(row.value("poses", Json::object()));
+  for (Json& pose : poses) {
+    while (pose.is_string()) pose = Json(poses.at(pose.get<std::string>()));
+  }
+  return poses;
+}
+
+Figure figureOf(const Named& one, const Json& row, const Json& body, const Json& motions,
+                const Json& layerGroups) {
+  Figure f;
+  f.name = one.name;
+  f.width = row.value("size", body.at("size"))[0];
+  f.height = row.value("size", body.at("size"))[1];
+  f.size = row.value("scale", body.value("scale", f.height / body.at("size")[1].get<double>()));
+  f.facesRight = row.value("faces", body.value("faces", "left")) == "right";
+  f.isLook = row.value("look", false);
+  f.sheet = body.value("sheet", "");
+  f.inks = body.value("inks", Inks{});
+  for (auto& [role, ink] : row.value("inks", Inks{})) f.inks[role] = one.fill(ink);
+  f.bones = bonesOf(body, row);
+  f.parts = partsOf(body, row, one);
+  Json moves = wholeMotions(motions, row.value("moves", body.at("moves").get<std::string>()));
+  f.poses = posesOf(body, moves, row);
+  moves.erase("poses");
+  moves.update(row.value("animations", Json::object()));
+  addMotions(f, moves, layerGroups, one, one.fill(row.value("throws", "")));
+  hideBones(f.poses, body.at("bones"));
+  return f;
+}
+
 }  // namespace
 
 Cast::Cast(const Json& bodies, const Json& motions, const Json& layerGroups, const Json& rows) {
-  for (auto& [pattern, look] : rows.items()) {
-    for (const Named& one : expand(pattern)) {
-      Json row = look;
-      const Json body = whole(bodies, row.at("body"));
-      Figure f;
-      f.name = one.name;
-      f.width = row.value("size", body.at("size"))[0];
-      f.height = row.value("size", body.at("size"))[1];
-      f.size = row.value("scale", body.value("scale", f.height / body.at("size")[1].get<double>()));
-      f.facesRight = row.value("faces", body.value("faces", "left")) == "right";
-      f.isLook = row.value("look", false);
-      f.sheet = body.value("sheet", "");
-      f.inks = body.value("inks", Inks{});
-      for (auto& [role, ink] : row.value("inks", Inks{})) f.inks[role] = one.fill(ink);
-      const Json joints = row.value("joints", Json::object());
-      for (const Json& b : body.at("bones")) {
-        const Json joint = joints.value(b[0].get<std::string>(), Json::array({b[2], b[3]}));
-        f.bones.push_back({b[0], b[1], joint[0], joint[1]});
-      }
-      Json wear = body.value("wear", Json::object());
-      wear.update(row.value("wear", Json::object()));
-      for (const Json& p : body.at("parts")) {
-        const std::string name = p[0];
-        const std::string drawing =
-            one.fill(wear.value(name, wear.value(nearSide(name), p[2].get<std::string>())));
-        if (!drawing.empty()) f.parts.push_back({name, p[1], drawing, p.size() > 3 ? p[3].get<double>() : 1});
-      }
-      Json moves = wholeMotions(motions, row.value("moves", body.at("moves").get<std::string>()));
-      f.poses = body.at("poses");
-      f.poses.update(moves["poses"]);
-      f.poses.merge_patch(row.value("poses", Json::object()));
-      for (Json& pose : f.poses) {
-        while (pose.is_string()) pose = Json(f.poses.at(pose.get<std::string>()));
-      }
-      moves.erase("poses");
-      moves.update(row.value("animations", Json::object()));
-      addMotions(f, moves, layerGroups, one, one.fill(row.value("throws", "")));
-      hideBones(f.poses, body.at("bones"));
-      figures_.push_back(std::move(f));
-    }
+  for (auto& [pattern, row] : rows.items()) {
+    const Json body = whole(bodies, row.at("body"));
+    for (const Named& one : expand(pattern))
+      figures_.push_back(figureOf(one, row, body, motions, layerGroups));
   }
 }
 

@@ -1,6 +1,7 @@
 // Steps that grow landscape: every frame its own, by the chance of its name.
 #include <algorithm>
 #include <cmath>
+#include <optional>
 #include <stdexcept>
 
 #include "look.h"
@@ -44,6 +45,28 @@ double land(double at, const double (&waves)[7]) {
   return sum;
 }
 
+// Two rows of mountains, whose feet vanish in the haze.
+void peaks(Easel& e, Colour colour, Colour haze, std::optional<Colour> snow, double foot, double height,
+           Chance& chance) {
+  cairo_t* c = e.c;
+  for (const double far : {0.4, 0.0}) {  // those behind are paler
+    const Colour rock = mix(colour, haze, far), white = mix(snow.value_or(colour), haze, far);
+    const Colour* cap = snow ? &white : nullptr;
+    cairo_push_group(c);
+    for (const double x : {0.0, e.w}) {  // the same ones at the ends of all pieces, which join there
+      Chance same(static_cast<unsigned>(height * 9973));
+      if (far == 0) mountain(c, x, foot, height * 0.9, rock, cap, same);
+    }
+    for (double x = height * chance(1.2, 1.7); x < e.w - height * 1.2; x += height * chance(0.8, 1.5))
+      mountain(c, x, foot, height * chance(0.72, 1) * (1 + far / 2), rock, cap, chance);
+    cairo_set_operator(c, CAIRO_OPERATOR_ATOP);
+    setFade(c, 0, foot - height * 0.7, 0, foot, {{haze.r, haze.g, haze.b, 0}, haze});
+    cairo_paint(c);
+    cairo_pop_group_to_source(c);
+    cairo_paint(c);
+  }
+}
+
 // ridge COLOUR LINE HEIGHT [hills | peaks | pines | leaves | towers | rough] [cap=COLOUR] [foot=COLOUR]: land
 // that begins at LINE of the frame's height (0 is above) with things of HEIGHT on it, and fades into
 // the colour of its foot.
@@ -60,24 +83,8 @@ void ridge(Easel& e, const Step& step) {
 
   cairo_t* c = e.c;
   if (kind == "peaks") {
-    const Colour snow = capInk.empty() ? colour : e.colour(capInk);
-    const double foot = line + height * 0.3;
-    for (const double far : {0.4, 0.0}) {  // those behind are paler
-      const Colour rock = mix(colour, haze, far), white = mix(snow, haze, far);
-      const Colour* cap = capInk.empty() ? nullptr : &white;
-      cairo_push_group(c);
-      for (const double x : {0.0, e.w}) {  // the same ones at the ends of all pieces, which join there
-        Chance same(static_cast<unsigned>(height * 9973));
-        if (far == 0) mountain(c, x, foot, height * 0.9, rock, cap, same);
-      }
-      for (double x = height * chance(1.2, 1.7); x < e.w - height * 1.2; x += height * chance(0.8, 1.5))
-        mountain(c, x, foot, height * chance(0.72, 1) * (1 + far / 2), rock, cap, chance);
-      cairo_set_operator(c, CAIRO_OPERATOR_ATOP);
-      setFade(c, 0, foot - height * 0.7, 0, foot, {{haze.r, haze.g, haze.b, 0}, haze});
-      cairo_paint(c);
-      cairo_pop_group_to_source(c);
-      cairo_paint(c);
-    }
+    const std::optional<Colour> snow = capInk.empty() ? std::nullopt : std::optional(e.colour(capInk));
+    peaks(e, colour, haze, snow, line + height * 0.3, height, chance);
   }
   auto grow = [&](auto thing, double apart) {
     for (double x = height * 0.5; x < e.w - height * 0.5; x += height * apart * chance(0.5, 1.2))
@@ -181,88 +188,119 @@ void ground(Easel& e, const Step& step) {
   cairo_stroke(c);
 }
 
-// tree COLOUR [leaves | pine | palm | bare] [snow=COLOUR]: one tree as high as the frame.
-void tree(Easel& e, const Step& step) {
-  const Colour leaf = e.colour(step.at(0, "leaf")), bark = e.colour(step.option("bark", "bark"));
-  const std::string kind = step.at(1, "leaves"), snow = step.option("snow", "");
-  Chance chance(e.seed);
-  const double w = e.w, h = e.h, x = w * chance(0.46, 0.54), trunk = std::min(w * 0.09, h * 0.05);
-  cairo_t* c = e.c;
-  trace(c,
+// One tree as high as the frame, while it is painted.
+struct Tree {
+  cairo_t* c;
+  double w, h;
+  double x, trunk;  // the middle of the trunk and half its width
+  Colour leaf, bark;
+  std::optional<Colour> snow;
+  Chance& chance;
+};
+
+void growTrunk(const Tree& t) {
+  const double x = t.x, h = t.h, trunk = t.trunk;
+  trace(t.c,
         {{'M', {x - trunk * 2.1, h - 2}},
          {'Q', {x - trunk * 0.9, h * 0.95, x - trunk * 0.9, h * 0.7, x - trunk * 0.8, h * 0.4, x, h * 0.2}},
          {'Q',
           {x + trunk * 0.7, h * 0.4, x + trunk * 0.8, h * 0.7, x + trunk, h * 0.95, x + trunk * 2.2, h - 2}},
          {'Z', {}}});
-  fillLit(c, bark, 1.6);
-  if (kind == "pine") {
-    const auto boughs = [&](double y, double r, double up) {  // they hang in points
-      trace(c, {{'M', {x + r, y}},
-                {'Q', {x + r * 0.35, y - up * 0.35, x, y - up, x - r * 0.35, y - up * 0.35, x - r, y}}});
-      for (int i = 1; i <= 5; ++i) {
-        const double along = i * 0.4 - 1, sag = up * 0.12 * (1 - along * along);
-        trace(c, {{'Q', {x + r * (along - 0.2) * 0.9, y + sag - up * 0.17, x + r * along, y + sag}}});
-      }
-      cairo_close_path(c);
-    };
-    for (int i = 0; i < 6; ++i) {
-      const double y = h * (0.84 - i * 0.125), r = w * (0.45 - i * 0.06), up = h * (0.3 - i * 0.02);
-      boughs(y, r, up);
-      fillLit(c, lit(leaf, i * 0.025 - 0.1), 1.3);
-      if (snow.empty()) continue;
-      boughs(y - up * 0.2, r * 0.7, up * 0.8);
-      fillLit(c, e.colour(snow), 0);
-    }
-    return;
+  fillLit(t.c, t.bark, 1.6);
+}
+
+// A tier of a pine, which hangs in points.
+void traceBoughs(const Tree& t, double y, double r, double up) {
+  const double x = t.x;
+  trace(t.c, {{'M', {x + r, y}},
+              {'Q', {x + r * 0.35, y - up * 0.35, x, y - up, x - r * 0.35, y - up * 0.35, x - r, y}}});
+  for (int i = 1; i <= 5; ++i) {
+    const double along = i * 0.4 - 1, sag = up * 0.12 * (1 - along * along);
+    trace(t.c, {{'Q', {x + r * (along - 0.2) * 0.9, y + sag - up * 0.17, x + r * along, y + sag}}});
   }
-  if (kind == "bare") {
-    for (int i = 0; i < 7; ++i) {
-      const double side = i % 2 ? 1 : -1, y = h * (0.62 - i * 0.07), r = w * chance(0.24, 0.44);
-      cairo_move_to(c, x, y);
-      cairo_curve_to(c, x + side * r * 0.4, y - h * 0.05, x + side * r * 0.7, y - h * 0.04, x + side * r,
-                     y - h * chance(0.1, 0.22));
-      setColour(c, lit(bark, side < 0 ? 0.1 : -0.2));
-      cairo_set_line_width(c, trunk * (0.9 - i * 0.09));
-      cairo_set_line_cap(c, CAIRO_LINE_CAP_ROUND);
-      cairo_stroke(c);
-    }
-    return;
+  cairo_close_path(t.c);
+}
+
+void growPine(const Tree& t) {
+  for (int i = 0; i < 6; ++i) {
+    const double y = t.h * (0.84 - i * 0.125), r = t.w * (0.45 - i * 0.06), up = t.h * (0.3 - i * 0.02);
+    traceBoughs(t, y, r, up);
+    fillLit(t.c, lit(t.leaf, i * 0.025 - 0.1), 1.3);
+    if (!t.snow) continue;
+    traceBoughs(t, y - up * 0.2, r * 0.7, up * 0.8);
+    fillLit(t.c, *t.snow, 0);
   }
-  if (kind == "palm") {
-    const double r = w * 0.48, y = h * 0.25;
-    // How far a frond reaches, how high it bends and where its tip hangs; those behind come first.
-    const double fronds[][3] = {{0.6, 1, -0.4}, {1, 1.2, 0.16}, {0.76, 0.85, 0.66}};
-    double light = -0.12;
-    for (const auto& [reach, bend, tip] : fronds) {
-      for (const double side : {-r, r}) {
-        trace(c, {{'M', {x, y}},
+}
+
+void growBareBranches(const Tree& t) {
+  for (int i = 0; i < 7; ++i) {
+    const double side = i % 2 ? 1 : -1, y = t.h * (0.62 - i * 0.07), r = t.w * t.chance(0.24, 0.44);
+    cairo_move_to(t.c, t.x, y);
+    cairo_curve_to(t.c, t.x + side * r * 0.4, y - t.h * 0.05, t.x + side * r * 0.7, y - t.h * 0.04,
+                   t.x + side * r, y - t.h * t.chance(0.1, 0.22));
+    setColour(t.c, lit(t.bark, side < 0 ? 0.1 : -0.2));
+    cairo_set_line_width(t.c, t.trunk * (0.9 - i * 0.09));
+    cairo_set_line_cap(t.c, CAIRO_LINE_CAP_ROUND);
+    cairo_stroke(t.c);
+  }
+}
+
+void growPalm(const Tree& t) {
+  const double x = t.x, r = t.w * 0.48, y = t.h * 0.25;
+  // How far a frond reaches, how high it bends and where its tip hangs; those behind come first.
+  const double fronds[][3] = {{0.6, 1, -0.4}, {1, 1.2, 0.16}, {0.76, 0.85, 0.66}};
+  double light = -0.12;
+  for (const auto& [reach, bend, tip] : fronds) {
+    for (const double side : {-r, r}) {
+      trace(t.c, {{'M', {x, y}},
                   {'Q', {x + side * reach * 0.45, y - r * bend, x + side * reach, y + r * tip}},
                   {'Q', {x + side * reach * 0.6, y - r * (bend * 0.42 - 0.1), x, y + r * 0.12}},
                   {'Z', {}}});
-        fillLit(c, lit(leaf, light), 1.4);
-        light += 0.035;
-      }
+      fillLit(t.c, lit(t.leaf, light), 1.4);
+      light += 0.035;
     }
-    for (const double side : {-0.06, 0.05}) {
-      trace(c, {{'O', {x + w * side, y + r * 0.12, w * 0.05}}});
-      fillLit(c, lit(bark, -0.1), 1.2);
-    }
-    return;
   }
+  for (const double side : {-0.06, 0.05}) {
+    trace(t.c, {{'O', {x + t.w * side, y + r * 0.12, t.w * 0.05}}});
+    fillLit(t.c, lit(t.bark, -0.1), 1.2);
+  }
+}
+
+void growLeaves(const Tree& t) {
+  const double x = t.x, w = t.w, h = t.h;
   std::vector<Tuft> crown;
   for (int i = 0; i < 16; ++i) {
     const double turn = M_PI * (0.5 + 1.236 * i), far = 0.27 * std::sqrt(1 - i / 16.0),
-                 r = std::min(w, h * 0.8) * chance(0.15, 0.2);
+                 r = std::min(w, h * 0.8) * t.chance(0.15, 0.2);
     crown.push_back({x + std::cos(turn) * w * far, h * 0.33 + std::sin(turn) * h * far * 0.7 + r * 0.1, r});
   }
   std::sort(crown.begin(), crown.end(), [](auto& a, auto& b) { return a.y < b.y; });
-  foliage(c, crown, leaf, 1.6);
-  if (!snow.empty()) {
-    trace(c, {{'C',
+  foliage(t.c, crown, t.leaf, 1.6);
+  if (!t.snow) return;
+  trace(t.c, {{'C',
                {x - w * 0.34, h * 0.24, x - w * 0.2, h * 0.08, x + w * 0.04, h * 0.03, x + w * 0.24, h * 0.12,
                 x + w * 0.12, h * 0.2, x - w * 0.1, h * 0.17}}});
-    fillLit(c, e.colour(snow), 0);
-  }
+  fillLit(t.c, *t.snow, 0);
+}
+
+// tree COLOUR [leaves | pine | palm | bare] [snow=COLOUR]: one tree as high as the frame.
+void tree(Easel& e, const Step& step) {
+  const std::string kind = step.at(1, "leaves"), snow = step.option("snow", "");
+  Chance chance(e.seed);
+  const Tree t{.c = e.c,
+               .w = e.w,
+               .h = e.h,
+               .x = e.w * chance(0.46, 0.54),
+               .trunk = std::min(e.w * 0.09, e.h * 0.05),
+               .leaf = e.colour(step.at(0, "leaf")),
+               .bark = e.colour(step.option("bark", "bark")),
+               .snow = snow.empty() ? std::nullopt : std::optional(e.colour(snow)),
+               .chance = chance};
+  growTrunk(t);
+  if (kind == "pine") return growPine(t);
+  if (kind == "bare") return growBareBranches(t);
+  if (kind == "palm") return growPalm(t);
+  growLeaves(t);
 }
 
 // bricks COLOUR [size=26]: masonry over the whole frame.

@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <span>
 #include <sstream>
 #include <stdexcept>
 #include <vector>
@@ -72,56 +73,80 @@ float gainFor(const Samples& samples, double level) {
   return std::min(kPeak / peak, level / std::sqrt(energy / samples.size()));
 }
 
-void write(const Samples& samples, double level, const std::filesystem::path& file) {
-  const float gain = gainFor(samples, level);
-  vorbis_info info;
-  vorbis_info_init(&info);
-  if (vorbis_encode_init_vbr(&info, 1, kRate, 0.35F))
-    throw std::runtime_error("no Vorbis encoder for this rate");
-  vorbis_comment comment;
-  vorbis_comment_init(&comment);
-  vorbis_dsp_state state;
-  vorbis_block block;
-  vorbis_analysis_init(&state, &info);
-  vorbis_block_init(&state, &block);
-  ogg_stream_state stream;
-  ogg_stream_init(&stream, 1);  // always the same serial number: the same sound gives the same file
+// Puts samples into an Ogg file as Vorbis.
+class Encoder {
+ public:
+  Encoder() {
+    vorbis_info_init(&info_);
+    if (vorbis_encode_init_vbr(&info_, 1, kRate, 0.35F))
+      throw std::runtime_error("no Vorbis encoder for this rate");
+    vorbis_comment_init(&comment_);
+    vorbis_analysis_init(&state_, &info_);
+    vorbis_block_init(&state_, &block_);
+    ogg_stream_init(&stream_, 1);  // always the same serial number: the same sound gives the same file
+    ogg_packet head, remarks, code;
+    vorbis_analysis_headerout(&state_, &comment_, &head, &remarks, &code);
+    for (ogg_packet* packet : {&head, &remarks, &code}) ogg_stream_packetin(&stream_, packet);
+    flush();
+  }
+  ~Encoder() {
+    ogg_stream_clear(&stream_);
+    vorbis_block_clear(&block_);
+    vorbis_dsp_clear(&state_);
+    vorbis_comment_clear(&comment_);
+    vorbis_info_clear(&info_);
+  }
+  Encoder(const Encoder&) = delete;
+  Encoder& operator=(const Encoder&) = delete;
 
-  std::ostringstream out;
-  ogg_page page;
-  auto write = [&] {
-    out.write(reinterpret_cast<char*>(page.header), page.header_len);
-    out.write(reinterpret_cast<char*>(page.body), page.body_len);
-  };
-  ogg_packet head, remarks, code;
-  vorbis_analysis_headerout(&state, &comment, &head, &remarks, &code);
-  for (ogg_packet* packet : {&head, &remarks, &code}) ogg_stream_packetin(&stream, packet);
-  while (ogg_stream_flush(&stream, &page)) write();
-  for (size_t at = 0;; at += 1024) {
-    const int count = at < samples.size() ? std::min<size_t>(1024, samples.size() - at) : 0;
-    if (count) {
-      float** buffer = vorbis_analysis_buffer(&state, count);
-      for (int i = 0; i < count; ++i) buffer[0][i] = samples[at + i] * gain;
-    }
-    vorbis_analysis_wrote(&state, count);
-    while (vorbis_analysis_blockout(&state, &block) == 1) {
-      vorbis_analysis(&block, nullptr);
-      vorbis_bitrate_addblock(&block);
+  void add(std::span<const float> samples, float gain) {
+    float* buffer = vorbis_analysis_buffer(&state_, static_cast<int>(samples.size()))[0];
+    std::ranges::transform(samples, buffer, [gain](float sample) { return sample * gain; });
+    encode(static_cast<int>(samples.size()));
+  }
+
+  std::string finish() {
+    encode(0);  // which tells the encoder that no more comes
+    flush();
+    return out_.str();
+  }
+
+ private:
+  void encode(int count) {
+    vorbis_analysis_wrote(&state_, count);
+    while (vorbis_analysis_blockout(&state_, &block_) == 1) {
+      vorbis_analysis(&block_, nullptr);
+      vorbis_bitrate_addblock(&block_);
       ogg_packet packet;
-      while (vorbis_bitrate_flushpacket(&state, &packet)) {
-        ogg_stream_packetin(&stream, &packet);
-        while (ogg_stream_pageout(&stream, &page)) write();
+      while (vorbis_bitrate_flushpacket(&state_, &packet)) {
+        ogg_stream_packetin(&stream_, &packet);
+        for (ogg_page page; ogg_stream_pageout(&stream_, &page);) write(page);
       }
     }
-    if (!count) break;
   }
-  while (ogg_stream_flush(&stream, &page)) write();
-  ogg_stream_clear(&stream);
-  vorbis_block_clear(&block);
-  vorbis_dsp_clear(&state);
-  vorbis_comment_clear(&comment);
-  vorbis_info_clear(&info);
-  save(file, out.str());
+  void flush() {
+    for (ogg_page page; ogg_stream_flush(&stream_, &page);) write(page);
+  }
+  void write(const ogg_page& page) {
+    out_.write(reinterpret_cast<const char*>(page.header), page.header_len);
+    out_.write(reinterpret_cast<const char*>(page.body), page.body_len);
+  }
+
+  vorbis_info info_;
+  vorbis_comment comment_;
+  vorbis_dsp_state state_;
+  vorbis_block block_;
+  ogg_stream_state stream_;
+  std::ostringstream out_;
+};
+
+void write(const Samples& samples, double level, const std::filesystem::path& file) {
+  constexpr size_t kPortion = 1024;
+  const float gain = gainFor(samples, level);
+  Encoder encoder;
+  for (size_t at = 0; at < samples.size(); at += kPortion)
+    encoder.add(std::span(samples).subspan(at, std::min(kPortion, samples.size() - at)), gain);
+  save(file, encoder.finish());
 }
 
 // "a4" or "f#3" in hertz.

@@ -28,53 +28,52 @@ void Works::add(const std::string& target, const std::string& order, std::functi
   jobs_.push_back({target, order, std::move(run)});
 }
 
-void Works::run(const std::string& shared, const Sources& sources, unsigned threads) {
-  const uint64_t common = digest(shared);
-  std::map<std::string, uint64_t> digests;
-  for (auto& [name, text] : sources) digests[name] = digest(text);
-  const auto record = [&](const Job& job, const Json& used) {
-    uint64_t all = digest(job.order, common);
-    for (const std::string source : used)
-      all = digest(source, all + (digests.contains(source) ? digests.at(source) : 0));
-    return Json{{"digest", all}, {"used", used}};
-  };
+Json Works::recordOf(const Job& job, const Json& used) const {
+  uint64_t all = digest(job.order, shared_);
+  for (const std::string source : used) {
+    const auto text = sources_.find(source);
+    all = digest(source, all + (text == sources_.end() ? 0 : text->second));
+  }
+  return {{"digest", all}, {"used", used}};
+}
 
-  const fs::path memory = out_ / "painter-memory.json";
-  Json before = fs::exists(memory) ? Json::parse(contents(memory), nullptr, false) : Json::object(), now;
-  if (!before.is_object()) before = Json::object();
+std::vector<const Works::Job*> Works::findStale(const Json& memory) const {
   std::vector<const Job*> stale;
   for (const Job& job : jobs_) {
-    const Json last = before.value(job.target, Json());
-    now[job.target] = last;
-    if (!last.is_object() || last != record(job, last.at("used")) || !fs::exists(out_ / job.target))
+    const Json last = memory.value(job.target, Json());
+    if (!last.is_object() || last != recordOf(job, last.at("used")) || !fs::exists(out_ / job.target))
       stale.push_back(&job);
   }
   std::stable_sort(stale.begin(), stale.end(),
                    [](auto* a, auto* b) { return a->order.size() > b->order.size(); });
+  return stale;
+}
 
-  for (auto& [target, _] : before.items()) {
-    if (now.contains(target)) continue;
-    fs::path gone = out_ / target;
-    fs::remove(gone);
-    if (gone.extension() == ".plist" || gone.extension() == ".fnt") {
-      for (int page = 1; fs::remove(pageOf(fs::path(gone).replace_extension(), page)); ++page) {
-      }
+// With the pages that a sheet or a font has beside its own file.
+void Works::remove(const std::string& target) const {
+  fs::path gone = out_ / target;
+  fs::remove(gone);
+  if (gone.extension() == ".plist" || gone.extension() == ".fnt") {
+    for (int page = 1; fs::remove(pageOf(fs::path(gone).replace_extension(), page)); ++page) {
     }
-    std::error_code notEmpty;
-    fs::remove(gone.parent_path(), notEmpty);
   }
+  std::error_code notEmpty;
+  fs::remove(gone.parent_path(), notEmpty);
+}
 
+void Works::make(const std::vector<const Job*>& stale, Json& memory, unsigned threads) const {
   std::atomic<size_t> next = 0;
   std::atomic<bool> failed = false;
   auto work = [&] {
     for (size_t i; (i = next++) < stale.size();) {
+      const Job& job = *stale[i];
       try {
         usedByThisThread.clear();
-        fs::create_directories((out_ / stale[i]->target).parent_path());
-        stale[i]->run();
-        now.at(stale[i]->target) = record(*stale[i], usedByThisThread);
+        fs::create_directories((out_ / job.target).parent_path());
+        job.run();
+        memory.at(job.target) = recordOf(job, usedByThisThread);
       } catch (const std::exception& e) {
-        std::cerr << "painter: " + stale[i]->target + ": " + e.what() + "\n";
+        std::cerr << "painter: " + job.target + ": " + e.what() + "\n";
         failed = true;
       }
     }
@@ -83,7 +82,22 @@ void Works::run(const std::string& shared, const Sources& sources, unsigned thre
   for (unsigned i = 0; i < threads; ++i) hands.emplace_back(work);
   for (std::thread& hand : hands) hand.join();
   if (failed) throw std::runtime_error("not everything could be painted");
+}
 
-  save(memory, now.dump(0) + '\n');
+void Works::run(const std::string& shared, const Sources& sources, unsigned threads) {
+  shared_ = digest(shared);
+  for (auto& [name, text] : sources) sources_[name] = digest(text);
+
+  const fs::path file = out_ / "painter-memory.json";
+  Json before = fs::exists(file) ? Json::parse(contents(file), nullptr, false) : Json::object(), now;
+  if (!before.is_object()) before = Json::object();
+  for (const Job& job : jobs_) now[job.target] = before.value(job.target, Json());
+  for (auto& [target, _] : before.items()) {
+    if (!now.contains(target)) remove(target);
+  }
+  const auto stale = findStale(before);
+  make(stale, now, threads);
+
+  save(file, now.dump(0) + '\n');
   std::cout << "painted " << stale.size() << " of " << jobs_.size() << " files\n";
 }

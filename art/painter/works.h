@@ -22,6 +22,15 @@ class Works {
     std::string target, order;
     std::function<void()> run;
   };
+
+  // What the memory keeps of a finished job: the entries that it used, and a digest of all it depends on.
+  Json recordOf(const Job& job, const Json& used) const;
+  std::vector<const Job*> findStale(const Json& memory) const;  // the largest orders first
+  void remove(const std::string& target) const;
+  void make(const std::vector<const Job*>& stale, Json& memory, unsigned threads) const;
+
   std::filesystem::path out_;
   std::vector<Job> jobs_;
+  uint64_t shared_ = 0;                      // digests of what all files depend on,
+  std::map<std::string, uint64_t> sources_;  // and of each entry of the tables
 };
