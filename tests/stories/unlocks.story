@@ -45,3 +45,14 @@ login
 pass 1
 not guide_kaiqi
 see iconPlunderBtn
+
+# A building is announced when the player is there to see it appear.
+server fresh
+start
+login 1003 newcomer
+tap iconBagBtn
+server set manor.town.level=2
+pass 1
+not "怪物酒馆"
+tap closeButton
+wait "怪物酒馆"

@@ -28,6 +28,7 @@
 
 // Makes room for a feature that takes the whole screen.
 void MainGameController::cover() {
+  manorModel->SetIsInManor(false);
   if (!jumping_ && screen_) {
     screen_->SetAllVisible(false);
     notify(Event::EVENT_MANOR_HIDE);
