@@ -52,9 +52,6 @@ class Director {
   void step();                    // one frame of game time
   void draw(Renderer& renderer);  // the scene as it stands
 
-  // Hears when the player puts the game into the background, and when it is back.
-  std::function<void(bool foreground)> onForeground;
-
   void end() { ended_ = true; }
   bool hasEnded() const { return ended_; }
 

@@ -8,7 +8,6 @@
 
 #include "engine/director.h"
 #include "engine/editbox.h"
-#include "engine/entry.h"
 #include "engine/input.h"
 #include "engine/keys.h"
 #include "engine/pacer.h"
@@ -123,10 +122,8 @@ class Window {
   }
 
   void setShown(bool shown) {
-    if (shown == shown_) return;
     shown_ = shown;
     if (!shown) input->cancelAll();
-    enter("foreground", [&] { tellListener(director->onForeground, shown); });
   }
 
   // The system's keyboard and input method are there while an edit box wants them.
