@@ -15,10 +15,10 @@ inline constexpr int TYPE_COYP_PLUNDER = 2;
 inline constexpr int TYPE_COPY_ARENA = 3;
 
 // What ends a part of a copy.
-inline constexpr int TYPE_COPY_CLEAR_COMPAT = 1;
-inline constexpr int TYPE_COPY_CLEAR_LIVE = 2;
-inline constexpr int TYPE_COPY_CLEAR_BOSS = 3;
-inline constexpr int TYPE_COPY_CLEAR_NORMAL = 4;
+inline constexpr int TYPE_COPY_CLEAR_COMPAT = 1;  // a win within the time
+inline constexpr int TYPE_COPY_CLEAR_LIVE = 2;    // the hero survives the time
+inline constexpr int TYPE_COPY_CLEAR_BOSS = 3;    // the boss has fallen
+inline constexpr int TYPE_COPY_CLEAR_NORMAL = 4;  // all monsters have fallen
 
 // Equipment, and the slots that it is worn in.
 inline constexpr int TYPE_EQUIP_WEAPON = 1;

@@ -57,7 +57,8 @@ static void readMaps(Cells& in, CopyRow& row) {
   }
 
   SubCopy& last = row.map.back();
-  for (const auto& [column, mode] : {std::pair("limit", 1), std::pair("survive", 2)}) {
+  for (const auto& [column, mode] :
+       {std::pair("limit", TYPE_COPY_CLEAR_COMPAT), std::pair("survive", TYPE_COPY_CLEAR_LIVE)}) {
     if (!in.has(column)) continue;
     in(column, last.time_length);
     last.pass_mode = mode;

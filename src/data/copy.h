@@ -28,9 +28,9 @@ constexpr int copyId(CopyKind kind, int chapter, int place = 1) {
 // One battle map of a copy; the hero leaves it through a portal for the next.
 struct SubCopy {
   std::string fight_type = "1";
-  std::string name;      // of the map, "1001_1"
-  int pass_mode = 4;     // 1 win in time, 2 survive the time, 3 fell the boss, 4 fell all
-  int time_length = 60;  // seconds, for modes 1 and 2
+  std::string name;  // of the map, "1001_1"
+  int pass_mode = TYPE_COPY_CLEAR_NORMAL;
+  int time_length = 60;  // seconds, for the two modes with a limit
   int res_id = 0;        // scenery, where the map names none
 };
 

@@ -22,11 +22,10 @@ inline void set_current_version(const std::string& version) {
 }
 
 // The last of the world map's extra packages.
-inline std::string get_current_res_version() {
-  return userDefault->GetStringForKey("current-res-version-code");
-}
+inline constexpr const char* kExtraPackageKey = "current-res-version-code";
+inline std::string get_current_res_version() { return userDefault->GetStringForKey(kExtraPackageKey); }
 inline void set_current_res_version(const std::string& version) {
-  userDefault->SetStringForKey("current-res-version-code", version);
+  userDefault->SetStringForKey(kExtraPackageKey, version);
 }
 
 // Whether a notice has been read: "1", or nothing.

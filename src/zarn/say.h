@@ -48,6 +48,7 @@ inline constexpr The<zarn::I18n> i18n;
 //
 //   say("确定")
 //   say("体力+%d", energy)
+//   say("等级上限", castle)  // the text of this key is " (等级上限%d)"
 template <class... Args>
 std::string say(std::string_view key, const Args&... args) {
   return i18n->translate(key, {zarn::Arg(args)...});

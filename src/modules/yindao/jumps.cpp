@@ -31,8 +31,11 @@ bool isSkillAbove(const Condition& condition) {
 }
 
 bool isEquipAbove(const Condition& condition) {
-  static const std::map<std::string, int> kSlots{
-      {"weapons", 1}, {"helmet", 2}, {"clothes", 3}, {"device", 4}, {"shoes", 5}};
+  static const std::map<std::string, int> kSlots{{"weapons", TYPE_EQUIP_WEAPON},
+                                                 {"helmet", TYPE_EQUIP_HELMET},
+                                                 {"clothes", TYPE_EQUIP_CLOTH},
+                                                 {"device", TYPE_EQUIP_ACCESSORIES},
+                                                 {"shoes", TYPE_EQUIP_SHOES}};
   const Equips& worn = roleModel->GetCurrentRole().equips;
   const auto slot = kSlots.find(condition.what);
   const auto piece = slot == kSlots.end() ? worn.end() : worn.find(slot->second);

@@ -15,7 +15,6 @@
 namespace {
 
 constexpr double kDeathWindowDelay = 2, kReportDelay = 3;  // seconds
-constexpr int kSurviveMode = 2;
 
 }  // namespace
 
@@ -42,7 +41,7 @@ void FightController::onMonsterDeath(const Character& monster) {
 
 void FightController::onTimeUp() {
   const data::SubCopy* sub = fightModel->GetCurrentCopy().GetSubCopy(fightModel->GetCurrentCopySubId());
-  if (sub->pass_mode == kSurviveMode) return check_copy_pass();
+  if (sub->pass_mode == TYPE_COPY_CLEAR_LIVE) return check_copy_pass();
   view_->BattlePause();
   lhelper::ask(
       {.str = say("时间已到，挑战失败，退出副本"), .func2 = [this] { leave_copy(); }, .noclose = true});

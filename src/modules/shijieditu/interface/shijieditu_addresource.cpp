@@ -11,8 +11,6 @@ namespace {
 
 using Done = std::function<void(bool)>;
 
-constexpr const char* kVersionKey = "current-res-version-code";
-
 // Nothing when their chain is a loop.
 std::optional<std::vector<ChainEntry>> missingPacks() {
   return pendingPackages(serverjson::object(confManager->GetVersion(), "addition"),
@@ -51,8 +49,9 @@ class PackDialog : public BaseWindow {
     if (packs->empty()) return finish();
     const ChainEntry& pack = packs->front();
     const auto progress = [this](int percent) { bar_->SetPercentage(percent / 100.0); };
-    powerDownload->update({.url = pack.url, .md5 = pack.md5, .version = pack.version, .key = kVersionKey},
-                          failure(), whileAlive(this, progress), whileAlive(this, [this] { installNext(); }));
+    powerDownload->update(
+        {.url = pack.url, .md5 = pack.md5, .version = pack.version, .key = kExtraPackageKey}, failure(),
+        whileAlive(this, progress), whileAlive(this, [this] { installNext(); }));
   }
 
   PowerDownload::Failure failure() {

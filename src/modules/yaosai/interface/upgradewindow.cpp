@@ -12,7 +12,6 @@ using data::DefenseLevel;
 
 namespace {
 
-constexpr int kTopCastle = 10;
 constexpr float kCaptionLeft = 42, kValueLeft = 146;  // in a bar; the captions differ in length
 
 struct Value {
@@ -52,9 +51,10 @@ std::array<const Value*, 3> valuesOf(fortress::Kind kind) {
 // The castle level that the window asks for, if the castle is too low. A building may not overtake the
 // castle.
 std::optional<int> castleNeeded(const fortress::Building& building) {
-  const int castle = manorModel->getCastleLevel(), needed = building.next().town_level;
-  if (castle >= kTopCastle || building.level >= building.kind.maxLevel()) return {};
-  if (castle <= building.level) return std::min(needed + 1, kTopCastle);
+  const int castle = manorModel->getCastleLevel(), highest = ManorModel::getMaxLevel(Manor::Castle);
+  const int needed = building.next().town_level;
+  if (castle >= highest || building.level >= building.kind.maxLevel()) return {};
+  if (castle <= building.level) return std::min(needed + 1, highest);
   return castle < needed ? std::optional(needed) : std::nullopt;
 }
 
