@@ -62,6 +62,7 @@ void copy::needChallenges(Player& player, int kind, int count) {
 
 void copy::useChallenges(Player& player, int kind, int count) {
   if (kind == data::kNormalCopy) return;
+  needChallenges(player, kind, count);
   auto& allowance = challenges(player, kind);
   allowance.set_used(allowance.used() + count);
 }

@@ -35,9 +35,8 @@ pb::copy::onHangUp sweep(Player& player, const pb::copy::hangUp& request) {
   need(times > 0 && canSweep(player, copy), status::FAIL);
   need(cooldown(player) == 0, status::BEFORE_TIME);
   need(times <= copy::sweepsLeft(player), status::HANG_UP_TIMES_NOT_ENOUGH);
-  copy::needChallenges(player, copy.copy_type, times);
-  pay(player, "energy", std::int64_t{times} * copy.energy_cost);
   copy::useChallenges(player, copy.copy_type, times);
+  pay(player, "energy", std::int64_t{times} * copy.energy_cost);
 
   const int wait = limitsOf(copy.copy_type).hang_up_cd_time * privilegesOf(player).hangup_cdtime / 100;
   sweepsOf(player).set_used(times);

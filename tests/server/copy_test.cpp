@@ -58,6 +58,13 @@ TEST_F(CopyRules, ChallengesRunOutCanBeBoughtAndComeBackTheNextDay) {
   EXPECT_EQ(selected(2002)["challenge_times"], 8);
 }
 
+TEST_F(CopyRules, ASweepDuringTheFightLeavesNoChallengeForItsResult) {
+  for (int i = 0; i < 7; ++i) win(2001, {1, 2, 3});
+  ASSERT_EQ(ask("copy.start", "copy_id=2001"), SUCCESS);
+  ASSERT_EQ(ask("copy.hangUp", "copy_id=2001 times=1"), SUCCESS);
+  EXPECT_EQ(ask("copy.updateResult", "copy_id=2001"), CHALLENGE_TIMES_NOT_ENOUGH);
+}
+
 TEST_F(CopyRules, ARewardCopyCoolsDownAfterAWin) {
   win(4001, {1});
   EXPECT_EQ(ask("copy.start", "copy_id=4001"), BEFORE_TIME);
