@@ -125,8 +125,10 @@ void Game::refuse(ClientConnection& client, const Message& request, int code) {
 void Game::touch(Player& player) {
   if (!touched_) return;
   player.isResting = false;
-  const std::int64_t seconds = gameClock->seconds() - player.seen;
-  player.seen += seconds;
+  const std::int64_t now = gameClock->seconds();
+  const std::int64_t seconds =
+      std::max<std::int64_t>(0, now - player.seen);  // the machine's clock may go back
+  player.seen = now;
   for (const auto& rule : onElapsed_) rule(player, seconds);
   touched_->push_back({player.shared_from_this(), player.client, player.parts});
 }

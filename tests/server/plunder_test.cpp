@@ -64,6 +64,12 @@ TEST_F(PlunderRules, ASearchCostsTokensStonesAndDuringTheCooldownDiamonds) {
   EXPECT_EQ(findBob(), status::SUCCESS);
 }
 
+TEST_F(PlunderRules, AClockThatIsSetBackTakesNoTokens) {
+  player->seen += 8 * kHour;
+  pass(0);
+  EXPECT_EQ(tokens(), 20);
+}
+
 TEST_F(PlunderRules, TheLootGoesFromOneToTheOtherAndOverkillDoesNotCount) {
   const auto own = wealth(*player, "silver"), his = wealth(bob, "silver");
   beginOnBob();
