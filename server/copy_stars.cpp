@@ -4,6 +4,7 @@
 #include "config/status.h"
 #include "copyrules.h"
 #include "data/chapter.h"
+#include "func.h"
 #include "game.h"
 #include "money.h"
 
@@ -33,6 +34,7 @@ pb::copy::OnShowStarReward show(Player& player, const pb::copy::ShowStarReward&)
 }
 
 pb::copy::onGetStarReward claim(Player& player, const pb::copy::GetStarReward& request) {
+  need(isOpen(player, kStarRewardFunction), status::FAIL);
   const auto* tier = data::star_reward().find(request.id());
   need(tier, status::NOT_EXIST_SUBID);
   need(!isClaimed(player, tier->id), kClaimedBefore);

@@ -7,6 +7,7 @@
 #include "config/status.h"
 #include "data/activity.h"
 #include "data/tables.h"
+#include "func.h"
 #include "game.h"
 #include "money.h"
 
@@ -22,6 +23,7 @@ void read(data::Cells& in, CodeRow& row) { in("id", row.id)("gift", row.gift); }
 auto& codesOf(Player& player) { return *player.get<pb::state::Gifts>().mutable_codes(); }
 
 pb::gift::OnActive activate(Player& player, const pb::gift::Active& active) {
+  need(isOpen(player, kGiftCodeFunction), status::FAIL);
   const CodeRow* code = data::tables->get<CodeRow>("gift_code").find(active.gift_code());
   const data::GiftRow* gift = code ? data::gift().find(code->gift) : nullptr;
   need(gift, status::GIFT_CODE_IS_NOT_EXISTS);

@@ -13,6 +13,7 @@
 #include "defence.h"
 #include "engine/random.h"
 #include "formula/effect.h"
+#include "func.h"
 #include "game.h"
 #include "hero.h"
 #include "inhabitants.h"
@@ -122,6 +123,7 @@ Player& namedRival(Player& player, const std::string& name) {
 // The client keeps a guard or a research that a reply leaves out, so this names them all.
 template <class Reply>
 Reply present(Player& player, Player& rival) {
+  need(isOpen(player, kPlunderFunction), status::PLUNDER_MATCH);
   const Match& match = player.get<Match>() = termsOf(player, rival);
   Reply reply;
   *reply.mutable_rival() = match.loot();

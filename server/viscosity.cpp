@@ -9,6 +9,7 @@
 #include "config/status.h"
 #include "data/login.h"
 #include "data/recharge.h"
+#include "func.h"
 #include "game.h"
 #include "money.h"
 
@@ -56,6 +57,7 @@ viscosity::onGetLoginList listDays(Player& player, const viscosity::getLoginList
 }
 
 viscosity::onAccept7Login claimDay(Player& player, const viscosity::accept7Login& claim) {
+  need(isOpen(player, kSignInFunction), status::FAIL);
   auto& state = signIn(player);
   need(codeOf(state, claim.id()) != claim_code::claimed, status::HAS_AWARD_7_LOGIN);
   need(codeOf(state, claim.id()) == claim_code::claimable, status::NOT_TIME_FOR_7_LOGIN);
@@ -85,6 +87,7 @@ viscosity::onGetEnergyList tellEnergy(Player& player, const viscosity::getEnergy
 }
 
 viscosity::OnAcceptloginEnergy claimEnergy(Player& player, const viscosity::acceptEnergy&) {
+  need(isOpen(player, kEnergyFunction), status::FAIL);
   viscosity::OnAcceptloginEnergy reply;
   if (!energyWaits(player)) {
     reply.set_result(1);

@@ -6,6 +6,7 @@
 
 #include "data/unlock.h"
 #include "rules.h"
+#include "states.h"
 
 namespace {
 
@@ -36,6 +37,22 @@ TEST_F(Unlocks, EachFunctionOpensWithItsCopyCastleLevelOrStep) {
     opened.insert(group.func.begin(), group.func.end());
   }
   EXPECT_EQ(opened.size(), 50);
+}
+
+TEST_F(Unlocks, NothingIsGivenBeforeItsFunctionOpens) {
+  const struct {
+    const char *name, *fields;
+    int refusal;
+  } requests[] = {{"plunder.match", "", status::PLUNDER_MATCH},
+                  {"viscosity.accept7Login", "id=1", status::FAIL},
+                  {"viscosity.acceptEnergy", "", status::FAIL},
+                  {"gift.Active", "gift_code=WELCOME", status::FAIL},
+                  {"copy.GetStarReward", "id=1011", status::FAIL}};
+  player->role().clear_func();
+  player->role().set_guide(1);
+  for (const auto& [name, fields, refusal] : requests) EXPECT_EQ(ask(name, fields), refusal) << name;
+  applyState(*player, "veteran");
+  for (const auto& [name, fields, refusal] : requests) EXPECT_EQ(ask(name, fields), status::SUCCESS) << name;
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "agenda.h"
 #include "config/status.h"
 #include "data/tables.h"
+#include "data/unlock.h"
 #include "engine/clock.h"
 #include "engine/files.h"
 #include "engine/random.h"
@@ -33,6 +34,7 @@ class Rules : public testing::Test {
     serveNamespaces();
     player = &makeHero(*game->servers[0], "anna", "Anna", 1001);
     player->role().set_guide(0);  // through with the tutorial
+    for (const auto& group : data::function_open()) player->role().add_func(group.id);
     client = std::make_unique<ClientConnection>(*game->servers[0],
                                                 std::make_shared<Link>(asio::ip::tcp::socket(*io)));
     client->enter(*player);
