@@ -15,6 +15,7 @@ using pb::manor::Update;
 namespace {
 
 constexpr int kLongestQueue = 4;
+constexpr int kMinesTold = 20;  // seconds from one push to the next
 
 struct Mine {
   const char* name;
@@ -27,11 +28,12 @@ constexpr Mine kJewel{"jewel_mineral", &Update::mutable_jewel_mineral, &Update::
 constexpr Mine kElement{"element_mineral", &Update::mutable_element_mineral,
                         &Update::mutable_element_repository};
 
-// Units appear at the seconds of the clock that the period divides, so no part of one is ever lost.
+// Counted from the clock's first second, so that no part of a unit is ever lost.
 void produce(Update::Store& mine, const data::ManorLevel* level, std::int64_t from, std::int64_t to) {
   if (!level || from >= to) return;
-  const int period = formula::productionPeriod(level->prod_rate);
-  mine.set_store(std::min<std::int64_t>(mine.store() + to / period - from / period, level->capacity));
+  constexpr int hour = 3600;
+  const auto madeUntil = [level](std::int64_t second) { return second * level->prod_rate / hour; };
+  mine.set_store(std::min<std::int64_t>(mine.store() + madeUntil(to) - madeUntil(from), level->capacity));
 }
 
 template <class Request, class Reply>
@@ -116,12 +118,16 @@ void finishQueue(Player& player, const pb::manor::QuickenProductMagic&) {
 
 void manor::fillMines(Player& player, std::int64_t seconds) {
   const std::int64_t now = player.seen, before = now - seconds;
+  Update stores;
   for (const Mine& mine : {kSilver, kJewel, kElement}) {
     Update::Store& own = *(player.manor().*mine.own)();
     const int upgrade = std::max(0, own.remain());
     const int level = own.level() + (upgrade > 0 ? 1 : 0);
     produce(own, data::manor_levels(mine.name).find(level), before + upgrade, now);
+    (stores.*mine.own)()->set_store(own.store());
   }
+  // The client's own count falls behind.
+  if (now / kMinesTold != before / kMinesTold) player.send(stores);
 }
 
 bool manor::runFactory(Player& player, std::int64_t seconds) {

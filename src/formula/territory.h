@@ -4,8 +4,8 @@
 
 namespace formula {
 
-// The seconds that a mine needs for one unit. They are rounded up, so a mine yields a little less than the
-// units an hour that its row names, and never more than one a second.
+// The seconds that a mine needs for one unit, as the client counts between two pushes. They are rounded up,
+// so it falls behind what the mine really holds.
 constexpr int productionPeriod(int unitsAnHour) {
   constexpr int hour = 3600;
   const int rate = std::max(1, unitsAnHour);

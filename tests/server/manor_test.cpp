@@ -78,7 +78,7 @@ TEST_F(ManorRules, AnUpgradeHoldsAnActionPointUntilItEnds) {
 TEST_F(ManorRules, AMineFillsFromTheEndOfItsUpgrade) {
   ask("manor.Upgrade", "name=silver_mineral");
   pass(60 + 3600);
-  EXPECT_EQ(manor().silver_mineral().store(), 450);
+  EXPECT_EQ(manor().silver_mineral().store(), 500);
   pass(86400);
   ASSERT_EQ(ask("manor.GatherSilver", "opcode=7"), status::SUCCESS);
   EXPECT_EQ(manor().silver_repository().store(), 2500);
