@@ -1,4 +1,5 @@
 // Whatever the game server says, the game goes on.
+#include "config/events.h"
 #include "engine/director.h"
 #include "message/router.h"
 #include "native/connection.h"
@@ -36,6 +37,14 @@ struct Messages : Played, testing::WithParamInterface<Way> {
     play("start\nlogin 1003 veteran\n" + std::string(GetParam().second) + "\npass 1");
     scene_ = director->getRunningScene();
   }
+  // A message begins over a hundred fights in the arena, from which the game leads back faster than a new
+  // start.
+  void reopen() {
+    if (!connection->isOpen() || GetParam().first != std::string_view("arena")) return open();
+    notify(Event::EVENT_GLOBAL_MAIN_SCENE_GOTO_COLISEUM);
+    play("wait paiming01.tiaozhan");
+    scene_ = director->getRunningScene();
+  }
   bool isOpen() const { return scene_.lock() == director->getRunningScene() && connection->isOpen(); }
 
   // Lets a moment pass. A record that is refused for its unknown id is no fault.
@@ -61,7 +70,7 @@ TEST_P(Messages, MayBeWrongInAnyField) {
     for (int i = 0; i < twists.count(); ++i) {
       if (!isOpen()) {
         pass(kSceneChange, last);
-        open();
+        reopen();
       }
       last = twists.name(i);
       router->receive(pbc->pack(*twists.make(i)));
