@@ -13,6 +13,12 @@
 namespace {
 constexpr std::size_t kMostBody = 8 << 20;  // no answer that is kept in memory comes near it
 constexpr double kSilence = 60;             // seconds after which a download is given up
+
+// No proxy that the environment names can reach a server on this machine.
+bool isOnThisMachine(const std::string& url) {
+  const std::string_view rest = std::string_view(url).substr(std::min(url.find("://"), url.size()));
+  return rest.starts_with("://127.0.0.1:") || rest.starts_with("://localhost:");
+}
 }  // namespace
 
 struct Http::Request {
@@ -73,6 +79,7 @@ Http::Request& Http::start(const std::string& url) {
   set(CURLOPT_PROTOCOLS_STR, "http,https");
   const bool secure = curl_strnequal(url.c_str(), "https:", 6);  // and then it stays so
   set(CURLOPT_REDIR_PROTOCOLS_STR, secure ? "https" : "http,https");
+  if (isOnThisMachine(url)) set(CURLOPT_PROXY, "");
   if (!trustedCertificates.empty()) set(CURLOPT_CAINFO, trustedCertificates.c_str());
   set(CURLOPT_FOLLOWLOCATION, 1L);
   set(CURLOPT_MAXREDIRS, 5L);

@@ -4,7 +4,6 @@
 #include <unistd.h>
 
 #include <nlohmann/json.hpp>
-#include <thread>
 
 #include "../native/web.h"
 #include "../support/temporaryfolder.h"
@@ -48,11 +47,12 @@ class Play : public testing::Test {
 
   bool booted() const { return log.find("the game begins") != std::string::npos; }
 
-  // One frame; what is on its way arrives in the meantime.
+  // One frame. All that it asks for arrives before the next one, however slow the machine is.
   static void frame(App& game) {
     game.frame();
-    if (http->waiting() > 0 || powerDownload->busy())
-      std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    while (http->transfer() > 0) {
+    }
+    powerDownload->await();
   }
   // Plays until the game begins, or until nothing more happens, and gives all texts on the screen.
   std::string play(App& game) {

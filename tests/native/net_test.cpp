@@ -21,7 +21,7 @@
 namespace fs = std::filesystem;
 using testing::ElementsAre;
 
-// The look-up of "stuck.test" lasts until a test lets it fail, or ten seconds.
+// The look-up of "stuck.test" lasts until a test lets it fail, or a minute.
 static std::atomic<int> lookUpsBegun, lookUpsEnded;
 static std::atomic<bool> lookUpsFail;
 
@@ -30,7 +30,7 @@ extern "C" int getaddrinfo(const char* name, const char* service, const addrinfo
     return reinterpret_cast<decltype(&getaddrinfo)>(::dlsym(RTLD_NEXT, "getaddrinfo"))(name, service, hints,
                                                                                        found);
   ++lookUpsBegun;
-  for (int i = 0; i < 1000 && !lookUpsFail; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(10));
+  for (int i = 0; i < 6000 && !lookUpsFail; ++i) std::this_thread::sleep_for(std::chrono::milliseconds(10));
   ++lookUpsEnded;
   return EAI_AGAIN;
 }
@@ -40,15 +40,19 @@ namespace {
 class NetTest : public testing::Test {
  protected:
   NetTest() {
+    ::setenv("all_proxy", "http://127.0.0.1:1", 1);  // it has no say about servers on this machine
     fs::create_directories(folder / "patch");
     world.owner.make<Http>();
     world.owner.make<Connection>();
   }
 
+  // The game's time goes on only when no answer is under way, so that a busy machine loses none. A test that
+  // would wait for ever fails after a minute.
   template <class Done>
   static bool until(Done done) {
-    for (int i = 0; i < 5000 && !done(); ++i) {
-      director->step();
+    const auto limit = std::chrono::steady_clock::now() + std::chrono::minutes(1);
+    while (!done() && std::chrono::steady_clock::now() < limit) {
+      if (http->transfer() == 0 || lookUpsBegun > lookUpsEnded) director->step();
       std::this_thread::sleep_for(std::chrono::milliseconds(1));
     }
     return done();
@@ -161,7 +165,6 @@ TEST_F(NetTest, EveryWebRequestEndsOnce) {
 TEST_F(NetTest, ASecureAddressRedirectsOnlyToAnother) {
   Web plain;
   plain.pages["/a"] = "forged";
-  ::setenv("no_proxy", "localhost,127.0.0.1", 1);
   http->trustedCertificates = folder / "certificate.pem";
   const SecureWeb secure(http->trustedCertificates, {"302 Found\r\nLocation: /next", "200 OK",
                                                      "302 Found\r\nLocation: " + plain.url("/a")});
@@ -189,7 +192,7 @@ TEST_F(NetTest, APeerThatFloodsTheConnectionIsDropped) {
   asio::io_context io;
   asio::ip::tcp::acceptor door(io, {asio::ip::address_v4::loopback(), 0});
   connection->initNetwork("127.0.0.1", door.local_endpoint().port(), [](bool) {});
-  until([] { return connection->isOpen(); });
+  ASSERT_TRUE(until([] { return connection->isOpen(); }));
   std::thread flood([peer = door.accept()]() mutable {
     std::error_code error;
     asio::write(peer, asio::buffer(std::string(32 << 20, '\0')), error);
@@ -227,13 +230,13 @@ TEST_F(NetTest, AConnectionTellsItsEndOnceAndAfterItsLastBytes) {
     std::optional<bool> opened;
     connection->initNetwork("127.0.0.1", port, [&](bool reached) { opened = reached; });
     until([&] { return opened.has_value(); });
-    return *opened;
+    return opened.value_or(false);
   };
   ASSERT_TRUE(open());
   asio::ip::tcp::socket guest = door.accept();
   connection->send("pi");
   connection->send("ng");
-  for (int i = 0; i < 1000 && guest.available() < 4; ++i)
+  for (int i = 0; i < 60'000 && guest.available() < 4; ++i)
     std::this_thread::sleep_for(std::chrono::milliseconds(1));
   EXPECT_EQ(guest.available(), 4U);  // though no frame has passed
   asio::write(guest, asio::buffer("last", 4));

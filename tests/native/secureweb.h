@@ -19,7 +19,11 @@ class SecureWeb {
       for (const std::string& reply : replies) answer(reply);
     });
   }
-  ~SecureWeb() { thread_.join(); }
+  ~SecureWeb() {
+    ::shutdown(door_.native_handle(),
+               SHUT_RDWR);  // wakes the thread when fewer have come than it has replies
+    thread_.join();
+  }
 
   std::string url() const { return "https://localhost:" + std::to_string(door_.local_endpoint().port()); }
 
@@ -45,8 +49,9 @@ class SecureWeb {
   }
 
   void answer(const std::string& reply) {
-    asio::ssl::stream<asio::ip::tcp::socket> client(door_.accept(), tls_);
     std::error_code error;
+    asio::ssl::stream<asio::ip::tcp::socket> client(door_.accept(error), tls_);
+    if (error) return;
     std::string request;
     client.handshake(asio::ssl::stream_base::server, error);
     asio::read_until(client, asio::dynamic_buffer(request), "\r\n\r\n", error);
