@@ -57,33 +57,34 @@ void Link::close() {
 Door::Door(int port, Welcome welcome)
     : place_(asio::ip::address_v4::loopback(), static_cast<asio::ip::port_type>(port)),
       welcome_(std::move(welcome)) {
-  if (!open()) throw std::runtime_error("port " + std::to_string(port) + " is taken");
+  take();
+  open();
 }
 
-bool Door::open() {
-  if (acceptor_.is_open()) return true;
+void Door::take() {
   std::error_code error;
   acceptor_.open(place_.protocol());
   acceptor_.set_option(asio::socket_base::reuse_address(true));
-  acceptor_.bind(place_, error);
-  if (!error) acceptor_.listen(asio::socket_base::max_listen_connections, error);
-  if (error) {
-    close();
-    return false;
-  }
+  if (acceptor_.bind(place_, error)) throw std::runtime_error("port " + std::to_string(port()) + " is taken");
   place_ = acceptor_.local_endpoint();
-  wait();
-  return true;
 }
 
+void Door::open() {
+  if (std::exchange(open_, true)) return;
+  acceptor_.listen();
+  wait();
+}
+
+// The port stays taken, or another program might listen there when the door opens again.
 void Door::close() {
-  std::error_code error;
-  acceptor_.close(error);
+  if (!std::exchange(open_, false)) return;
+  acceptor_.close();
+  take();
 }
 
 void Door::wait() {
   acceptor_.async_accept([this](std::error_code error, asio::ip::tcp::socket socket) {
-    if (error == asio::error::operation_aborted || !acceptor_.is_open()) return;
+    if (error == asio::error::operation_aborted || !open_) return;
     if (!error) {
       const auto link = std::make_shared<Link>(std::move(socket));
       enter("welcome", [&] { welcome_(link); });

@@ -48,13 +48,15 @@ class Door {
   Door(int port, Welcome welcome);  // 0: any free port
 
   int port() const { return place_.port(); }
-  bool open();
+  void open();
   void close();
 
  private:
+  void take();
   void wait();
 
   asio::ip::tcp::endpoint place_;
   asio::ip::tcp::acceptor acceptor_{*io};
+  bool open_ = false;
   Welcome welcome_;
 };

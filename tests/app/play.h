@@ -78,7 +78,7 @@ class Play : public testing::Test {
 
   Web web;
   const TemporaryFolder folder;
-  App::Options options{.folder = folder, .hidden = true, .stepped = true};
+  App::Options options{.folder = folder, .hidden = true, .stepped = true, .seed = 1};
   std::string log;
 
  private:
