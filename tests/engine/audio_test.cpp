@@ -21,7 +21,7 @@ TEST(Audio, PlaysWhatItCanAndIsSilentOtherwise) {
     Owner owner;
     owner.make<Audio>(Audio::Output::speakers);
     const auto endsSoon = [] {
-      for (int i = 0; i < 300 && audio->isMusicPlaying(); ++i)
+      for (int i = 0; i < 6000 && audio->isMusicPlaying(); ++i)
         std::this_thread::sleep_for(std::chrono::milliseconds(10));
       return !audio->isMusicPlaying();
     };

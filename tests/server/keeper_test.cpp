@@ -4,7 +4,6 @@
 #include <role.pb.h>
 
 #include <asio.hpp>
-#include <atomic>
 #include <sstream>
 #include <thread>
 
@@ -82,23 +81,24 @@ TEST_F(KeeperTest, AServerKilledAtAnyMomentLosesNoPurchase) {
   const data::RechargeRow& product = data::recharge().rows().front();
   pb::recharge::ReadyPay wish;
   wish.set_id(product.id);
-  std::atomic<int> bought = 0;
+  int bought = 0;
   for (int death = 1; death <= kDeaths; ++death) {
     LocalServer server({"--stepped", "--keep", file_});
     Customer anna(server);
-    std::thread killer([&, last = bought + 1] {
-      while (bought < last) std::this_thread::yield();
+    const auto buy = [&] {
+      pb::recharge::UpdatePayResult receipt;
+      receipt.set_order_id(anna.ask<pb::recharge::OnReadyPay>(wish).order_id());
+      receipt.set_voucher(demoReceipt(receipt.order_id(), product.item));
+      anna.ask<pb::recharge::OnUpdatePayResult>(receipt);
+      ++bought;
+    };
+    buy();
+    std::thread killer([&server, death] {
       std::this_thread::sleep_for(std::chrono::milliseconds(3 * death));
       server.kill();
     });
     try {
-      while (true) {
-        pb::recharge::UpdatePayResult receipt;
-        receipt.set_order_id(anna.ask<pb::recharge::OnReadyPay>(wish).order_id());
-        receipt.set_voucher(demoReceipt(receipt.order_id(), product.item));
-        anna.ask<pb::recharge::OnUpdatePayResult>(receipt);
-        ++bought;
-      }
+      while (true) buy();
     } catch (const std::system_error&) {  // the server is dead
     }
     killer.join();

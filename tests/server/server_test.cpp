@@ -46,6 +46,14 @@ class ServerTest : public testing::Test {
     return Json::parse(post("/center", form).second).at("param");
   }
 
+  // Whether the server comes to hold so many web requests back; it hears of them when it can.
+  bool holds(std::size_t requests) {
+    const auto limit = std::chrono::steady_clock::now() + std::chrono::minutes(1);
+    while (server.held() != requests && std::chrono::steady_clock::now() < limit) {
+    }
+    return server.held() == requests;
+  }
+
   void connect(const Json& entry) {
     game = open(entry.at("server_port"));
     sent = received = 0;
@@ -214,16 +222,14 @@ TEST_F(ServerTest, WebRequestsGoWrongOnOrder) {
   server.order("drop datacenter.clientlog");
   auto silent = open(server.webPort());
   asio::write(silent, asio::buffer(std::string("GET /datacenter?m=clientlog HTTP/1.1\r\nHost: a\r\n\r\n")));
-  while (server.held() == 0) {
-  }
+  EXPECT_TRUE(holds(1));
   silent.close();
-  EXPECT_EQ(server.held(), 0U);
+  EXPECT_TRUE(holds(0));
 
   server.order("slow datacenter 3");
   auto slow = open(server.webPort());
   asio::write(slow, asio::buffer(std::string("GET /datacenter?m=content HTTP/1.1\r\nHost: a\r\n\r\n")));
-  while (server.held() == 0) {
-  }
+  EXPECT_TRUE(holds(1));
   pass(2);
   EXPECT_EQ(server.held(), 1U);
   pass(1);
