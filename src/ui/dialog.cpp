@@ -15,13 +15,23 @@
 static constexpr float kBorder = 14;  // of the box's picture
 
 Dialog::Dialog(const DialogOptions& options) {
-  const Size size{options.width, options.height};
-  setContentSize(size);
+  setContentSize({options.width, options.height});
   align(*this);
   addBackdrop(*this);
-  liftToasts(size.height / 2);
+  liftToasts(options.height / 2);
+  addBox(options.skin.over("dialog"));
+  addButtons(options);
 
-  const data::Skin skin = options.skin.over("dialog");
+  float top = options.height - kBorder;
+  if (!options.title.empty()) {
+    const float middle = options.height / 2 + 70;
+    top = addText(options.title, middle, middle - 20, top).y;
+  }
+  addText(options.content, options.height / 2 + 20, ok_->getBoundingBox().top() + 6, top);
+}
+
+void Dialog::addBox(const data::Skin& skin) {
+  const Size size = getContentSize();
   box_ = NineSlice::create(skin.dialog_bg, size);
   box_->setPosition(size.width / 2, size.height / 2);
   addChild(box_);
@@ -30,10 +40,12 @@ Dialog::Dialog(const DialogOptions& options) {
     sound->playEffect(SOUND_EXIT_GAME);
     closeWindow(*this, onClose_);
   });
+}
 
+void Dialog::addButtons(const DialogOptions& options) {
   const auto buttons = ButtonRow::create();
   addChild(buttons, 100);
-  const auto addButton = [&](const std::string& text, int tag, const WidgetSkin& skin = {}) {
+  const auto add = [&](const std::string& text, int tag, const WidgetSkin& skin = {}) {
     auto button = TextButton::create(
         {.text = text, .skin = skin, .width = 124, .height = 52, .fontSize = config_font_size_16});
     button->AddListener([this, answer = options.func](int answered) {
@@ -44,22 +56,12 @@ Dialog::Dialog(const DialogOptions& options) {
     buttons->AddChild(button, 0, tag);
     return button;
   };
-  ok_ = addButton(options.onetext, 1);
+  ok_ = add(options.onetext, 1);
   const Size own = ok_->getContentSize();
-  if (options.num == 2) {
-    const float aside = own.width / 2 + 30, up = own.height / 2 + kBorder + 4;
-    ok_->SetPosition(aside, up);
-    addButton(options.twotext, 2, "textButton7")->SetPosition(size.width - aside, up);
-  } else {
-    ok_->SetPosition(size.width / 2, own.height);
-  }
-
-  float top = size.height - kBorder;
-  if (!options.title.empty()) {
-    const float middle = size.height / 2 + 70;
-    top = addText(options.title, middle, middle - 20, top).y;
-  }
-  addText(options.content, size.height / 2 + 20, ok_->getBoundingBox().top() + 6, top);
+  if (options.num != 2) return ok_->SetPosition(options.width / 2, own.height);
+  const float aside = own.width / 2 + 30, up = own.height / 2 + kBorder + 4;
+  ok_->SetPosition(aside, up);
+  add(options.twotext, 2, "textButton7")->SetPosition(options.width - aside, up);
 }
 
 // To stay between `bottom` and `top`, a long text first moves away from `middle` and then gets smaller.

@@ -36,6 +36,8 @@ class Dialog : public Widget<Layer> {
   const std::shared_ptr<TextButton>& GetOneButton() const { return ok_; }
 
  private:
+  void addBox(const data::Skin& skin);
+  void addButtons(const DialogOptions& options);
   Rect addText(const std::string& text, float middle, float bottom, float top);
 
   std::shared_ptr<Sprite> box_;

@@ -38,11 +38,6 @@ bool isHome() {
   return button && !Eyes::isCovered(*button) && Eyes::canTap(*button);
 }
 
-template <class List>
-const auto& oneOf(const List& list, Random& dice) {
-  return list[dice(static_cast<double>(list.size())) - 1];
-}
-
 }  // namespace
 
 std::string Monkey::play(int actions) {
@@ -106,7 +101,7 @@ bool Monkey::followRoutine() {
 void Monkey::act() {
   const int roll = dice_(100);
   if (input->getEditBox() && roll <= 70) {
-    const std::string text = oneOf(kTexts, dice_);
+    const std::string text = dice_.pick(kTexts);
     record("type " + text);
     input->type(text);
     input->edit(nullptr);
@@ -122,11 +117,11 @@ void Monkey::act() {
     record("back");
     input->back();
   }
-  pass(oneOf(kPauses, dice_));
+  pass(dice_.pick(kPauses));
 }
 
 void Monkey::disturb() {
-  const std::string order = dice_() < kClosingShare ? oneOf(kClosings, dice_) : oneOf(kDisturbances, dice_);
+  const std::string order = dice_() < kClosingShare ? dice_.pick(kClosings) : dice_.pick(kDisturbances);
   means_.server("mend");
   means_.server(order);
   trail_.push_back("server " + order);
@@ -157,7 +152,7 @@ void Monkey::tapOneOf(const std::vector<Control>& controls) {
     const auto found = taps_.find(control->path);
     return found == taps_.end() ? 0 : found->second;
   };
-  const std::array drawn{&oneOf(controls, dice_), &oneOf(controls, dice_), &oneOf(controls, dice_)};
+  const std::array drawn{&dice_.pick(controls), &dice_.pick(controls), &dice_.pick(controls)};
   const Control& chosen = *std::ranges::min(drawn, {}, count);
   ++taps_[chosen.path];
   tap(chosen.place, chosen.path);
@@ -175,11 +170,11 @@ void Monkey::tap(Point place, const std::string& what) {
 // The first finger stays down while the second taps, so its control may be gone or covered when it lifts.
 void Monkey::tapTwo(const std::vector<Control>& controls) {
   if (controls.empty()) return;
-  const Control& held = oneOf(controls, dice_);
+  const Control& held = dice_.pick(controls);
   trail_.push_back("hold " + held.path);
   input->begin(1, held.place);
   tapOneOf(controls);
-  pass(oneOf(kPauses, dice_));
+  pass(dice_.pick(kPauses));
   input->end(1, held.place);
 }
 
