@@ -3,6 +3,7 @@
 
 #include <activity_state.pb.h>
 #include <manor.pb.h>
+#include <social_state.pb.h>
 #include <task.pb.h>
 
 #include <algorithm>
@@ -72,6 +73,8 @@ bool canDo(Player& player, const data::TaskGroupRow& group, const data::TaskRow&
   const int level = player.role().hero().level();
   if (row.arrive == "plunder" && !isOpen(player, kPlunderFunction)) return false;
   if (row.arrive == "arena_challenge" && !isOpen(player, kArenaFunction)) return false;
+  if (row.arrive == "energy_donate" && player.get<pb::state::Friends>().list_size() < row.par.target)
+    return false;
   if (level < row.open_level || (row.par.kind == "copy_explore" && level < kExploreLevel)) return false;
   return group.type != kCopyTask || copyFor(player, row.par) != 0;
 }

@@ -127,13 +127,14 @@ TEST_F(Activities, ACopyTaskNeedsItsCopyAndTheStarsThatTheServerGives) {
   }
 }
 
-TEST_F(Activities, NoTaskNeedsAFeatureThatIsStillClosed) {
-  applyState(*player, "midgame");  // of level 30, and without the arena
+TEST_F(Activities, NoTaskNeedsWhatThePlayerDoesNotHave) {
+  applyState(*player, "midgame");  // of level 30, without the arena and without friends
   for (int day = 0; day < 10; ++day, passHours(24)) {
     for (int task = 0; task < kTasksADay; ++task) {
       ASSERT_EQ(ask("task.GetRoleDailyTask", ""), SUCCESS);
       const Json given = reply["task_info"][0];
-      EXPECT_NE(data::task().find(given["id"])->arrive, "arena_challenge");
+      const std::string& place = data::task().find(given["id"])->arrive;
+      EXPECT_TRUE(place != "arena_challenge" && place != "energy_donate") << place;
       ASSERT_EQ(ask("task.GiveUpTask", Json{{"task_id", given["id"]}}.dump()), SUCCESS);
     }
   }
