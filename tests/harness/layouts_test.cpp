@@ -11,8 +11,10 @@ using testing::ElementsAre, testing::HasSubstr, testing::IsEmpty;
 
 TEST(Layouts, AllAreOnContactSheets) {
   const UiWorld world(1760, 1056);
+  const std::filesystem::path sheet = "build/pictures/layouts-tongyong-1.png";
+  std::filesystem::remove(sheet);  // of an earlier run
   saveContactSheets("build/pictures");
-  EXPECT_TRUE(std::filesystem::exists("build/pictures/layouts-tongyong-1.png"));
+  EXPECT_TRUE(std::filesystem::exists(sheet));
 }
 
 TEST(Layouts, AllCanLieInAnother) {
