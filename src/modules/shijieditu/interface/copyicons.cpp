@@ -11,8 +11,8 @@ enum Depth { kDots, kIcons, kBadges };
 
 constexpr float kTapReach = 1.5F;
 constexpr int kStars = 3;
-constexpr double kGlowSeconds = 5, kBeatSeconds = 0.6;
-constexpr float kBeat = 1.15F;
+constexpr double kGlowSeconds = 5, kBeatSeconds = 0.6, kPressSeconds = 0.1;
+constexpr float kBeat = 1.15F, kPressedScale = 0.8F;
 
 void addStars(Sprite& icon, int won) {
   const auto row = Sprite::create("worldmap_star_bg.png");
@@ -64,14 +64,27 @@ void CopyIcons::addCopy(Node& view, int copy, int cameFrom) {
   } else if (copyModel->IsCopyStar(copy)) {
     addStars(*icon, copyModel->GetCopyStar(copy));
   } else if (CopyModel::GetCopyType(copy) == TYPE_MAP_NORMAL) {
-    using namespace action;  // the next one to win
-    icon->runAction(forever(sequence({scaleTo(kBeatSeconds, kBeat), scaleTo(kBeatSeconds, 1)})));
+    next_ = icon;
+    release(*icon);
   }
   for (const Point place : WorldmapModel::GetPath(cameFrom)) {
     const auto dot = Sprite::create("worldmap_icon_route_point.png");
     dot->setPosition(place);
     view.addChild(dot, kDots);
   }
+}
+
+void CopyIcons::press(Sprite& icon) {
+  icon.stopAllActions();
+  icon.runAction(action::scaleTo(kPressSeconds, kPressedScale));
+}
+
+void CopyIcons::release(Sprite& icon) const {
+  using namespace action;
+  icon.stopAllActions();
+  icon.runAction(&icon == next_.lock().get()
+                     ? forever(sequence({scaleTo(kBeatSeconds, kBeat), scaleTo(kBeatSeconds, 1)}))
+                     : scaleTo(kPressSeconds, 1));
 }
 
 void CopyIcons::addCooldown(Point place) {

@@ -19,6 +19,8 @@ class CopyIcons : public Node {
   // In the view that is shown; 0 for none. A normal copy is easier to tap than to press.
   int pressedAt(Point place) const { return copyAt(place, 1); }
   int tappedAt(Point place) const;
+  static void press(Sprite& icon);
+  void release(Sprite& icon) const;
 
  private:
   struct Cooldown {
@@ -32,6 +34,7 @@ class CopyIcons : public Node {
 
   const std::shared_ptr<Node> normal_ = Node::create(), elite_ = Node::create();
   std::map<int, std::shared_ptr<Sprite>> icons_;
+  Weak<Sprite> next_;                          // the copy to win next; it beats
   std::vector<int> normalOrder_, eliteOrder_;  // in which taps are tested
   std::vector<Cooldown> cooldowns_;
 };

@@ -20,8 +20,6 @@ namespace {
 enum Depth { kLand = -2, kMist, kHalo, kCopies, kSigns, kUnlock };
 
 constexpr int kPagesBefore = 3, kPagesAfter = 2;  // built around the one in view
-constexpr double kPressSeconds = 0.1;
-constexpr float kPressedScale = 0.8F;
 
 int lastDrawn(int newest) {
   const int last = data::copyId(data::kNormalCopy, WorldmapModel::GetMapPages() + 1) - 1;
@@ -65,12 +63,10 @@ WorldmapScreen::WorldmapScreen(int newest)
 void WorldmapScreen::listenToScroller() {
   scroller_->onPress = [this](Point place) {
     pressed_ = icons_->icon(icons_->pressedAt(place));
-    if (pressed_) pressed_->runAction(action::scaleTo(kPressSeconds, kPressedScale));
+    if (pressed_) CopyIcons::press(*pressed_.lock());
   };
   scroller_->onRelease = [this] {
-    if (!pressed_) return;
-    pressed_->stopAllActions();
-    pressed_->runAction(action::scaleTo(kPressSeconds, 1));
+    if (pressed_) icons_->release(*pressed_.lock());
   };
   scroller_->onTap = [this](Point place) { tapCopy(icons_->tappedAt(place)); };
   scroller_->onMove = [this] { buildPagesInView(); };
