@@ -24,8 +24,9 @@ Stacks& gemsOf(Player& player) { return *player.role().mutable_gems(); }
 Stacks& runesOf(Player& player) { return *player.role().mutable_runes(); }
 
 const data::GemRow& nextOf(int gem_id) {
-  const data::GemRow *gem = data::gem().find(gem_id), *next = data::gem().find(gem_id + 1);
+  const data::GemRow* gem = data::gem().find(gem_id);
   need(gem, status::NOT_ENOUGH_GEM);
+  const data::GemRow* next = data::gem().find(gem_id + 1);
   need(next && next->type == gem->type, status::GEM_IN_MAX);
   return *next;
 }
