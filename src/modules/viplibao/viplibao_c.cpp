@@ -11,8 +11,7 @@
 
 VipGiftController::VipGiftController() : BaseController("viplibaoController2013-01-29") {
   on(Event::EVENT_VIPLIBAO_SHOW, [this](const VipGiftShow& gift) {
-    const auto home = sceneProxy->GetSceneWithName(SCENE_NAME_MAINGAME);
-    if (sceneProxy->GetCurrentScene() != home) return;  // a late reply must not cover a fight
+    if (!sceneProxy->isAtHome()) return;  // a late reply must not cover a fight
     if (window_) window_->CloseFrame();
     resourceProxy->LoadResourceByModule("viplibao");
     window_ = openWindow<VipGiftWindow>(ZORDER_ANNOUNCE, gift.validnowaday);
