@@ -9,6 +9,7 @@ static std::vector<data::Reward> rewardsOf(const data::LoginReward* row) {
 }
 
 std::vector<data::Reward> ViscosityModel::signInRewards(int day) const {
+  if (day > kSignInDays) return {};
   return rewardsOf(data::login_reward().find(day + state_.loop * kSignInDays));
 }
 
