@@ -202,4 +202,7 @@ TEST(OpenWindow, NeverHidesTheWindowThatGetsTheTouches) {
 
   const auto result = open(ZORDER_MAIN_DAILOG + 1);
   EXPECT_EQ(open(ZORDER_MAIN_DAILOG)->getZ(), result->getZ()) << "a question that came late";
+
+  const auto question = showDialog(ZORDER_MAIN_DAILOG + 2, {});
+  EXPECT_EQ(open(ZORDER_MAIN_DAILOG)->getZ(), question->getZ()) << "a screen that came late";
 }
