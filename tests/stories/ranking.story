@@ -81,3 +81,13 @@ server slow rank.ListPotency 3
 tap subpane2.button1
 wait wode
 see "Lv.80 天下第一"
+
+# A fortress that comes after the rankings have closed is not shown.
+server slow view.findPlunderInfo 3
+tap 320 280
+tap "查看要塞"
+pass 1
+tap closeButton
+pass 4
+not visit
+see iconRankbtn

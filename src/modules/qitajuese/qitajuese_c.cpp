@@ -4,6 +4,7 @@
 
 #include "config/events.h"
 #include "config/zorder.h"
+#include "modules/paiming/events.h"
 #include "modules/qitajuese/interface/qitajuesepane.h"
 #include "modules/qitajuese/xinxi_s.h"
 #include "modules/youjian/events.h"
@@ -17,6 +18,9 @@ ViewerController::ViewerController() : BaseController("viewerController") {
   });
   on(Event::EVENT_ON_VIEWR_DEFENCE, [this](const pb::view::onFindPlunderInfo& target) {
     if (origin_ && !screen_) open(target);
+  });
+  on(Event::EVENT_RANK_HIDE, [this] {
+    if (!screen_ && origin_ == "rank") origin_.reset();  // a late reply would leave him without the main menu
   });
   on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] {
     if (screen_) screen_->removeFromParent();
