@@ -14,7 +14,8 @@ namespace {
 constexpr std::size_t kMostBody = 8 << 20;  // no answer that is kept in memory comes near it
 constexpr double kSilence = 60;             // seconds after which a download is given up
 
-// No proxy that the environment names can reach a server on this machine.
+// No proxy that the environment names can reach a server on this machine. (CURLOPT_NOPROXY would replace the
+// exceptions that the environment names, too.)
 bool isOnThisMachine(const std::string& url) {
   const std::string_view rest = std::string_view(url).substr(std::min(url.find("://"), url.size()));
   return rest.starts_with("://127.0.0.1:") || rest.starts_with("://localhost:");
