@@ -18,7 +18,7 @@ BaseWindow::BaseWindow(const std::string& directory, const std::string& name)
   align(*this);
 }
 
-static bool isWindow(const Node& node) {
+bool isWindow(const Node& node) {
   return dynamic_cast<const LiteFrame*>(&node) || dynamic_cast<const Dialog*>(&node);
 }
 

@@ -23,6 +23,8 @@ class BaseWindow : public LiteFrame {
   BaseWindow(const std::string& directory, const std::string& name);
 };
 
+bool isWindow(const Node& node);  // or a dialog
+
 // Adds a window to the current scene at `z`, or higher if an open window would hide it. The window opened
 // last gets the touches, so one that a late reply opens must not lie under another.
 void addWindow(const std::shared_ptr<Node>& window, int z);

@@ -21,15 +21,14 @@ static void showSystemDialog(const std::string& content) {
 }
 
 // The main screen also comes back under windows and screens that are still open, as when the recharge window
-// closes over the shop or the arena. The bar stays under those, and so low that openWindow doesn't raise it.
+// closes over the shop or the arena. The bar stays under those.
 static int barOrder() {
   const auto scene = gameQueries->currentScene();
   const auto main = scene->getChildByTag(TAG_MAINGAME);
   int order = ZORDER_MANOR;
   for (const auto& node : scene->getChildren()) {
     const bool isScreen = dynamic_cast<const subject*>(node.get()) && main && node->getZ() > main->getZ();
-    if (isScreen || dynamic_cast<const LiteFrame*>(node.get()))
-      order = std::min({order, node->getZ() - 1, ZORDER_MAINGAME});
+    if (isScreen || isWindow(*node)) order = std::min(order, node->getZ() - 1);
   }
   return order;
 }
@@ -56,8 +55,10 @@ ChatController::ChatController() : BaseController("chatController2013-11-09") {
 void ChatController::showBar() {
   if (bar_) return;
   resourceProxy->LoadResourceByModule("liaotian");
-  bar_ = openWindow<ChatBar>(barOrder(), [this] { openChat(); });
-  bar_->setLong(!chatModel->menu_visible);
+  const auto bar = std::make_shared<ChatBar>([this] { openChat(); });
+  bar->setLong(!chatModel->menu_visible);
+  gameQueries->currentScene()->addChild(bar, barOrder());  // not as a window, which opens above the others
+  bar_ = bar;
 }
 
 void ChatController::openChat() {
