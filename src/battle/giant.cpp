@@ -23,9 +23,9 @@ double positiveOr(double value, double otherwise) { return value > 0 ? value : o
 
 }  // namespace
 
-std::shared_ptr<BattleUnit> CountGaintVo(const Vo_Juese_Class& hero, int star) {
-  const auto giant = std::make_shared<Vo_Korrin_Class>(hero, star);
-  const data::GiantRow* stage = star > 0 ? data::giant_base().find(star) : nullptr;
+std::shared_ptr<BattleUnit> CountGaintVo(const Vo_Juese_Class& hero, std::optional<int> star) {
+  const auto giant = std::make_shared<Vo_Korrin_Class>(hero, star.value_or(1));
+  const data::GiantRow* stage = star ? data::giant_base().find(*star) : nullptr;
   const data::GiantPar par = stage ? stage->par : data::GiantPar{.crit_base = 0, .hp_par = 0};
   const double health = positiveOr(par.hp_par, 1.5);
   giant->normal_attack = giant->normal_attack * positiveOr(par.normad_par, 1) + par.normal_base;
@@ -41,7 +41,7 @@ bool GiantChange::canChange() const {
   return !giant_ && hero && hero->canGaint && hero->standsOrWalks();
 }
 
-bool GiantChange::Change(int star, Node& screen) {
+bool GiantChange::Change(std::optional<int> star, Node& screen) {
   if (!canChange()) return false;
   hero_ = field_.GetHero();
   field_.chars().SetIsRunAI(false);

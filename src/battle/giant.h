@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 
 class Battlefield;
 class Character;
@@ -8,8 +9,9 @@ class Node;
 struct BattleUnit;
 struct Vo_Juese_Class;
 
-// The giant's record: the hero's attributes, raised by the awakening at that star (0 without one).
-std::shared_ptr<BattleUnit> CountGaintVo(const Vo_Juese_Class& hero, int star);
+// The giant's record: the hero's attributes, raised by the awakening at that star. Star 0 raises them too;
+// only a hero without a record of the awakening has none.
+std::shared_ptr<BattleUnit> CountGaintVo(const Vo_Juese_Class& hero, std::optional<int> star);
 
 // Turns the hero into its giant and back, with camera, joystick, fairy and AI. The battle screen pays the
 // energy, and counts the giant's time from EVENT_CHARACTER_GAINT_START_COUNT_TIME.
@@ -19,7 +21,7 @@ class GiantChange {
 
   bool canChange() const;  // the hero may, and is standing or walking
   // The giant takes over 2.7 s later. `screen` is a layer that does not move, for the giant's portrait.
-  bool Change(int star, Node& screen);
+  bool Change(std::optional<int> star, Node& screen);
   void BackToHero();  // nothing unless the giant has taken over; a giant without hit points kills the hero
   bool isGiant() const { return giant_ != nullptr; }  // from Change on
 

@@ -368,6 +368,21 @@ TEST_F(Hits, TheGiantStandsInAndHandsBackWhatIsLeft) {
   EXPECT_EQ(deaths[0].attacker, &killer);
 }
 
+TEST_F(Hits, TheGiantHasTheFactorsOfItsStarFromStarZeroOn) {
+  struct Case {
+    std::optional<int> star;
+    double crit, skill, skillFactor;
+  };
+  const auto& hero = dynamic_cast<const Vo_Juese_Class&>(*fight.role);
+  for (const auto& [star, crit, skill, skillFactor] :
+       {Case{std::nullopt, 0, 0, 1}, {0, 5000, 100, 1}, {1, 5000, 100, 1.1}, {5, 5000, 1050, 1.5}}) {
+    const auto giant = CountGaintVo(hero, star);
+    EXPECT_EQ(giant->crit, hero.crit + crit) << star.value_or(-1);
+    EXPECT_DOUBLE_EQ(giant->skill_attack, hero.skill_attack * skillFactor + skill) << star.value_or(-1);
+    EXPECT_EQ(giant->maxhp, std::floor(hero.maxhp * 1.5)) << star.value_or(-1);
+  }
+}
+
 TEST_F(Hits, TheAwakeningOfItsPlayerRaisesTheDamageOfAMercenary) {
   const auto card = std::make_shared<Vo_YongbingXin_Class>(1001, 10, 1);
   card->Refresh(std::vector{2005});

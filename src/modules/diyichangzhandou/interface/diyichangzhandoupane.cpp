@@ -152,7 +152,7 @@ void FirstBattlePane::CreateMainCharHelper() {
 
 bool FirstBattlePane::HeroChangeToGaint() {
   const Vo_Juexing_Class* awakening = giantModel->GetVo();
-  return field_->giant().Change(awakening ? awakening->star : 0, *controls_);
+  return field_->giant().Change(awakening ? std::optional(awakening->star) : std::nullopt, *controls_);
 }
 
 void FirstBattlePane::showGiantSkills() { controls_->addChild(SkillHints::forGiant(), ORDER_OBJECT_UI - 1); }
