@@ -203,13 +203,13 @@ void Layouts::fill(Pane& root, const Layout& layout, const std::string& name) {
 }
 
 const Layout& Layouts::get(const std::string& directory, const std::string& name) {
-  const std::string path = directory + "/" + name;
-  auto& layout = layouts_[path];
-  if (!layout) {
-    data::readFirstGood("resource/layout/" + path + ".json",
-                        [&](const data::Json& file, const std::string& where) {
-                          layout = std::make_shared<const Layout>(Layout::parse(file, where));
-                        });
-  }
+  auto& layout = layouts_[directory + "/" + name];
+  if (layout) return *layout;
+  const auto read = [&](const data::Json& file, const std::string& where) {
+    layout = std::make_shared<const Layout>(Layout::parse(file, where));
+  };
+  const std::string folder = "resource/layout/" + directory + "/", file = name + ".json";
+  if (!data::offerFiles(folder + file, read) && !data::offerFiles(folder + "spare/" + file, read))
+    throw data::BadCell("no good " + folder + file);
   return *layout;
 }

@@ -35,6 +35,19 @@ TEST(Layouts, APreviewReadsItsFileAnew) {
   EXPECT_TRUE(layouts->preview("test", "pane")->find("new"));
 }
 
+TEST(Layouts, APatchReplacesASpareOneFromEitherFolder) {
+  const LayoutWorld world;
+  ASSERT_NE(layouts->create("vip", "vip")->getContentSize(), Size(9, 9));
+  for (const char* file : {"vip/spare/vip.json", "vip/vip.json"}) {
+    const auto patch = world.folder / "resource/layout" / file;
+    std::filesystem::create_directories(patch.parent_path());
+    std::ofstream(patch) << R"({"size": [9, 9], "elements": []})";
+    layouts->drop();
+    EXPECT_EQ(layouts->create("vip", "vip")->getContentSize(), Size(9, 9)) << file;
+    std::filesystem::remove(patch);
+  }
+}
+
 TEST(CheckLayouts, FindsWhatAPlayerWouldStumbleOver) {
   const LayoutWorld world;
   const struct {

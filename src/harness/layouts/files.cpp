@@ -8,9 +8,10 @@ std::vector<LayoutName> layoutFiles() {
   std::set<std::pair<std::string, std::string>> found;
   for (const auto& folder : files->searchPaths()) {
     std::error_code none;  // where there are no layouts
-    for (const auto& file : std::filesystem::recursive_directory_iterator(folder / "resource/layout", none)) {
-      const auto& path = file.path();
-      if (path.extension() == ".json") found.emplace(path.parent_path().filename(), path.stem());
+    const auto top = folder / "resource/layout";
+    for (const auto& file : std::filesystem::recursive_directory_iterator(top, none)) {
+      const auto path = file.path().lexically_relative(top);
+      if (path.extension() == ".json") found.emplace(*path.begin(), path.stem());
     }
   }
   std::vector<LayoutName> names;
