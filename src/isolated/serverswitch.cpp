@@ -7,7 +7,7 @@
 #include "engine/sprite.h"
 #include "enginewrap/display.h"
 #include "isolated/confmanager.h"
-#include "ui/older/captionbutton.h"
+#include "ui/captionbutton.h"
 #include "zarn/say.h"
 
 static std::string serverName() {

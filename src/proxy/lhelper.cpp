@@ -10,7 +10,7 @@
 #include "proxy/resourceproxy.h"
 #include "proxy/sceneproxy.h"
 #include "ui/align.h"
-#include "ui/older/captionbutton.h"
+#include "ui/captionbutton.h"
 #include "ui/textbutton.h"
 #include "ui/toast.h"
 #include "ui/windowparts.h"

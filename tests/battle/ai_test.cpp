@@ -1,9 +1,9 @@
 #include <gmock/gmock.h>
 
 #include "arena.h"
-#include "battle/ai/aienvironment.h"
 #include "battle/ai/airunner.h"
-#include "battle/ai/baseai.h"
+#include "battle/spare/aiqueries.h"
+#include "battle/spare/baseai.h"
 #include "zarn/format.h"
 
 namespace {
@@ -184,18 +184,18 @@ TEST_F(Ai, TwoConditionsMayBeMetByDifferentEnemiesAndTheLastNamesTheTarget) {
 TEST_F(Ai, TheEnvironmentAnswersForOneCharacter) {
   Character &hero = *field->GetHero(), &far = spawn(400);
   far.userdata->hp = 300;
-  const AiEnvironment ours(hero), theirs(*ogre);
-  using enum AiEnvironment::Measure;
+  const AiQueries ours(hero), theirs(*ogre);
+  using enum AiQueries::Measure;
   EXPECT_EQ(ours.getMinHero(perHp), &far);
-  EXPECT_EQ(theirs.getMaxHero(hp, AiEnvironment::own), ogre);
-  EXPECT_EQ(theirs.getMinDistanceHero(AiEnvironment::own).character, &far);
+  EXPECT_EQ(theirs.getMaxHero(hp, AiQueries::own), ogre);
+  EXPECT_EQ(theirs.getMinDistanceHero(AiQueries::own).character, &far);
   EXPECT_EQ(ours.getMaxEnemyDistance(), 400);
   EXPECT_EQ(ours.getMinEnemyDistance(&far),
             400 - (far.userdata->avatarInfo.width + hero.userdata->avatarInfo.width) / 2);
   EXPECT_EQ(ours.getEnemyHeroAmount({.job = TYPE_CHARACTER_MONSTER}), 2);
   EXPECT_EQ(ours.getHeroByJob(TYPE_CHARACTER_BEAST), nullptr);
   EXPECT_EQ(ours.getHeroById(far.uniqueId), &far);
-  EXPECT_TRUE(theirs.isFirst() && !AiEnvironment(far).isFirst());
+  EXPECT_TRUE(theirs.isFirst() && !AiQueries(far).isFirst());
   EXPECT_TRUE(ours.ltProp({.hp = 31}) && !ours.ltProp({.hp = 30}) && !ours.gtProp({}));
   EXPECT_TRUE(ours.isNoHaveEnemyOnBack() && !theirs.isEdge());
   place(-150);

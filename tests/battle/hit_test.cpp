@@ -4,7 +4,7 @@
 #include "arena.h"
 #include "battle/buff.h"
 #include "battle/giant.h"
-#include "battle/olderbuff.h"
+#include "battle/spare/olderbuff.h"
 #include "config/fortress.h"
 #include "native/flyeffect.h"
 #include "valueobject/yongbing_xin_vo.h"

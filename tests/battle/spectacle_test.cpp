@@ -1,8 +1,8 @@
 // Boss openings, energy orbs, the fairy and the magics of a raid.
 #include "battle/buff.h"
 #include "battle/giant.h"
-#include "battle/skill/fairy.h"
 #include "battle/skill/magics.h"
+#include "battle/spare/fairy.h"
 #include "skills.h"
 
 using SpectacleTest = SkillArena;

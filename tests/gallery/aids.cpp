@@ -3,8 +3,8 @@
 #include "gallery/stage.h"
 #include "proxy/uimanager.h"
 #include "ui/aniplayer.h"
-#include "ui/older/doublebutton.h"
-#include "ui/older/dropdownlist.h"
+#include "ui/spare/doublebutton.h"
+#include "ui/spare/dropdownlist.h"
 
 std::shared_ptr<Scene> galleryLabels() {
   auto scene = galleryStage("文字 Labels");

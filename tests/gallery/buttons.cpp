@@ -1,8 +1,8 @@
 #include "engine/director.h"
 #include "gallery/gallery.h"
 #include "gallery/stage.h"
+#include "ui/captionbutton.h"
 #include "ui/controls.h"
-#include "ui/older/captionbutton.h"
 #include "ui/textbutton.h"
 
 namespace {

@@ -5,8 +5,8 @@
 #include "gallery/gallery.h"
 #include "gallery/stage.h"
 #include "ui/loadingbar.h"
-#include "ui/older/progressbar.h"
 #include "ui/resourcecount.h"
+#include "ui/spare/progressbar.h"
 #include "ui/starshow.h"
 #include "ui/timeshow.h"
 

@@ -9,7 +9,7 @@
 #include "ui/layouts.h"
 #include "ui/liteframe.h"
 #include "ui/loadingbar.h"
-#include "ui/older/winframe.h"
+#include "ui/spare/winframe.h"
 #include "ui/tabgroup.h"
 #include "ui/textbutton.h"
 #include "ui/toast.h"

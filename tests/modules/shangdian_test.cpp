@@ -4,7 +4,7 @@
 #include "../support/messageof.h"
 #include "engine/clock.h"
 #include "modules/baoguo/interface/bagitems.h"
-#include "modules/baoguo/interface/cardgrids.h"
+#include "modules/baoguo/spare/cardgrids.h"
 #include "modules/gongyong/shared/burst.h"
 #include "modules/jiuguan/events.h"
 #include "modules/jiuguan/jiuguan_c.h"

@@ -9,11 +9,11 @@
 #include "ui/controls.h"
 #include "ui/flowtext.h"
 #include "ui/labelatlas.h"
-#include "ui/older/popupmenus.h"
-#include "ui/shapewidget.h"
 #include "ui/smartlayer.h"
+#include "ui/spare/popupmenus.h"
+#include "ui/spare/shapewidget.h"
+#include "ui/spare/widgetlayout.h"
 #include "ui/touchrect.h"
-#include "ui/widgetlayout.h"
 #include "world.h"
 
 using testing::ElementsAre;

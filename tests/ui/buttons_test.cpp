@@ -2,8 +2,8 @@
 
 #include "config/sounds.h"
 #include "data/sound.h"
-#include "ui/older/doublebutton.h"
-#include "ui/older/dropdownlist.h"
+#include "ui/spare/doublebutton.h"
+#include "ui/spare/dropdownlist.h"
 #include "ui/tabgroup.h"
 #include "ui/textbutton.h"
 #include "world.h"

@@ -1,7 +1,7 @@
 #include "valueobject/mercenary.h"
 
 #include "records.h"
-#include "valueobject/formula_adapt.h"
+#include "valueobject/spare/formula_adapt.h"
 #include "valueobject/yongbing_vo.h"
 #include "valueobject/yongbing_xin_vo.h"
 

@@ -1,31 +1,15 @@
 #pragma once
 
-#include <optional>
 #include <vector>
-
-#include "battle/behaviour.h"
 
 class Character;
 
-// The battle as one character's AI sees it: whom it can choose, how far they are, and the order to act.
-// Distances are horizontal. A query that finds nobody answers null, or 0 for a distance.
+// The battle as one character's AI sees it: whom it can choose and how far they are. Distances are
+// horizontal. A query that finds nobody answers null, or 0 for a distance.
 class AiEnvironment {
  public:
   enum Camp { enemy = 1, own = 2 };
   using Characters = std::vector<Character*>;
-
-  // Kinds of fighters; a filter counts those that match all that it names.
-  enum Positioning { melee = 1, ranged };
-  enum MainAttribute { strength = 1, agility, intelligence };
-  struct Filter {
-    std::optional<int> job;  // CharacterType
-    std::optional<int> attr, pos;
-  };
-
-  // Percentages, and an attack range. A character's energy is its skill points.
-  struct Props {
-    std::optional<double> hp, sp, ep, attack_distance;
-  };
 
   struct Found {
     Character* character = nullptr;
@@ -34,65 +18,16 @@ class AiEnvironment {
 
   explicit AiEnvironment(Character& self) : self_(self) {}
 
-  Character& getSelf() const { return self_; }
   Character* getMaster() const;
   const Characters& getHeroes(Camp camp = enemy) const;
-
-  // One at random of those that match.
-  Character* getHeroByType(int attribute, Camp camp = enemy) const { return any({.attr = attribute}, camp); }
-  Character* getHeroByJob(int job, Camp camp = enemy) const { return any({.job = job}, camp); }
-  Character* getHeroByPosition(int position, Camp camp = enemy) const { return any({.pos = position}, camp); }
-  Character* getHeroById(int uniqueId, Camp camp = enemy) const;
-
-  // Who has the most or the least of something; of equals, the first.
-  enum class Measure {
-    hp,
-    perHp,
-    sp,
-    attack,
-    spell,
-    strength,
-    agility,
-    intelligence,
-    armor,
-    magicResistance
-  };
-  Character* getMaxHero(Measure measure, Camp camp = enemy) const { return extreme(measure, camp, 1); }
-  Character* getMinHero(Measure measure, Camp camp = enemy) const { return extreme(measure, camp, -1); }
-
-  // Never the character itself.
-  Found getMaxDistanceHero(Camp camp = enemy) const { return byDistance(camp, 1); }
-  Found getMinDistanceHero(Camp camp = enemy) const { return byDistance(camp, -1); }
+  Found getMinDistanceHero(Camp camp = enemy) const { return byDistance(camp, -1); }  // never itself
 
   float getTargetDistance(const Character* target = nullptr) const;  // without one, of the nearest enemy
   float getMasterDistance() const { return getTargetDistance(getMaster()); }
-  float getMaxEnemyDistance(Character* of = nullptr) const;
-  // That of another character lies between the edges of the two bodies.
-  float getMinEnemyDistance(Character* of = nullptr) const;
-  int getOurHeroAmount(const Filter& filter = {}) const;
-  int getEnemyHeroAmount(const Filter& filter = {}) const;
+  float getMinEnemyDistance() const { return getMinDistanceHero().distance; }
 
-  bool isFirst() const;  // no friend stands nearer to the enemy's end of the map
-  bool isNoHaveEnemyOnBack() const;
-  bool isEdge() const;
-  bool gtProp(const Props& props, Camp camp = enemy) const { return anyBeyond(props, camp, 1); }
-  bool ltProp(const Props& props, Camp camp = enemy) const { return anyBeyond(props, camp, -1); }
-  bool isNoCDSkill(int slot) const;
-  bool IsSkillEnoughCost(int slot) const;
-  bool canUltimateSkill() const;
-  int getCurrentAction() const;  // the skill that comes next, which is the first; 0 when it can't be cast
-  void fullEp() const;
-
-  // Starts a behaviour, for its default duration unless `params` has one.
-  void command(BehaviourKind kind, Character* target, BehaviourParams params = {}) const;
-
- private:
-  // `sign` is 1 for the greatest and -1 for the least.
-  Character* extreme(Measure measure, Camp camp, double sign) const;
-  Found byDistance(Camp camp, float sign) const;
-  bool anyBeyond(const Props& props, Camp camp, double sign) const;
-  bool anyAhead(Camp camp, float direction) const;
-  Character* any(const Filter& filter, Camp camp) const;
+ protected:
+  Found byDistance(Camp camp, float sign) const;  // `sign` is 1 for the farthest and -1 for the nearest
 
   Character& self_;
 };

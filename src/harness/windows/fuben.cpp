@@ -1,7 +1,6 @@
 #include "config/kinds.h"
 #include "harness/windows.h"
-#include "modules/fuben/interface/deploypickers.h"
-#include "modules/fuben/shared/deployinfo.h"
+#include "modules/fuben/spare/mercenaryheads.h"
 #include "modules/yongbing/yongbing_m.h"
 #include "proxy/uimanager.h"
 

@@ -3,8 +3,8 @@
 #include "modules/huodong/huodong_s.h"
 #include "modules/huodong/interface/claims.h"
 #include "modules/huodong/interface/closedtestwindow.h"
-#include "modules/huodong/interface/plainpanes.h"
 #include "modules/huodong/interface/weekwindows.h"
+#include "modules/huodong/spare/plainpanes.h"
 #include "modules/huodong/viscosity_s.h"
 #include "proxy/uimanager.h"
 

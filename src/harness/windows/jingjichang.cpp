@@ -1,7 +1,7 @@
 #include "config/zorder.h"
 #include "harness/windows.h"
 #include "modules/jingjichangzhandou/events.h"
-#include "modules/paiming/interface/viewelem.h"
+#include "modules/paiming/spare/viewelem.h"
 #include "modules/qitajuese/events.h"
 #include "proxy/sceneproxy.h"
 #include "proxy/uimanager.h"

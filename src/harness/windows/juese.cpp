@@ -1,8 +1,9 @@
 #include "config/kinds.h"
 #include "config/zorder.h"
 #include "harness/windows.h"
-#include "modules/juese/interface/juese_item.h"
+#include "modules/juese/interface/emptyslot.h"
 #include "modules/juese/juese_m.h"
+#include "modules/juese/spare/juese_item.h"
 #include "modules/zhuangbei/events.h"
 #include "modules/zhuangbei/shared/zhuangbei_tips.h"
 #include "modules/zhuangbei/zhuangbei_m.h"
@@ -44,7 +45,7 @@ void showPieces() {
       {juese_item::inbg1(), {505, 175}},
       {juese_item::attributeLabel("hp"), {170, 260}},
       {juese_item::attributeLabel("sp"), {170, 215}},
-      {juese_item::emptySlot(TYPE_EQUIP_WEAPON), {160, 120}},
+      {emptySlot(TYPE_EQUIP_WEAPON), {160, 120}},
       {juese_item::skill_item(Vo_Jineng_Class(101)), {380, 100}},
   };
   for (const auto& [piece, place] : pieces) {

@@ -1,8 +1,8 @@
 #include "config/zorder.h"
 #include "harness/windows.h"
-#include "modules/liaotian/interface/chatlists.h"
 #include "modules/liaotian/interface/liaotianpane.h"
 #include "modules/liaotian/liaotian_s.h"
+#include "modules/liaotian/spare/chatlists.h"
 #include "proxy/uimanager.h"
 
 namespace {

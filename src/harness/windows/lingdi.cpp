@@ -1,9 +1,9 @@
 #include "config/zorder.h"
 #include "harness/windows.h"
-#include "modules/lingdi/interface/widgets/lingdi_comon.h"
-#include "modules/lingdi/interface/widgets/unlockcards.h"
 #include "modules/lingdi/interface/windows/buildingwindows.h"
 #include "modules/lingdi/lingdi_m.h"
+#include "modules/lingdi/spare/lingdi_comon.h"
+#include "modules/lingdi/spare/unlockcards.h"
 #include "proxy/uimanager.h"
 
 using namespace lingdi_comon;

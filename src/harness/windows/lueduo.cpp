@@ -2,7 +2,7 @@
 #include "config/zorder.h"
 #include "harness/windows.h"
 #include "modules/lueduo/events.h"
-#include "modules/lueduo/interface/sparewindows.h"
+#include "modules/lueduo/spare/windows.h"
 #include "modules/zhandou/shared/fightbuilders.h"
 #include "zarn/facade.h"
 

@@ -2,7 +2,7 @@
 #include "harness/windows.h"
 #include "modules/baoguo/baoguo_s.h"
 #include "modules/baoguo/events.h"
-#include "modules/baoguo/interface/cardgrids.h"
+#include "modules/baoguo/spare/cardgrids.h"
 #include "modules/jiuguan/events.h"
 #include "modules/shangdian/events.h"
 #include "proxy/uimanager.h"

@@ -1,9 +1,9 @@
 #include "config/zorder.h"
 #include "harness/windows.h"
 #include "modules/yaosai/interface/beastsheet.h"
-#include "modules/yaosai/interface/guardinfo.h"
 #include "modules/yaosai/shared/beastcard.h"
-#include "modules/yaosai/shared/stripscroller.h"
+#include "modules/yaosai/spare/guardinfo.h"
+#include "modules/yaosai/spare/stripscroller.h"
 #include "proxy/uimanager.h"
 
 // The player's fortress, as last loaded, the way that a visitor sees it.

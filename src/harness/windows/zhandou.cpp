@@ -4,11 +4,11 @@
 #include "harness/windows.h"
 #include "modules/juese/juese_m.h"
 #include "modules/zhandou/events.h"
-#include "modules/zhandou/interface/sparehud.h"
-#include "modules/zhandou/interface/sparewindows.h"
 #include "modules/zhandou/shared/arenabars.h"
 #include "modules/zhandou/shared/fightbuilders.h"
 #include "modules/zhandou/shared/magicrow.h"
+#include "modules/zhandou/spare/hud.h"
+#include "modules/zhandou/spare/windows.h"
 #include "valueobject/guaiwu_vo.h"
 #include "zarn/facade.h"
 

@@ -2,7 +2,7 @@
 #include "harness/windows.h"
 #include "modules/jiesuo/interface/jiesuopane.h"
 #include "modules/zhujiemian/interface/offers.h"
-#include "modules/zhujiemian/shared/guidesprite.h"
+#include "modules/zhujiemian/spare/guidesprite.h"
 #include "ui/toast.h"
 
 static void offerResource() {

@@ -7,7 +7,7 @@
 #include "config/zorder.h"
 #include "modules/baoguo/events.h"
 #include "modules/baoguo/interface/baoguopane.h"
-#include "modules/baoguo/interface/cardgrids.h"
+#include "modules/baoguo/spare/cardgrids.h"
 #include "modules/beibao/events.h"
 #include "modules/liaotian/events.h"
 #include "modules/yongbing/yongbing_m.h"

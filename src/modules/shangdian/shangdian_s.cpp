@@ -33,8 +33,7 @@ ShopService::ShopService() {
   accept<pb::shop::onBuyRet>([](const auto& push) { notify(Event::EVENT_SHOP_BUYRET, {push.goods_id()}); });
 
   accept<pb::shop::GainCard>([](const auto&) { notify(Event::EVENT_SHOP_CARD); });
-  accept<pb::shop::OnTenDrawLottery, pb::shop::OnGetShopInfo, pb::shop::onGetCallInfo, pb::shop::onFreeCall,
-         pb::shop::onCostCall>();
+  accept<pb::shop::OnTenDrawLottery, pb::shop::OnGetShopInfo>();
 }
 
 void ShopService::EnterBox(const data::BoxRow& box) {

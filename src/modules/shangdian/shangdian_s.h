@@ -5,10 +5,10 @@
 #include <cstdint>
 
 #include "data/lottery.h"
-#include "message/service.h"
+#include "modules/shangdian/spare/earlierdraws.h"
 
 // The namespace "shop": lottery boxes, the rack, and the goods that are always on sale.
-class ShopService : public BaseService {
+class ShopService : public EarlierDraws {
  public:
   ShopService();
 
@@ -30,15 +30,6 @@ class ShopService : public BaseService {
   // Any amount of the currency that these goods sell. Answered by opcode::SHOP_BUYRESOURCEBYAMOUNT.
   void BuyResourceByAmount(int goods_id, std::int64_t amount);
 
-  // The draws of an earlier shop.
-  void GetCallInfo() { request(pb::shop::GetCallInfo()); }
-  void FreeCall(int id) { call<pb::shop::FreeCall>(id); }
-  void CostCall(int id) { call<pb::shop::CostCall>(id); }
-  void UseFriendShipOne() { request(pb::shop::UseFriendShipOne()); }
-  void UseFriendShipTen() { request(pb::shop::UseFriendShipTen()); }
-  void UseGoldOne() { request(pb::shop::UseGoldOne()); }
-  void UseGoldTen() { request(pb::shop::UseGoldTen()); }
-
  private:
   template <class Request>
   void draw(int box_id, int card_id) {
@@ -52,13 +43,6 @@ class ShopService : public BaseService {
   void buy(int goods_id) {
     Request message;
     message.set_goods_id(goods_id);
-    request(message);
-  }
-
-  template <class Request>
-  void call(int id) {
-    Request message;
-    message.set_id(id);
     request(message);
   }
 };

@@ -1,29 +1,19 @@
 #include "modules/fuben/interface/deploypickers.h"
 
-#include <algorithm>
-
+#include "config/kinds.h"
 #include "config/zorder.h"
 #include "formula/wholepart.h"
-#include "modules/fuben/events.h"
 #include "modules/gongyong/shared/rewardcell.h"
 #include "modules/juese/juese_m.h"
-#include "modules/yongbing/yongbing_m.h"
 #include "proxy/uimanager.h"
 
 namespace {
 
 constexpr float kPortraitSide = 74;
 
-struct Candidate {
-  int id = 0;
-  std::string name, portrait;
-  int stars = 0;
-  double cost = 0;
-};
-
 class HeadPicker : public BaseWindow {
  public:
-  HeadPicker(const std::string& heading, std::vector<Candidate> candidates, DeployPick pick)
+  HeadPicker(const std::string& heading, std::vector<DeployCandidate> candidates, DeployPick pick)
       : BaseWindow("lueduo", "plunder_battle"), candidates_(std::move(candidates)), pick_(std::move(pick)) {
     get<Label>("strokelabel1")->setString(heading);
     get<Node>("kong")->setVisible(candidates_.empty());
@@ -40,7 +30,7 @@ class HeadPicker : public BaseWindow {
   }
 
  private:
-  void show(Node& cell, const Candidate& candidate) const {
+  void show(Node& cell, const DeployCandidate& candidate) const {
     showIcon(*cell.get<Sprite>("m_commonSprite0"), candidate.portrait, kPortraitSide);
     cell.get<Node>("m_commonSprite1")->setVisible(candidate.id == selected_);
     cell.get<Label>("mingzi")->setString(candidate.name);
@@ -56,7 +46,7 @@ class HeadPicker : public BaseWindow {
     list_->DoUpdate();
   }
 
-  const std::vector<Candidate> candidates_;
+  const std::vector<DeployCandidate> candidates_;
   const DeployPick pick_;
   const Weak<CustomTableView> list_ = get<CustomTableView>("customtableview1");
   int selected_ = 0;
@@ -64,28 +54,14 @@ class HeadPicker : public BaseWindow {
 
 }  // namespace
 
+void pickHead(const std::string& heading, std::vector<DeployCandidate> candidates, const DeployPick& pick) {
+  openWindow<HeadPicker>(ZORDER_MANOR, heading, std::move(candidates), pick);
+}
+
 void pickSpirit(const DeployPick& pick) {
-  std::vector<Candidate> spirits;
+  std::vector<DeployCandidate> spirits;
   for (const auto& [id, spirit] : roleModel->GetCurrentRole().spirits)
     spirits.push_back(
         {id, say(spirit.row->name), spirit.GetIconName(), spirit.level, spirit.GetDeployCost()});
-  openWindow<HeadPicker>(ZORDER_MANOR, say("选择上阵精灵"), std::move(spirits), pick);
-}
-
-void pickMercenary(const DeployPick& pick) {
-  std::vector<MercenaryCard> cards;
-  for (const auto& [uid, card] : mercenaryModel->GetMercenaryList()) {
-    const bool inTeam = uid == roleModel->GetPlayedCharacter(pick.team, POS_PLAYED_MERCENARY2) ||
-                        uid == roleModel->GetPlayedCharacter(pick.team, POS_PLAYED_MERCENARY3);
-    if (!inTeam && !card.is_material) cards.push_back(card);
-  }
-  std::ranges::stable_sort(cards, {}, &MercenaryCard::quality);
-
-  std::vector<Candidate> mercenaries;
-  for (const MercenaryCard& card : cards) {
-    const auto vo = MercenaryModel::CreateMercenaryVo(card);
-    mercenaries.push_back(
-        {card.id, say(vo->row->name), vo->GetNormalIconHeadName(), card.star, vo->GetDeployCost()});
-  }
-  openWindow<HeadPicker>(ZORDER_MANOR, say("选择上阵佣兵"), std::move(mercenaries), pick);
+  pickHead(say("选择上阵精灵"), std::move(spirits), pick);
 }

@@ -1,6 +1,15 @@
 #pragma once
 
 #include <functional>
+#include <string>
+#include <vector>
+
+struct DeployCandidate {
+  int id = 0;
+  std::string name, portrait;
+  int stars = 0;
+  double cost = 0;
+};
 
 struct DeployPick {
   int team = 0;                        // only a raid shows what its candidates cost
@@ -8,8 +17,7 @@ struct DeployPick {
   std::function<void(int id)> info;
 };
 
-// Windows of portraits from which one candidate for a team is chosen.
-void pickSpirit(const DeployPick& pick);
+// A window of portraits from which one candidate for a team is chosen.
+void pickHead(const std::string& heading, std::vector<DeployCandidate> candidates, const DeployPick& pick);
 
-// Lists those who are not in the team. The deploy bar uses the card picker instead.
-void pickMercenary(const DeployPick& pick);
+void pickSpirit(const DeployPick& pick);  // one of the hero's

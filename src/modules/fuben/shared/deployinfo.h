@@ -1,8 +1,8 @@
 #pragma once
 
-struct Mercenary;
+class Node;
 
-// Popups that describe somebody who can join a team. For the raid team they also tell his cost.
+// Describes one of the hero's spirits, who can join a team.
+void showSpiritInfo(int id, int team);
 
-void showSpiritInfo(int id, int team);  // one of the hero's spirits
-void showMercenaryInfo(const Mercenary& mercenary, int team);
+void showDeployCost(Node& window, double cost, int team);  // hidden but for the raid team

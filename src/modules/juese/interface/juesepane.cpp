@@ -4,8 +4,8 @@
 #include "config/zorder.h"
 #include "modules/jingjichang/shared/badge.h"
 #include "modules/juese/interface/attributewindow.h"
+#include "modules/juese/interface/emptyslot.h"
 #include "modules/juese/interface/juese_badge_tips.h"
-#include "modules/juese/interface/juese_item.h"
 #include "modules/zhuangbei/shared/itemlooks.h"
 #include "modules/zhuangbei/shared/zhuangbei_tips.h"
 #include "ui/textbutton.h"
@@ -33,7 +33,7 @@ constexpr struct Slot {
 
 void showEmpty(Node& cell, int type) {
   cell.removeAllChildren();
-  const auto placeholder = juese_item::emptySlot(type);
+  const auto placeholder = emptySlot(type);
   placeholder->setPosition(cell.getContentSize().width / 2, cell.getContentSize().height / 2);
   cell.addChild(placeholder);
 }

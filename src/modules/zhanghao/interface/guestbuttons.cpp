@@ -6,7 +6,7 @@
 #include "isolated/serverswitch.h"
 #include "modules/zhanghao/zhanghao_m.h"
 #include "proxy/uimanager.h"
-#include "ui/older/captionbutton.h"
+#include "ui/captionbutton.h"
 #include "util/sound.h"
 
 static constexpr float kMargin = 8;  // to the edges of the screen
