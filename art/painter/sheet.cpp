@@ -138,27 +138,30 @@ Extent writeImage(std::vector<Placed>& frames, const fs::path& file, int density
 
 struct NumberFont {
   NumberFont(const Studio& studio, const Json& row)
-      : style(studio.words.at(row.at("style"))), size(row.at("size")), border(style.at("border")) {
+      : style(studio.words.at(row.at("style"))),
+        size(row.at("size")),
+        border(row.value("border", style.at("border").get<double>())),
+        wide(row.value("wide", 1.0)) {
     style["font"] = "Noto Sans CJK SC Bold";  // the hairlines of serif digits vanish at these sizes
   }
 
   Json style;
-  double size, border;
+  double size, border, wide;
   double high = std::ceil(size * 0.80 + 2 * border), foot = border + size * 0.745;
 };
 
 // A glyph stands on the line FOOT of a cell that is as wide as its ink.
 std::unique_ptr<Easel> paintGlyph(const Studio& studio, const std::string& name, const NumberFont& font,
                                   int density) {
-  const auto& [style, size, border, high, foot] = font;
+  const auto& [style, size, border, wide, high, foot] = font;
   const Easel trial(studio, "", 1, 1, density);
   const Lettering lettering(trial.c, name.substr(name.size() - 1), style);
   const double grow = size / Lettering::kSize;
-  auto easel = std::make_unique<Easel>(studio, name, std::ceil(lettering.ink.width * grow + 2 * border), high,
-                                       density);
+  auto easel = std::make_unique<Easel>(
+      studio, name, std::ceil(lettering.ink.width * grow * wide + 2 * border), high, density);
   cairo_save(easel->c);
   cairo_translate(easel->c, border, foot);
-  cairo_scale(easel->c, grow, grow);
+  cairo_scale(easel->c, grow * wide, grow);
   cairo_translate(easel->c, -lettering.ink.x, -lettering.baseline);
   lettering.trace(easel->c);
   cairo_restore(easel->c);
