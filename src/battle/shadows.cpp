@@ -9,6 +9,7 @@ namespace {
 constexpr float kLeastSpan = 20;  // a steeper piece of an outline is no floor
 constexpr float kFootRoom = 1;    // feet may stand a rounding error below their floor
 constexpr int kShadowOpacity = 125;
+constexpr Color kRivalRim{255, 40, 30};
 constexpr float kRingSize = 0.4F;
 constexpr const char* kRing = "positon_circle_effect";
 
@@ -38,6 +39,9 @@ void Shadows::add(const Character& character, const std::shared_ptr<Node>& sprit
 
 void Shadows::AddCharacterShadow(const Character& character) {
   const auto shadow = Sprite::create("effect_projection.png");
+  // The picture has a light rim, by which a rival is told from a hero of the same class.
+  const bool isRival = character.c_type == TYPE_CHARACTER_HERO && character.side == SIDE_CHAR_CON;
+  shadow->setColor(isRival ? kRivalRim : Color{0, 0, 0});
   shadow->setOpacity(kShadowOpacity);
   add(character, shadow, 1);
 }
