@@ -2,6 +2,7 @@
 
 #include "battle/map/maplayout.h"
 #include "config/battle.h"
+#include "data/map_sheets.h"
 #include "engine/parallax.h"
 #include "engine/sprite.h"
 #include "native/physics.h"
@@ -24,6 +25,18 @@ std::shared_ptr<Node> spriteLayer(const std::vector<MapSprite>& pieces) {
   return layer;
 }
 
+// Air between the fight and what lies behind it, so that the figures stand out.
+void addHaze(Node& layer, const MapLayout& map) {
+  constexpr float kMargin = 400;  // what a camera that is zoomed out sees beyond the map
+  const data::MapSheetsRow* land = data::copy_map_base().find(map.resource);
+  const auto haze = land ? Sprite::createIfThere(land->name + "_haze_1.png") : nullptr;
+  if (!haze) return;
+  haze->setPosition(map.width / 2, map.height / 2);
+  haze->setScale((map.width + 2 * kMargin) / haze->getContentSize().width,
+                 (map.height + 2 * kMargin) / haze->getContentSize().height);
+  layer.addChild(haze, ORDER_LAYER_BACKGROUND);
+}
+
 }  // namespace
 
 void addMapLayers(Node& layer, const MapLayout& map) {
@@ -37,6 +50,8 @@ void addMapLayers(Node& layer, const MapLayout& map) {
   add(map.middle_mid_scene, ORDER_LAYER_BACKGROUND, {LAYER_SPEED_MIDDLE_X, LAYER_SPEED_MIDDLE_Y});
   add(map.middle_front_scene, ORDER_LAYER_BACKGROUND,
       {LAYER_SPEED_MIDDLE_FRONT_X, LAYER_SPEED_MIDDLE_FRONT_Y});
+  add(map.behind_scene, ORDER_LAYER_BACKGROUND, {LAYER_SPEED_NORMAL_X, LAYER_SPEED_NORMAL_Y});
+  addHaze(layer, map);
   add(map.middle_scene, ORDER_LAYER_MIDDLE, {LAYER_SPEED_NORMAL_X, LAYER_SPEED_NORMAL_Y});
   add(map.front_scene, ORDER_LAYER_FRONT, {LAYER_SPEED_FRONT_X, LAYER_SPEED_FRONT_Y});
 }

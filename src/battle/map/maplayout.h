@@ -41,6 +41,7 @@ struct MapLayout {
 
   // Scenery, from the farthest layer to the one in front of the characters.
   std::vector<MapSprite> back_scene, middle_mid_scene, middle_front_scene, middle_scene, front_scene;
+  std::vector<MapSprite> behind_scene;  // what stands behind the ground of a generated map and moves with it
 
   std::vector<MapMonster> monster;  // present at the start; waves are drawn from this list too
   std::optional<Point> startpoint;

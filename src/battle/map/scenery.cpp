@@ -85,9 +85,13 @@ void addScenery(MapLayout& map, const std::vector<MapLayer>& generated, const La
         addThings(sprites, band, spanOf(map, layer), terrain, onGround, random);
       }
     }
-    if (onGround)
-      std::ranges::move(terrain.sprites(data::copy_map_base().find(land.id)->name, random),
-                        std::back_inserter(sprites));
-    std::ranges::move(sprites.rbegin(), sprites.rend(), std::back_inserter(map.*layer));
+    const auto put = [&sprites](std::vector<MapSprite>& place) {
+      std::ranges::move(sprites.rbegin(), sprites.rend(), std::back_inserter(place));
+    };
+    if (onGround) {
+      put(map.behind_scene);
+      sprites = terrain.sprites(data::copy_map_base().find(land.id)->name, random);
+    }
+    put(map.*layer);
   }
 }

@@ -17,8 +17,7 @@ using fortress::Cell;
 
 namespace {
 
-constexpr float kMapFloor = 110;           // of the battle map that lends its scenery
-constexpr Color kHaze{205, 228, 240, 95};  // before the trees, so that the buildings stand out
+constexpr float kMapFloor = 110;  // of the battle map that lends its scenery
 constexpr double kSlideSeconds = 0.3;
 constexpr float kGuardScale = 0.75F;
 
@@ -63,8 +62,6 @@ void FortressView::addScenery() {
   scenery->setScale(scale);
   scenery->setPosition(0, groundLevel() - kMapFloor * scale);
   addMapLayers(*scenery, mapLayout(DEFENCE_MAP_FOLDER, screens_));
-  const Size covered{getContentSize().width / scale, display::height() / scale + kMapFloor};
-  scenery->addChild(ColorLayer::create(kHaze, covered), ORDER_LAYER_BACKGROUND);
   addChild(scenery, -1);
 
   // The gate that the guard keeps.
