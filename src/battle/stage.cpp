@@ -29,8 +29,8 @@ std::shared_ptr<Node> spriteLayer(const std::vector<MapSprite>& pieces) {
 void addHaze(Node& layer, const MapLayout& map) {
   constexpr float kMargin = 400;  // what a camera that is zoomed out sees beyond the map
   const data::MapSheetsRow* land = data::copy_map_base().find(map.resource);
-  const auto haze = land ? Sprite::createIfThere(land->name + "_haze_1.png") : nullptr;
-  if (!haze) return;
+  if (!land) return;
+  const auto haze = Sprite::create(land->name + "_haze_1.png");
   haze->setPosition(map.width / 2, map.height / 2);
   haze->setScale((map.width + 2 * kMargin) / haze->getContentSize().width,
                  (map.height + 2 * kMargin) / haze->getContentSize().height);
