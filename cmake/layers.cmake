@@ -82,21 +82,10 @@ function(program name)
 endfunction()
 
 # rules(NAME USES...): the tests in tests/NAME/*_test.cpp as the program test_NAME, run from the project's folder.
-# With SHARDS N they run in so many processes side by side.
 function(rules name)
-  cmake_parse_arguments(p "" "SHARDS" "" ${ARGN})
   file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/${name}/*_test.cpp)
   if(sources)
-    program(test_${name} ${sources} USES ${p_UNPARSED_ARGUMENTS} GTest::gmock GTest::gtest_main)
-  endif()
-  if(p_SHARDS)
-    foreach(number RANGE 1 ${p_SHARDS})
-      math(EXPR index "${number} - 1")
-      add_test(NAME ${name}-${number} COMMAND test_${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
-      set_tests_properties(${name}-${number} PROPERTIES
-                           ENVIRONMENT "GTEST_TOTAL_SHARDS=${p_SHARDS};GTEST_SHARD_INDEX=${index}")
-    endforeach()
-  elseif(sources)
+    program(test_${name} ${sources} USES ${ARGN} GTest::gmock GTest::gtest_main)
     add_test(NAME ${name} COMMAND test_${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
   endif()
 endfunction()

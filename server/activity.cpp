@@ -17,7 +17,7 @@ namespace activity = pb::activity;
 
 void countTimeOnline(Player& player, std::int64_t seconds) {
   auto& state = player.get<pb::state::OnlineReward>();
-  if (renew(*state.mutable_tiers(), nextTimeOfDay(kDayStart))) return state.clear_online();
+  if (renewIfDue(*state.mutable_tiers(), nextTimeOfDay(kDayStart))) return state.clear_online();
   if (player.isOnline()) state.set_online(state.online() + seconds);
 }
 

@@ -49,7 +49,7 @@ int secondsLeft(int before, std::int64_t passed) {
 
 int gameDay() { return static_cast<int>(nextTimeOfDay(kDayStart) / kDay); }
 
-bool renew(pb::state::Allowance& allowance, std::int64_t next) {
+bool renewIfDue(pb::state::Allowance& allowance, std::int64_t next) {
   if (gameClock->seconds() < allowance.renews_at()) return false;
   allowance.set_used(0);
   allowance.set_renews_at(next);

@@ -21,6 +21,6 @@ int secondsLeft(int before, std::int64_t passed);  // of a countdown; never belo
 int gameDay();  // today's number; it rises by one at kDayStart
 
 // Once its time has come, the allowance is unused again until `next`. True when that has just happened.
-bool renew(pb::state::Allowance& allowance, std::int64_t next);
+bool renewIfDue(pb::state::Allowance& allowance, std::int64_t next);
 
 const data::VipRow& privilegesOf(Player& player);

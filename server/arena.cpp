@@ -30,8 +30,8 @@ enum LogResult { kFailed, kWonInPlace, kDemoted, kPromoted };
 
 pb::state::Arena& stateOf(Player& player) {
   auto& state = player.get<pb::state::Arena>();
-  renew(*state.mutable_challenges(), nextTimeOfDay(kDayStart));
-  renew(*state.mutable_purchases(), nextTimeOfDay(kDayStart));
+  renewIfDue(*state.mutable_challenges(), nextTimeOfDay(kDayStart));
+  renewIfDue(*state.mutable_purchases(), nextTimeOfDay(kDayStart));
   return state;
 }
 
@@ -102,9 +102,9 @@ void start(Player& player, const startChallenge& request) {
   const Ladder::Rung* target = ladder.rungOf(request.other_roleid());
   need(target && ladder.mayChallenge(player, *target), status::PARAM_WRONG);
   auto& state = stateOf(player);
-  if (cooldownLeft(state) > 0) return player.send(verdict(coolingDown));
-  if (challengesLeft(state) <= 0) return player.send(verdict(noChallenges));
-  if (isFighting(*target->holder, player)) return player.send(verdict(opponentBusy));
+  if (cooldownLeft(state) > 0) return player.send(arenaReply(coolingDown));
+  if (challengesLeft(state) <= 0) return player.send(arenaReply(noChallenges));
+  if (isFighting(*target->holder, player)) return player.send(arenaReply(opponentBusy));
 
   state.mutable_challenges()->set_used(state.challenges().used() + 1);
   state.set_cooldown_end(gameClock->seconds() + kCooldown);
@@ -146,8 +146,8 @@ onEndChallenge end(Player& player, const endChallenge& report) {
 onArena buy(Player& player, const buyChallengeTimes&) {
   auto& state = stateOf(player);
   const int before = state.purchases().used(), price = formula::arena_challenge_price(before);
-  if (before >= privilegesOf(player).buy_challenges) return verdict(buyLimit);
-  if (wealth(player, "gold") < price) return verdict(noGold);
+  if (before >= privilegesOf(player).buy_challenges) return arenaReply(buyLimit);
+  if (wealth(player, "gold") < price) return arenaReply(noGold);
   pay(player, "gold", price);
   state.mutable_purchases()->set_used(before + 1);
 
@@ -155,17 +155,17 @@ onArena buy(Player& player, const buyChallengeTimes&) {
   counts.set_remain_times(challengesLeft(state));
   counts.set_have_buy_times(before + 1);
   player.send(counts);
-  return verdict(bought);
+  return arenaReply(bought);
 }
 
 // A cooldown that has run out meanwhile costs nothing.
 onArena clearCooldown(Player& player, const cancelCooldown&) {
   auto& state = stateOf(player);
   const int price = cooldownLeft(state) > 0 ? kCooldownPrice : 0;
-  if (wealth(player, "gold") < price) return verdict(noGold);
+  if (wealth(player, "gold") < price) return arenaReply(noGold);
   pay(player, "gold", price);
   state.clear_cooldown_end();
-  return verdict(cooldownCleared);
+  return arenaReply(cooldownCleared);
 }
 
 }  // namespace

@@ -5,7 +5,7 @@
 #include "config/rules.h"
 
 // The arena's refusals are mostly these codes, and not status codes.
-inline pb::arena::onArena verdict(ArenaCode code) {
+inline pb::arena::onArena arenaReply(ArenaCode code) {
   pb::arena::onArena reply;
   reply.set_code(static_cast<int>(code));
   return reply;

@@ -104,11 +104,11 @@ onOpenBadgeWindow badgeOffer(Player& player) {
 
 onArena takeBadge(Player& player, const getBadge&) {
   const onOpenBadgeWindow offer = badgeOffer(player);
-  if (offer.can_get_badge_id() == 0 || offer.status() != 0) return verdict(ArenaCode::noBadge);
+  if (offer.can_get_badge_id() == 0 || offer.status() != 0) return arenaReply(ArenaCode::noBadge);
   wear(player, offer.can_get_badge_id());
   player.get<pb::state::Arena>().set_badge_end(gameClock->seconds() + kBadgeLife);
   tellBadgeTime(player);
-  return verdict(ArenaCode::badgeTaken);
+  return arenaReply(ArenaCode::badgeTaken);
 }
 
 // What time changes is not pushed by itself.
@@ -138,8 +138,8 @@ void serveArenaPrizes() {
   game->answer<openBadgeWindow>([](Player& player, const openBadgeWindow&) { return badgeOffer(player); });
   game->answer<getBadge>(takeBadge);
   game->onElapsed(passTime);
-  game->greetings.emplace_back(tellBadgeTime);
-  game->givers["arena_point"] = [](Player& player, const data::Reward& reward) {
+  game->onLogin.emplace_back(tellBadgeTime);
+  game->rewardHandlers["arena_point"] = [](Player& player, const data::Reward& reward) {
     addPoints(player, reward.cnt);
   };
 }

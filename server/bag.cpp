@@ -74,7 +74,7 @@ void serveBag() {
       [](Player& player, const pb::bag::Get&) { return player.get<pb::bag::OnGet>(); });
   game->answer<pb::bag::Use>(useProp);
   game->afterChange(tellChangedCounts);
-  game->givers["prop"] = [](Player& player, const data::Reward& reward) {
+  game->rewardHandlers["prop"] = [](Player& player, const data::Reward& reward) {
     giveProp(player, reward.id, reward.cnt);
   };
 }

@@ -64,7 +64,7 @@ void announce(const std::string& text) {
 void serveChat() {
   game->answer<pb::chat::SayAll>(sayToAll);
   game->answer<pb::chat::SayOne>(sayToOne);
-  game->greetings.emplace_back(catchUp);
+  game->onLogin.emplace_back(catchUp);
   orders->add("announce", [](const std::string& text) {
     announce(text);
     return "ok";

@@ -37,7 +37,7 @@ void ClientConnection::enter(Player& player) {
   leave();
   player_ = player.shared_from_this();
   player_->client = this;
-  game->latest = player_;
+  game->newestPlayer = player_;
 }
 
 void ClientConnection::leave() {

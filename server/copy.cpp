@@ -69,7 +69,7 @@ pb::copy::onGetList list(Player& player, const pb::copy::getList&) {
 }
 
 pb::copy::onSelect selectCopy(Player& player, const pb::copy::select& request) {
-  const data::CopyRow& copy = copy::reached(player, request.copy_id());
+  const data::CopyRow& copy = copy::reachedCopy(player, request.copy_id());
   auto& state = player.get<pb::state::Copies>();
   pb::copy::onSelect reply;
   reply.set_challenge_times(copy::challengesLeft(player, copy.copy_type));
@@ -82,7 +82,7 @@ pb::copy::onSelect selectCopy(Player& player, const pb::copy::select& request) {
 }
 
 pb::copy::onStart start(Player& player, const pb::copy::start& request) {
-  const data::CopyRow& copy = copy::reached(player, request.copy_id());
+  const data::CopyRow& copy = copy::reachedCopy(player, request.copy_id());
   copy::needChallenges(player, copy.copy_type, 1);
   need(copy.copy_type != data::kRewardCopy || rewardCooldown(player) <= 1, status::BEFORE_TIME);
   pay(player, "energy", copy.energy_cost);
@@ -143,7 +143,7 @@ pb::copy::onUpdateResult winCopy(Player& player, const data::CopyRow& copy, cons
   result.set_copy_id(copy.id);
   result.set_copy_type(copy.copy_type);
   result.mutable_difficult()->Add(win.conditions.begin(), win.conditions.end());
-  spoils.tell(result);
+  spoils.fillReply(result);
   if (copy.copy_type == data::kRewardCopy) {
     player.get<pb::state::Copies>().set_reward_ready_at(gameClock->seconds() + kRewardCooldown);
     result.set_reward_cd_time(kRewardCooldown);
@@ -151,7 +151,7 @@ pb::copy::onUpdateResult winCopy(Player& player, const data::CopyRow& copy, cons
   return result;
 }
 
-const data::CopyRow& copy::reached(Player& player, int id) {
+const data::CopyRow& copy::reachedCopy(Player& player, int id) {
   const data::CopyRow* copy = data::copy_config().find(id);
   need(copy && copy->chapter_id > 0, status::NOT_EXIST_SUBID);
   const int record = recordLevel(player);

@@ -11,7 +11,7 @@
 namespace {
 
 pb::state::Allowance& today(google::protobuf::Map<int, pb::state::Allowance>& byKind, int kind) {
-  renew(byKind[kind], nextTimeOfDay(kDayStart));
+  renewIfDue(byKind[kind], nextTimeOfDay(kDayStart));
   return byKind[kind];
 }
 

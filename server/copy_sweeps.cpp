@@ -30,7 +30,7 @@ bool canSweep(Player& player, const data::CopyRow& copy) {
 }
 
 pb::copy::onHangUp sweep(Player& player, const pb::copy::hangUp& request) {
-  const data::CopyRow& copy = copy::reached(player, request.copy_id());
+  const data::CopyRow& copy = copy::reachedCopy(player, request.copy_id());
   const int times = request.times();
   need(times > 0 && canSweep(player, copy), status::FAIL);
   need(cooldown(player) == 0, status::BEFORE_TIME);
@@ -50,7 +50,7 @@ pb::copy::onHangUp sweep(Player& player, const pb::copy::hangUp& request) {
   pb::copy::onHangUp reply;
   reply.set_hang_up_times(copy::sweepsLeft(player));
   reply.set_challenge_times(copy::challengesLeft(player, copy.copy_type));
-  spoils.tell(reply);
+  spoils.fillReply(reply);
   return reply;
 }
 

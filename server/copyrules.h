@@ -8,7 +8,8 @@
 // What the files of the namespace "copy" need of each other.
 namespace copy {
 
-const data::CopyRow& reached(Player& player, int id);  // refuses a copy that is not on his map, or is locked
+const data::CopyRow& reachedCopy(Player& player,
+                                 int id);  // refuses a copy that is not on his map, or is locked
 
 int challengesLeft(Player& player, int kind);  // 0 for normal copies, which need none
 void needChallenges(Player& player, int kind, int count);
@@ -26,7 +27,7 @@ struct Spoils {
   void addRun(Player& player, const data::CopyRow& copy, int normal, int special);
 
   template <class Reply>
-  void tell(Reply& reply) const {
+  void fillReply(Reply& reply) const {
     reply.set_exp(exp);
     reply.set_military_exploit(exploit);
     *reply.mutable_normalcards() = normalCards;

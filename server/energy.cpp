@@ -38,7 +38,7 @@ void rest(Player& player, std::int64_t seconds) {
   auto& role = player.role();
   auto& state = player.get<pb::state::Energy>();
   pb::role::Update push;
-  if (renew(*state.mutable_day(), nextTimeOfDay(kDayStart)) && role.buy_energy_times() > 0)
+  if (renewIfDue(*state.mutable_day(), nextTimeOfDay(kDayStart)) && role.buy_energy_times() > 0)
     push.set_buy_energy_times(0);
 
   const std::int64_t rested = role.energy() < role.max_energy() ? state.rested() + seconds : 0;

@@ -132,7 +132,7 @@ pb::Equip& wornPiece(Player& player, int equip_id) {
 }
 
 void serveEquip() {
-  game->givers["equip"] = giveEquip;
+  game->rewardHandlers["equip"] = giveEquip;
   game->onState.emplace_back(enterState);
   game->answer<pb::equip::UpgradeEquip>(strengthen);
   game->answer<pb::equip::DegreeUp>(advance);

@@ -80,11 +80,11 @@ pb::Stack& stackOf(Stacks& stacks, int id) {
 }
 
 void serveGems() {
-  game->givers["gem"] = [](Player& player, const data::Reward& reward) {
+  game->rewardHandlers["gem"] = [](Player& player, const data::Reward& reward) {
     if (!data::gem().find(reward.id)) return logLine("there is no gem " + std::to_string(reward.id));
     add(gemsOf(player), reward.id, reward.cnt);
   };
-  game->givers["rune"] = [](Player& player, const data::Reward& reward) {
+  game->rewardHandlers["rune"] = [](Player& player, const data::Reward& reward) {
     if (!data::rune().find(reward.id)) return logLine("there is no recipe " + std::to_string(reward.id));
     add(runesOf(player), reward.id, reward.cnt);
   };

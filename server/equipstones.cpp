@@ -100,7 +100,7 @@ pb::equip::onSellEnchStone sell(Player& player, const pb::equip::sellEnchStone& 
 }  // namespace
 
 void serveEnchanting() {
-  game->givers["enchanting"] = game->givers["enchant_stone"] = giveStone;
+  game->rewardHandlers["enchanting"] = game->rewardHandlers["enchant_stone"] = giveStone;
   game->answer<pb::equip::EquipEnchanting>(enchant);
   game->answer<pb::equip::sellEnchStone>(sell);
   game->answer<pb::equip::getEnchStoneList>([](Player& player, const pb::equip::getEnchStoneList&) {

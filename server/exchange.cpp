@@ -39,7 +39,7 @@ const PriceRow& priceOf(int use) {
 
 pb::state::Allowance& usesOf(Player& player) {
   auto& uses = *player.get<pb::state::Alchemy>().mutable_uses();
-  renew(uses, nextReset("exchange_buy_times"));
+  renewIfDue(uses, nextReset("exchange_buy_times"));
   return uses;
 }
 

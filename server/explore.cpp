@@ -20,7 +20,7 @@ constexpr int kCooldown = 600;  // seconds from one start to the next
 pb::state::Explore& exploreOf(Player& player) {
   need(player.role().hero().level() >= kExploreLevel, status::NOT_ENOUGH_ROLE_LEVEL);
   auto& explore = player.get<pb::state::Explore>();
-  renew(*explore.mutable_times(), nextTimeOfDay(kDayStart));
+  renewIfDue(*explore.mutable_times(), nextTimeOfDay(kDayStart));
   return explore;
 }
 

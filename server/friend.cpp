@@ -167,7 +167,7 @@ wire::onPresentEnergy present(Player& player, const wire::presentEnergy& request
 wire::onAcceptEnergy acceptGift(Player& player, const wire::acceptEnergy& request) {
   Friend& known = friendOf(player, request.friend_id());
   auto& today = *circleOf(player).mutable_accepted();
-  renew(today, nextTimeOfDay(kDayStart));
+  renewIfDue(today, nextTimeOfDay(kDayStart));
   need(known.has_given(), status::PARAM_WRONG);
   need(today.used() < kGiftsADay, status::ACCEPT_FRIEND_ENERGY_MAX_TIMES);
   need(player.role().energy() < player.role().max_energy(), status::ACCEPT_MAX_ENERGY_LIMIT);

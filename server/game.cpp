@@ -122,48 +122,48 @@ void Game::refuse(ClientConnection& client, const Message& request, int code) {
   reply ? client.send(*reply) : acknowledge<pb::system::Error>(client, code, opcode);
 }
 
-void Game::touch(Player& player) {
-  if (!touched_) return;
+void Game::beginChange(Player& player) {
+  if (!undo_) return;
   player.isResting = false;
   const std::int64_t now = gameClock->seconds();
   const std::int64_t seconds =
       std::max<std::int64_t>(0, now - player.seen);  // the machine's clock may go back
   player.seen = now;
   for (const auto& rule : onElapsed_) rule(player, seconds);
-  touched_->push_back({player.shared_from_this(), player.client, player.parts});
+  undo_->push_back({player.shared_from_this(), player.client, player.parts});
 }
 
-void Game::conclude(Player& player) {
+void Game::applyAfterChange(Player& player) {
   for (const auto& rule : afterChange_) rule(player);
 }
 
 void Game::change(const std::function<void()>& rules) {
-  std::vector<Before> touched;
+  std::vector<Before> undo;
   std::vector<Parts> shared;
-  auto* const outer = std::exchange(touched_, &touched);
+  auto* const outer = std::exchange(undo_, &undo);
   const auto finish = [&] {
-    touched_ = outer;
-    for (const Before& before : touched) before.player->isResting = before.player->isInhabitant();
+    undo_ = outer;
+    for (const Before& before : undo) before.player->isResting = before.player->isInhabitant();
   };
   try {
     for (const auto& server : servers) {
       shared.push_back(server->shared);
-      for (const auto& [account, player] : server->players) touch(*player);
+      for (const auto& [account, player] : server->players) beginChange(*player);
     }
     rules();
   } catch (...) {
-    for (Before& before : touched) before.player->parts = std::move(before.parts);
+    for (Before& before : undo) before.player->parts = std::move(before.parts);
     for (std::size_t i = 0; i < shared.size(); ++i) servers[i]->shared = std::move(shared[i]);
     finish();
     throw;
   }
   finish();
-  for (Before& before : touched) {
+  for (Before& before : undo) {
     if (before.client && before.client == before.player->client)
       tellChanges(*before.player, before.parts.get<pb::player::Update>(), before.player->mirrored());
   }
   for (const auto& server : servers) {
-    for (const auto& [account, player] : server->players) conclude(*player);
+    for (const auto& [account, player] : server->players) applyAfterChange(*player);
   }
 }
 

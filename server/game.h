@@ -89,19 +89,19 @@ class Game {
   using Observer = std::function<void(Player& player, const Message& request, const Message* reply)>;
   void onAccepted(Observer observer) { onAccepted_.push_back(std::move(observer)); }
 
-  // Observe what pay() takes, and what give() hands to one of the `givers`.
+  // Observe what pay() takes, and what give() hands to one of the rewardHandlers.
   std::vector<std::function<void(Player& player, const std::string& currency, std::int64_t amount)>> onPaid;
   std::vector<std::function<void(Player& player, const data::Reward& reward)>> onGiven;
 
-  // What a player is sent at his login, after the snapshot.
-  std::vector<std::function<void(Player& player)>> greetings;
+  // Called when a player has logged in and has got the snapshot, to send him more.
+  std::vector<std::function<void(Player& player)>> onLogin;
 
   // Add what a named state ("veteran") has that is easier computed than written into a file. Called after
   // the state's files have been applied.
   std::vector<std::function<void(Player& player, const std::string& state)>> onState;
 
-  // Rewards other than currencies: how a player gets one of this type.
-  std::map<std::string, std::function<void(Player& player, const data::Reward& reward)>> givers;
+  // By the type of a reward that is no currency: gives it to the player.
+  std::map<std::string, std::function<void(Player& player, const data::Reward& reward)>> rewardHandlers;
 
   Reply apply(ClientConnection& client, const Message& request);  // its rule alone; may throw a Refusal
   void handle(ClientConnection& client, const Message& request);  // and the answers
@@ -110,10 +110,10 @@ class Game {
   // Runs rules, then tells the players who are online what has changed. An error undoes what they did.
   void change(const std::function<void()>& rules);
 
-  // Lets time pass for a player, and copies him for the undo. An inhabitant is touched only when a rule
+  // Lets time pass for a player, and copies him for the undo. For an inhabitant that happens only when a rule
   // reads or writes him.
-  void touch(Player& player);
-  void conclude(Player& player);  // applies the rules of afterChange
+  void beginChange(Player& player);
+  void applyAfterChange(Player& player);
 
   Json save() const;
   void load(const Json& players);
@@ -122,9 +122,9 @@ class Game {
 
   std::vector<std::unique_ptr<GameServer>> servers;
   std::vector<std::shared_ptr<ClientConnection>> clients;  // the newest last
-  std::weak_ptr<Player> latest;                            // who was made or has entered last
-  // Makes the next account's hero for it.
-  std::function<void(GameServer& server, const std::string& account)> arrival;
+  std::weak_ptr<Player> newestPlayer;                      // who was made or has entered last
+  // When set, makes a hero for the next account that comes without one.
+  std::function<void(GameServer& server, const std::string& account)> makeNextHero;
 
  private:
   struct Before {
@@ -133,7 +133,7 @@ class Game {
     Parts parts;
   };
 
-  std::vector<Before>* touched_ = nullptr;  // by the change that runs
+  std::vector<Before>* undo_ = nullptr;  // of the change that runs
   std::unordered_map<const google::protobuf::Descriptor*,
                      std::function<Reply(ClientConnection&, const Message&)>>
       rules_;

@@ -20,23 +20,23 @@ bool ServerRow::admits(const std::string& account) const {
 }
 
 GameServer::GameServer(const ServerRow& row)
-    : row(row), door_(std::make_unique<Door>(0, [this](std::shared_ptr<Link> link) {
+    : row(row), acceptor_(std::make_unique<Acceptor>(0, [this](std::shared_ptr<Link> link) {
         std::erase_if(game->clients, [](const auto& client) { return !client->link->isOpen(); });
         game->clients.push_back(std::make_shared<ClientConnection>(*this, std::move(link)));
       })) {
-  if (row.closed) door_->close();
+  if (row.closed) acceptor_->close();
 }
 
 GameServer::~GameServer() = default;
 
-int GameServer::port() const { return door_->port(); }
+int GameServer::port() const { return acceptor_->port(); }
 
 void GameServer::open() {
-  if (!row.closed) door_->open();
+  if (!row.closed) acceptor_->open();
 }
 
 void GameServer::close() {
-  door_->close();
+  acceptor_->close();
   for (const auto& client : game->clients) {
     if (&client->server != this) continue;
     client->leave();
@@ -87,6 +87,6 @@ Player& GameServer::add(const std::string& account) {
   auto& player = players[account];
   player = std::make_shared<Player>(*this, account, id);
   player->seen = gameClock->seconds();
-  game->latest = player;
+  game->newestPlayer = player;
   return *player;
 }

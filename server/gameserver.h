@@ -8,7 +8,7 @@
 #include "data/table.h"
 #include "player.h"
 
-class Door;
+class Acceptor;
 
 // A game server as the center server lists it.
 struct ServerRow {
@@ -50,5 +50,5 @@ class GameServer {
   Parts shared;  // what belongs to no single player; kept and undone as a player's parts are
 
  private:
-  std::unique_ptr<Door> door_;
+  std::unique_ptr<Acceptor> acceptor_;
 };

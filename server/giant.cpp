@@ -81,7 +81,7 @@ void awaken(Player& player) {
 }  // namespace
 
 void serveGiant() {
-  game->givers["giant_shred"] = [](Player& player, const data::Reward& reward) {
+  game->rewardHandlers["giant_shred"] = [](Player& player, const data::Reward& reward) {
     need(data::giant_shred().find(reward.id), status::PARAM_WRONG);
     pb::Stack& shreds = shredsOf(player, reward.id);
     shreds.set_count(shreds.count() + reward.cnt);

@@ -4,6 +4,7 @@
 
 // A new player with a hero of this class, as resource/newcomer.json has him.
 Player& makeHero(GameServer& server, const std::string& account, const std::string& nick, int hero_id);
-void outfit(Player& player, const std::string& nick, int hero_id);  // the same for one who has nothing yet
+void fillNewPlayer(Player& player, const std::string& nick,
+                   int hero_id);  // the same for one who has nothing yet
 
 int powerOf(Player& player);  // the hero's combat power, as the character screen shows it

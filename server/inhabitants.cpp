@@ -140,14 +140,14 @@ std::shared_ptr<Player> makeInhabitant(GameServer& server, const InhabitantRow& 
   const OwnChance own(row.id);
   auto player = std::make_shared<Player>(server, "", row.id);
   player->seen = gameClock->seconds();
-  outfit(*player, row.nick, row.hero);
+  fillNewPlayer(*player, row.nick, row.hero);
   player->role().set_guide(0);
   player->mirrored().mutable_plunder()->set_score(row.score);
   train(*player->role().mutable_hero(), row);
   buildTerritory(*player, row);
   hire(*player, row);
   setFortress(*player, designFortress(player->castleLevel(), row.id));
-  game->conclude(*player);
+  game->applyAfterChange(*player);
   player->isResting = true;
   return player;
 }

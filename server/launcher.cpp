@@ -70,7 +70,7 @@ Launcher::Launcher(const fs::path& packages) {
   });
   orders->add("package", [this](const std::string& rest) {
     const auto [version, how] = cutWord(rest);
-    spoil(version, how);
+    damage(version, how);
     return "ok";
   });
   orders->add("extras", [this](const std::string& count) {
@@ -85,7 +85,7 @@ Launcher::Launcher(const fs::path& packages) {
 
 void Launcher::clear() {
   changes_.clear();
-  spoilt_.clear();
+  damaged_.clear();
   notice_.clear();
   extras_ = 0;
 }
@@ -112,21 +112,21 @@ Json Launcher::document(const std::string& host) const {
 }
 
 const std::string& Launcher::served(const std::string& version) const {
-  const auto spoilt = spoilt_.find(version);
-  return spoilt == spoilt_.end() ? packages_.at(version) : spoilt->second;
+  const auto damaged = damaged_.find(version);
+  return damaged == damaged_.end() ? packages_.at(version) : damaged->second;
 }
 
 // Its digest stays right, so that only what is in the package can stop the client.
-void Launcher::spoil(const std::string& version, const std::string& how) {
+void Launcher::damage(const std::string& version, const std::string& how) {
   const std::string& good = packages_.at(version);
   if (how == "path") {
-    spoilt_[version] = pack({{"../escaped", "x"}});
+    damaged_[version] = pack({{"../escaped", "x"}});
   } else if (how == "link") {
-    spoilt_[version] = pack({{"resource", "", "/tmp"}, {"resource/escaped", "x"}});
+    damaged_[version] = pack({{"resource", "", "/tmp"}, {"resource/escaped", "x"}});
   } else if (how == "bomb") {
-    spoilt_[version] = packZeros("zeros", std::int64_t{10} << 30);
+    damaged_[version] = packZeros("zeros", std::int64_t{10} << 30);
   } else if (how == "cut") {
-    spoilt_[version] = good.substr(0, good.size() / 2);
+    damaged_[version] = good.substr(0, good.size() / 2);
   } else {
     throw std::runtime_error("a package can have a path, a link or a bomb, or be cut");
   }

@@ -21,10 +21,10 @@ class Launcher {
  private:
   Json document(const std::string& host) const;
   const std::string& served(const std::string& version) const;
-  void spoil(const std::string& version, const std::string& how);
+  void damage(const std::string& version, const std::string& how);
 
-  std::map<std::string, std::string> packages_, spoilt_;  // bytes by version
-  std::vector<Json> changes_;                             // to the document
+  std::map<std::string, std::string> packages_, damaged_;  // bytes by version
+  std::vector<Json> changes_;                              // to the document
   std::string notice_;
   int extras_ = 0;  // how many of the extra packs the document lists
 };

@@ -54,36 +54,36 @@ void Link::close() {
   if (std::exchange(open_, false)) flush();
 }
 
-Door::Door(int port, Welcome welcome)
+Acceptor::Acceptor(int port, Welcome welcome)
     : place_(asio::ip::address_v4::loopback(), static_cast<asio::ip::port_type>(port)),
       welcome_(std::move(welcome)) {
   take();
   open();
 }
 
-void Door::take() {
+void Acceptor::take() {
   std::error_code error;
-  acceptor_.open(place_.protocol());
-  acceptor_.set_option(asio::socket_base::reuse_address(true));
-  if (acceptor_.bind(place_, error)) throw std::runtime_error("port " + std::to_string(port()) + " is taken");
-  place_ = acceptor_.local_endpoint();
+  listener_.open(place_.protocol());
+  listener_.set_option(asio::socket_base::reuse_address(true));
+  if (listener_.bind(place_, error)) throw std::runtime_error("port " + std::to_string(port()) + " is taken");
+  place_ = listener_.local_endpoint();
 }
 
-void Door::open() {
+void Acceptor::open() {
   if (std::exchange(open_, true)) return;
-  acceptor_.listen();
+  listener_.listen();
   wait();
 }
 
-// The port stays taken, or another program might listen there when the door opens again.
-void Door::close() {
+// The port stays taken, or another program might listen there when it opens again.
+void Acceptor::close() {
   if (!std::exchange(open_, false)) return;
-  acceptor_.close();
+  listener_.close();
   take();
 }
 
-void Door::wait() {
-  acceptor_.async_accept([this](std::error_code error, asio::ip::tcp::socket socket) {
+void Acceptor::wait() {
+  listener_.async_accept([this](std::error_code error, asio::ip::tcp::socket socket) {
     if (error == asio::error::operation_aborted || !open_) return;
     if (!error) {
       const auto link = std::make_shared<Link>(std::move(socket));

@@ -41,11 +41,11 @@ class Link : public std::enable_shared_from_this<Link> {
 };
 
 // Lets connections to a port of this machine in.
-class Door {
+class Acceptor {
  public:
   using Welcome = std::function<void(std::shared_ptr<Link> link)>;
 
-  Door(int port, Welcome welcome);  // 0: any free port
+  Acceptor(int port, Welcome welcome);  // 0: any free port
 
   int port() const { return place_.port(); }
   void open();
@@ -56,7 +56,7 @@ class Door {
   void wait();
 
   asio::ip::tcp::endpoint place_;
-  asio::ip::tcp::acceptor acceptor_{*io};
+  asio::ip::tcp::acceptor listener_{*io};
   bool open_ = false;
   Welcome welcome_;
 };

@@ -157,7 +157,7 @@ int strongestPower(Player& player) {
 }
 
 void serveMercenary() {
-  game->givers["mercenary"] = [](Player& player, const data::Reward& reward) {
+  game->rewardHandlers["mercenary"] = [](Player& player, const data::Reward& reward) {
     for (int i = 0; i < reward.cnt; ++i) giveCard(player, drawCard(reward.id));
   };
   game->answer<pb::mercenary::getMercenaryList>([](Player& player, const pb::mercenary::getMercenaryList&) {

@@ -101,8 +101,8 @@ void give(Player& player, const data::Reward& reward) {
   if (const auto* token = reward.type == "token" ? data::token_base().find(reward.id) : nullptr)
     return give(player, data::Reward{.type = token->type, .cnt = reward.cnt});
   if (currencies().contains(reward.type)) return give(player, reward.type, reward.cnt);
-  const auto giver = game->givers.find(reward.type);
-  if (giver == game->givers.end()) return logLine("no rule gives " + reward.type);
+  const auto giver = game->rewardHandlers.find(reward.type);
+  if (giver == game->rewardHandlers.end()) return logLine("no rule gives " + reward.type);
   giver->second(player, reward);
   for (const auto& observer : game->onGiven) observer(player, reward);
 }

@@ -70,7 +70,7 @@ void serveNotices() {
   game->afterChange([](Player& player) {
     if (!player.isInhabitant()) noticeAchievements(player);
   });
-  game->greetings.emplace_back([](Player& player) {
+  game->onLogin.emplace_back([](Player& player) {
     const auto& kept = player.server.shared.get<pb::chat::onLoginNotice>();
     if (kept.notice_size() > 0) player.send(kept);
   });

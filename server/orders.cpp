@@ -5,11 +5,11 @@
 
 Orders::Orders(int port, std::function<void()> onClose)
     : onClose_(std::move(onClose)),
-      door_(std::make_unique<Door>(port, [this](const auto& link) { welcome(link); })) {}
+      acceptor_(std::make_unique<Acceptor>(port, [this](const auto& link) { welcome(link); })) {}
 
 Orders::~Orders() = default;
 
-int Orders::port() const { return door_->port(); }
+int Orders::port() const { return acceptor_->port(); }
 
 void Orders::welcome(const std::shared_ptr<Link>& link) {
   link->onReceive = [this, link = link.get(), line = std::string()](std::string_view bytes) mutable {

@@ -10,7 +10,7 @@
 
 #include "engine/the.h"
 
-class Door;
+class Acceptor;
 class Link;
 
 // What the server is told from outside, one line an order, each answered by one line: when it is started, and
@@ -40,7 +40,7 @@ class Orders {
   std::map<std::string, Order> orders_;
   std::deque<Line> lines_;
   std::function<void()> onClose_;
-  std::unique_ptr<Door> door_;
+  std::unique_ptr<Acceptor> acceptor_;
 };
 
 inline constexpr The<Orders> orders;

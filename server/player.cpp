@@ -11,7 +11,7 @@ void Player::send(const google::protobuf::Message& message) {
   if (client) client->send(message);
 }
 
-void Player::wake() { game->touch(*this); }
+void Player::wake() { game->beginChange(*this); }
 
 void Player::kick() {
   if (!client) return;

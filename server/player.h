@@ -49,7 +49,7 @@ class Player : public std::enable_shared_from_this<Player> {
   ClientConnection* client = nullptr;
 
   bool isInhabitant() const { return account.empty(); }  // nobody plays him: see inhabitants.h
-  bool isResting = false;  // an inhabitant whom the change that runs has not touched
+  bool isResting = false;  // an inhabitant whom the change that runs has not used yet
 
  private:
   void wake();

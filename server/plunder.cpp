@@ -57,7 +57,7 @@ pb::state::Plunder& purseOf(Player& player) {
 void addTokens(Player& player, int count) { purseOf(player).set_tokens(purseOf(player).tokens() + count); }
 
 void passTime(Player& player, std::int64_t seconds) {
-  auto& standing = standingOf(player);
+  auto& standing = plunderOf(player);
   standing.set_cd_time(secondsLeft(standing.cd_time(), seconds));
   standing.set_remain(secondsLeft(standing.remain(), seconds));
 
@@ -74,7 +74,7 @@ int searchCost(Player& player) {
 
 RevengeReason obstacleOf(Player& rival) {
   if (shieldOf(rival) > 0) return kShielded;
-  if (standingOf(rival).remain() > 0) return kBeingRaided;
+  if (plunderOf(rival).remain() > 0) return kBeingRaided;
   return rival.isOnline() ? kAtHome : kAllowed;
 }
 
@@ -146,30 +146,30 @@ Reply present(Player& player, Player& rival) {
 }
 
 pb::plunder::onGetInfo tellInfo(Player& player, const pb::plunder::getInfo&) {
-  release(player);
+  releaseRival(player);
   pb::plunder::onGetInfo reply;
   reply.set_cost(searchCost(player));
-  reply.set_remain(standingOf(player).cd_time());
-  reply.set_score(standingOf(player).score());
+  reply.set_remain(plunderOf(player).cd_time());
+  reply.set_score(plunderOf(player).score());
   return reply;
 }
 
 pb::plunder::onMatch findMatch(Player& player, const pb::plunder::match& request) {
   need(shieldOf(player) <= 0, status::IN_PROTECT);
   need(purseOf(player).tokens() >= tokensPerMatch(), status::PLUNDER_MATCH);
-  if (player.get<Match>().has_begun()) release(player);
+  if (player.get<Match>().has_begun()) releaseRival(player);
   addTokens(player, -tokensPerMatch());
   pay(player, "jewel", searchCost(player));
-  if (const int cooldown = standingOf(player).cd_time(); cooldown > manor::kEarliestFinish)
+  if (const int cooldown = plunderOf(player).cd_time(); cooldown > manor::kEarliestFinish)
     pay(player, "gold", data::time_to_gold(cooldown));
-  standingOf(player).set_cd_time(0);
+  plunderOf(player).set_cd_time(0);
   Player& rival = request.account().empty() ? drawRival(player, player.get<Match>().rival_id())
                                             : namedRival(player, request.account());
   return present<pb::plunder::onMatch>(player, rival);
 }
 
 pb::plunder::onRevenge findRaider(Player& player, const pb::plunder::revenge& request) {
-  release(player);
+  releaseRival(player);
   Player* rival =
       unrevengedRaidBy(player, request.rival_id()) ? player.server.withId(request.rival_id()) : nullptr;
   RevengeReason reason = rival && shieldOf(player) <= 0 ? obstacleOf(*rival) : kNoReason;
@@ -213,7 +213,7 @@ Match plunder::termsOf(Player& raider, Player& rival) {
   loot.set_element(lootOf("element"));
 
   // A rival with a higher score is worth more, and costs less.
-  const int lead = standingOf(rival).score() - standingOf(raider).score();
+  const int lead = plunderOf(rival).score() - plunderOf(raider).score();
   match.set_win_score(std::clamp(24 + lead / 40, 6, 42));
   match.set_lose_score(std::clamp(12 - lead / 80, 3, 21));
 
@@ -227,7 +227,7 @@ Match plunder::termsOf(Player& raider, Player& rival) {
 
 void servePlunder() {
   game->onElapsed(passTime);
-  game->givers["plunder_token"] = [](Player& player, const data::Reward& reward) {
+  game->rewardHandlers["plunder_token"] = [](Player& player, const data::Reward& reward) {
     addTokens(player, reward.cnt);
   };
   game->answer<pb::plunder::getInfo>(tellInfo);
@@ -245,7 +245,7 @@ void servePlunder() {
   game->answer<pb::plunder::cancelProtectedForRevenge>(
       [](Player& player, const pb::plunder::cancelProtectedForRevenge&) { dropShield(player); });
   game->answer<pb::plunder::leaveMatch>(
-      [](Player& player, const pb::plunder::leaveMatch&) { release(player); });
+      [](Player& player, const pb::plunder::leaveMatch&) { releaseRival(player); });
   game->answer<pb::plunder::delTmpPlunder>(
-      [](Player& player, const pb::plunder::delTmpPlunder&) { release(player); });
+      [](Player& player, const pb::plunder::delTmpPlunder&) { releaseRival(player); });
 }

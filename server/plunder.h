@@ -15,9 +15,7 @@ using Match = pb::state::PlunderMatch;
 enum Tech { kQuick = 201, kBlood, kDefence, kCrazy };
 double effectOf(Player& player, Tech tech);  // 0 until he has researched it
 
-inline pb::player::Update::Plunder& standingOf(Player& player) {
-  return *player.mirrored().mutable_plunder();
-}
+inline pb::player::Update::Plunder& plunderOf(Player& player) { return *player.mirrored().mutable_plunder(); }
 inline int shieldOf(Player& player) { return player.role().protected_().remain(); }  // seconds
 
 // What a raid of one on the other can bring and cost.
@@ -33,7 +31,7 @@ struct Outcome {
 pb::plunder::onOver settle(Player& raider, Player& rival, const Match& match, const Outcome& outcome);
 
 // Lets go of his rival. A raid that he never finished is lost.
-void release(Player& player);
+void releaseRival(Player& player);
 
 void tellOfRaids(Player& player, bool atOnce);  // those on him that he has not heard of
 

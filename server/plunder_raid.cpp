@@ -38,10 +38,10 @@ void beginRaid(Player& player, const pb::plunder::begin& request) {
        status::PLUNDER_MATCH);
   match.set_has_begun(true);
   Player& rival = raidedBy(player);
-  standingOf(rival).set_remain(kRaidSeconds + static_cast<int>(effectOf(player, kBlood)));
+  plunderOf(rival).set_remain(kRaidSeconds + static_cast<int>(effectOf(player, kBlood)));
   if (!match.is_revenge()) {
     const int cooldown = kCooldown - static_cast<int>(effectOf(player, kQuick));
-    return standingOf(player).set_cd_time(std::max(cooldown, kShortestCooldown));
+    return plunderOf(player).set_cd_time(std::max(cooldown, kShortestCooldown));
   }
   // A raid since he read the list has moved the report down.
   RaidReport* report = defenceReportAt(player, request.mail_index());
@@ -98,7 +98,7 @@ std::int64_t carryOff(Player& raider, Player& rival, const char* currency, std::
 }
 
 void addScore(Player& player, int points) {
-  standingOf(player).set_score(std::max(0, standingOf(player).score() + points));
+  plunderOf(player).set_score(std::max(0, plunderOf(player).score() + points));
 }
 
 // An inhabitant comes with the cards that he always has; a player with those that he has paid for.
@@ -152,7 +152,7 @@ pb::plunder::onOver plunder::settle(Player& raider, Player& rival, const Match& 
   addScore(raider, loot.score());
   addScore(rival, -loot.score());
 
-  standingOf(rival).set_remain(0);
+  plunderOf(rival).set_remain(0);
   const auto shield = static_cast<int>(outcome.at + kShieldPerStar * outcome.stars - gameClock->seconds());
   if (shield > shieldOf(rival)) rival.role().mutable_protected_()->set_remain(shield);
 
@@ -163,7 +163,7 @@ pb::plunder::onOver plunder::settle(Player& raider, Player& rival, const Match& 
   return loot;
 }
 
-void plunder::release(Player& player) {
+void plunder::releaseRival(Player& player) {
   const Match match = player.get<Match>();
   if (match.has_begun()) settle(player, raidedBy(player), match, {.at = gameClock->seconds()});
   forget(player);
@@ -174,7 +174,7 @@ void plunder::tellOfRaids(Player& player, bool atOnce) {
   if (state.unseen().empty()) return;
   pb::plunder::Notify news;
   news.set_is_special(atOnce ? 1 : 0);
-  news.set_score(standingOf(player).score());
+  news.set_score(plunderOf(player).score());
   for (const auto& raid : state.unseen()) {
     auto& item = *news.add_item();
     item.set_level(raid.level());
@@ -194,5 +194,5 @@ void serveRaid() {
   game->answer<pb::plunder::deleteMonster>([](Player& player, const pb::plunder::deleteMonster& trap) {
     useUpTrap(raidedBy(player), trap.monster_id());
   });
-  game->greetings.emplace_back([](Player& player) { tellOfRaids(player, false); });
+  game->onLogin.emplace_back([](Player& player) { tellOfRaids(player, false); });
 }

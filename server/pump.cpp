@@ -45,8 +45,8 @@ class Tavern {
  public:
   explicit Tavern(Player& player)
       : player_(player), state_(player.get<pb::state::Tavern>()), table_(*state_.mutable_table()) {
-    renew(*state_.mutable_partner_refreshes(), nextTimeOfDay(kDayStart));
-    const bool newDay = renew(*state_.mutable_new_turns(), nextTimeOfDay(kDayStart));
+    renewIfDue(*state_.mutable_partner_refreshes(), nextTimeOfDay(kDayStart));
+    const bool newDay = renewIfDue(*state_.mutable_new_turns(), nextTimeOfDay(kDayStart));
     if (!table_.has_stage() || (newDay && isFinished())) beginTurn();
   }
 

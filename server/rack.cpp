@@ -51,7 +51,7 @@ void restock(Player& player, pb::shop::Goods& rack) {
 // The rack with today's count and price of refreshes.
 pb::shop::Goods& rackOf(Player& player) {
   auto& shop = player.get<pb::state::Shop>();
-  renew(*shop.mutable_refreshes(), nextReset("shop_refresh_times"));
+  renewIfDue(*shop.mutable_refreshes(), nextReset("shop_refresh_times"));
   auto& rack = *shop.mutable_rack();
   const int used = shop.refreshes().used();
   rack.set_cur_refresh_times(used);

@@ -120,7 +120,6 @@ void serveRecharge() {
   game->answer<recharge::ReadyPay>(order);
   game->answer<recharge::UpdatePayResult>(takeReceipt);
   game->answer<recharge::AcceptFirstChargeGift>(claimGift);
-  game->greetings.emplace_back(
-      [](Player& player) { player.send(statusOf<recharge::GiftStatusNtf>(player)); });
+  game->onLogin.emplace_back([](Player& player) { player.send(statusOf<recharge::GiftStatusNtf>(player)); });
   if (web) web->add("pay", takeNotice);
 }

@@ -44,5 +44,5 @@ void setRedpoint(Player& player, const std::string& name, bool lit) {
 
 void serveRedpoint() {
   game->afterChange(tellChangedDots);
-  game->greetings.emplace_back([](Player& player) { player.send(player.get<pb::redpoint::Redpoints>()); });
+  game->onLogin.emplace_back([](Player& player) { player.send(player.get<pb::redpoint::Redpoints>()); });
 }

@@ -68,8 +68,9 @@ void compensate(Player& player, int level) {
 }
 
 pb::role::onQuery query(ClientConnection& client, const pb::role::Query& query) {
-  const auto arrival = std::exchange(game->arrival, nullptr);
-  if (arrival && !playerOf(client, query.token())) arrival(client.server, center->accountOf(query.token()));
+  const auto makeNextHero = std::exchange(game->makeNextHero, nullptr);
+  if (makeNextHero && !playerOf(client, query.token()))
+    makeNextHero(client.server, center->accountOf(query.token()));
   Player* const player = playerOf(client, query.token());
   pb::role::onQuery reply;
   reply.set_retcode(player ? status::SUCCESS : status::FAIL);
@@ -99,7 +100,7 @@ void login(ClientConnection& client, const pb::role::Login& login) {
   client.enter(*player);
   client.send(success<pb::role::onLogin>());
   client.send(player->mirrored());
-  for (const auto& greet : game->greetings) greet(*player);
+  for (const auto& tell : game->onLogin) tell(*player);
 }
 
 // And shortens the wait for the next one.
@@ -112,7 +113,7 @@ void wearOutShield(Player& player, std::int64_t seconds) {
 
 }  // namespace
 
-void outfit(Player& player, const std::string& nick, int hero_id) {
+void fillNewPlayer(Player& player, const std::string& nick, int hero_id) {
   const data::HeroRow* hero = data::hero_base().find(hero_id);
   player.parts.load(parseCommented(files->read("resource/newcomer.json").value()));
   player.role().set_nick(nick);
@@ -139,7 +140,7 @@ void outfit(Player& player, const std::string& nick, int hero_id) {
 Player& makeHero(GameServer& server, const std::string& account, const std::string& nick, int hero_id) {
   need(data::hero_base().find(hero_id), status::NOT_EXIST_HEROID);
   Player& player = server.add(account);
-  outfit(player, nick, hero_id);
+  fillNewPlayer(player, nick, hero_id);
   return player;
 }
 

@@ -19,7 +19,7 @@
 namespace {
 
 Player& latest() {
-  const auto player = game->latest.lock();
+  const auto player = game->newestPlayer.lock();
   if (!player) throw std::runtime_error("nobody plays");
   return *player;
 }
@@ -32,7 +32,7 @@ ClientConnection& newest() {
 void startAfresh(const std::string&) {
   for (const auto& client : game->clients) client->leave();
   for (const auto& server : game->servers) server->clear();
-  game->arrival = nullptr;
+  game->makeNextHero = nullptr;
   center->clear();
   launcher->clear();
   faults->clear();
@@ -60,7 +60,8 @@ void makePlayer(const std::string& rest) {
 // "arrive CLASS STATE"
 void arrive(const std::string& rest) {
   const auto [hero, state] = cutWord(rest);
-  game->arrival = [hero = std::stoi(hero), state = state](GameServer& server, const std::string& account) {
+  game->makeNextHero = [hero = std::stoi(hero), state = state](GameServer& server,
+                                                               const std::string& account) {
     const std::string nick = "勇士" + std::to_string(server.players.size() + 1);
     applyState(makeHero(server, account, nick, hero), state);
   };

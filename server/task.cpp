@@ -230,7 +230,7 @@ pb::task::OnGiveUpTask giveUp(Player& player, const pb::task::GiveUpTask& reques
 void serveTask() {
   game->onAccepted(observeRequest);
   game->onGiven.emplace_back(observeReward);
-  game->greetings.emplace_back([](Player& player) { player.send(listOf(player)); });  // for the world map
+  game->onLogin.emplace_back([](Player& player) { player.send(listOf(player)); });  // for the world map
   game->answer<pb::task::GetRoleDailyTask>(
       [](Player& player, const pb::task::GetRoleDailyTask&) { return listOf(player); });
   game->answer<pb::task::SubmitTask>(submit);

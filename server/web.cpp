@@ -86,11 +86,12 @@ Json describe(const Web::Page& page) {
 
 }  // namespace
 
-Web::Web(int port) : door_(std::make_unique<Door>(port, [this](const auto& link) { welcome(*link); })) {}
+Web::Web(int port)
+    : acceptor_(std::make_unique<Acceptor>(port, [this](const auto& link) { welcome(*link); })) {}
 
 Web::~Web() = default;
 
-int Web::port() const { return door_->port(); }
+int Web::port() const { return acceptor_->port(); }
 
 void Web::welcome(Link& link) {
   link.onReceive = [this, &link, text = std::string(), whole = false](std::string_view bytes) mutable {

@@ -8,7 +8,7 @@
 
 #include "engine/the.h"
 
-class Door;
+class Acceptor;
 class Link;
 
 // A small web server: GET, and POST with a form; one request a connection.
@@ -45,7 +45,7 @@ class Web {
 
   std::map<std::string, Site> sites_;
   std::vector<std::shared_ptr<Link>> held_;
-  std::unique_ptr<Door> door_;
+  std::unique_ptr<Acceptor> acceptor_;
 };
 
 inline constexpr The<Web> web;

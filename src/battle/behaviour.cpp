@@ -194,7 +194,7 @@ void Behaviour::wait() {
   if (self_.standsOrWalks()) Stop();
 }
 
-bool Behaviour::isDue(double interval) {
+bool Behaviour::beginTurn(double interval) {
   const std::int64_t now = self_.field().now();
   if (static_cast<double>(now - last_action_t_) <= interval * 1000) return false;
   last_action_t_ = now;
@@ -203,13 +203,13 @@ bool Behaviour::isDue(double interval) {
 
 void Behaviour::castInTime() {
   const double rate = self_.userdata->attack_rate;
-  if (!isDue(rate > 0 ? rate : kSkillInterval)) return;
+  if (!beginTurn(rate > 0 ? rate : kSkillInterval)) return;
   faceTarget();
   self_.Skill(1);
 }
 
 void Behaviour::attackInTime() {
-  if (!isDue(kAttackInterval)) return;
+  if (!beginTurn(kAttackInterval)) return;
   faceTarget();
   self_.Attack({towardsTarget(), 0});
 }

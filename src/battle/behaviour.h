@@ -75,7 +75,7 @@ class Behaviour {
   void walk(float direction);
   void faceTarget();
   float towardsTarget() const;
-  bool isDue(double interval);
+  bool beginTurn(double interval);
 
   Character& self_;
   std::optional<BehaviourKind> kind_;

@@ -13,6 +13,12 @@ std::string sayFromTable(std::string_view key) {
   return text;
 }
 
+std::string sayLines(const std::vector<std::string>& lines) {
+  std::string text;
+  for (const std::string& line : lines) text += (text.empty() ? "" : "\n") + say(line);
+  return text;
+}
+
 std::string get_currency_string() {
   const auto* row = data::currency().find(app->currency);
   return row ? say(row->word) : "";

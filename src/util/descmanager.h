@@ -2,9 +2,12 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 // A name or message that a table holds. A few share their key with a caption, which ends in a colon: "经验".
 std::string sayFromTable(std::string_view key);
+
+std::string sayLines(const std::vector<std::string>& lines);  // of a table, joined by line breaks
 
 std::string get_currency_string();  // behind an amount of real money: "元"
 

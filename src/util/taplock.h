@@ -9,7 +9,7 @@ class TapLock {
  public:
   explicit TapLock(int milliseconds) : length_(milliseconds) {}
 
-  bool accepts() {
+  bool tryTap() {
     if (gameClock->milliseconds() < openAt_) return false;
     openAt_ = gameClock->milliseconds() + length_;
     return true;

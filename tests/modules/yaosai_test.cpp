@@ -40,7 +40,7 @@ TEST_F(DefenceModelTest, ATimerEndsOnceAlsoAfterClosing) {
   defenceModel->InitDefence(
       {.buildings = {building(1, ID_SPIDER, {1, 3}, 0, 1), building(2, ID_BOX, {5, 3}, 2, 2)}});
   EXPECT_THAT(defenceModel->tick(), ElementsAre(Uid{1}));
-  defenceModel->Clear();
+  defenceModel->clearEditor();
   EXPECT_THAT(defenceModel->tick(), ElementsAre(Uid{2}));
   EXPECT_THAT(defenceModel->tick(), IsEmpty());
   EXPECT_EQ(defenceModel->grid().find(Uid{2})->level, 3);

@@ -18,7 +18,7 @@ class PlunderRules : public Rules {
       applyState(*each, "midgame");
       each->role().set_guide(0);
       each->role().set_gold(1000);
-      standingOf(*each).set_score(500);
+      plunderOf(*each).set_score(500);
     }
     setFortress(bob, designFortress(4, 1));
   }
@@ -44,7 +44,7 @@ class PlunderRules : public Rules {
 
 TEST_F(PlunderRules, ASearchCostsTokensStonesAndDuringTheCooldownDiamonds) {
   const auto stones = wealth(*player, "jewel");
-  standingOf(*player).set_cd_time(3000);
+  plunderOf(*player).set_cd_time(3000);
   ASSERT_EQ(ask("plunder.match", "is_first=1"), status::SUCCESS);
   const int first = player->get<Match>().rival_id();
   ASSERT_EQ(ask("plunder.match", "is_first=0"), status::SUCCESS);
@@ -73,7 +73,7 @@ TEST_F(PlunderRules, AClockThatIsSetBackTakesNoTokens) {
 TEST_F(PlunderRules, TheLootGoesFromOneToTheOtherAndOverkillDoesNotCount) {
   const auto own = wealth(*player, "silver"), his = wealth(bob, "silver");
   beginOnBob();
-  EXPECT_GT(standingOf(bob).remain(), 120);
+  EXPECT_GT(plunderOf(bob).remain(), 120);
   EXPECT_EQ(terms.loot().silver(), his / 4);
   EXPECT_EQ(ask("plunder.over", "star=1 winner=1 beastDead=1"), status::PARAM_WRONG);
   const char* outcome =
@@ -84,9 +84,9 @@ TEST_F(PlunderRules, TheLootGoesFromOneToTheOtherAndOverkillDoesNotCount) {
   const auto taken = std::llround(0.6 * static_cast<double>(terms.loot().silver()));
   EXPECT_EQ(wealth(*player, "silver"), own + taken);
   EXPECT_EQ(wealth(bob, "silver"), his - taken);
-  EXPECT_EQ(standingOf(*player).score(), 516);
-  EXPECT_EQ(standingOf(bob).score(), 484);
-  EXPECT_EQ(standingOf(bob).remain(), 0);
+  EXPECT_EQ(plunderOf(*player).score(), 516);
+  EXPECT_EQ(plunderOf(bob).score(), 484);
+  EXPECT_EQ(plunderOf(bob).remain(), 0);
   EXPECT_EQ(defenceReportAt(bob, 1)->silver(), taken);
   EXPECT_EQ(player->get<pb::state::Reports>().attacks(0).nick(), "Bob");
   EXPECT_EQ(findBob(), status::PLUNDER_MATCH) << "he has a shield now";
@@ -129,7 +129,7 @@ TEST_F(PlunderRules, ARevengeIsTakenOnceAndOnlyOnARaiderWhoIsFree) {
   bob.role().mutable_protected_()->set_remain(60);
   EXPECT_EQ(reason(), 2);
   pass(60);
-  standingOf(bob).set_remain(60);
+  plunderOf(bob).set_remain(60);
   EXPECT_EQ(reason(), 3);
   pass(60);
   player->get<pb::state::Plunder>().set_tokens(1);

@@ -23,3 +23,12 @@ picture friends-invitation
 tap "拒绝"
 wait "没有待确认的邀请"
 server got 1 friend.refuse friend_id=10002
+
+# A new login closes the window.
+server close
+tap "确定"
+login
+not friend_friend
+see chat_chat.open
+tap iconFriendBtn
+wait "[0/20]"

@@ -1,7 +1,7 @@
 #include "config/zorder.h"
 #include "harness/windows.h"
 #include "modules/huodong/huodong_s.h"
-#include "modules/huodong/interface/claims.h"
+#include "modules/huodong/interface/callactivity.h"
 #include "modules/huodong/interface/closedtestwindow.h"
 #include "modules/huodong/interface/weekwindows.h"
 #include "modules/huodong/spare/plainpanes.h"

@@ -11,7 +11,7 @@
 #include "modules/chongzhi/interface/chongzhipane.h"
 #include "modules/chongzhi/interface/firstrechargewindow.h"
 #include "modules/chongzhi/receipts.h"
-#include "modules/huodong/shared/rewardslot.h"
+#include "modules/gongyong/shared/rewardcell.h"
 #include "modules/lingdi/events.h"
 #include "modules/vip/events.h"
 #include "modules/zhanghao/zhanghao_m.h"

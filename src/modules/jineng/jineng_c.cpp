@@ -41,7 +41,7 @@ void SkillController::open(const SkillShow& show) {
 
 // The effect does not wait for the answer.
 void SkillController::train(const SkillUpgrade& asked) {
-  if (!checkcost::canPay(SPEND_MILTARY, asked.cost)) return;
+  if (!checkcost::canPayOrWarn(SPEND_MILTARY, asked.cost)) return;
   skillService->Upgrade(asked.skill_id);
   if (camp_) camp_->playAni(asked.btnIndex);
   reportGuide(GEvent::GEVENT_CLICK, {zarn::format("OP_GEVENT_SKILL_UPGRADE_BTN%d", asked.btnIndex + 1)});

@@ -74,7 +74,7 @@ void ColiseumController::listenToReplies() {
   on(Event::EVENT_ROLE_DATA_CHANGE, [this] {
     if (!entry_) return;
     entry_->refresh();
-    if (entry_->noticesNewRank()) arenaService->openMainWindow();  // somebody has beaten him: other opponents
+    if (entry_->takeNewRank()) arenaService->openMainWindow();  // somebody has beaten him: other opponents
   });
   on(Event::EVENT_ARENA_ONGETTOPTENRANK, [this] {
     if (topTen_) topTen_->refreshServer();

@@ -83,7 +83,7 @@ void TavernController::answerProbes() {
 
 // Taps are locked until the reply, so that nothing is paid twice.
 void TavernController::spendEssence(int price, const std::function<void()>& send) {
-  if (!checkcost::canPay(SPEND_ELMENT, price)) return;
+  if (!checkcost::canPayOrWarn(SPEND_ELMENT, price)) return;
   if (pane_) pane_->awaitReply();
   send();
 }

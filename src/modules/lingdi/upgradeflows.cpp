@@ -12,7 +12,7 @@
 
 // The price is that of this moment, as time has passed since the question.
 static void finishNow(Manor building, int tech) {
-  if (!checkcost::canPay(SPEND_GOLD, manorModel->getBRightNowGold(building, tech))) return;
+  if (!checkcost::canPayOrWarn(SPEND_GOLD, manorModel->getBRightNowGold(building, tech))) return;
   manorService->QuickenUpgrade(jobOf(building, tech), tech ? 0 : opcode::MANOR_QUICKENUPGRADE.name.code);
   reportGuide(GEvent::GEVENT_OPEN_VIEW, {"OP_GEVENT_MANOR_UPGRADE_COMPLETE_SURE"});
   notify(GEvent::GEVENT_ENTER_MANOR);
@@ -31,7 +31,7 @@ void UpgradeFlows::isUpgradeAsk(Manor building, int tech) {
   if (!isInstitute(building) && roleModel->GetCurrentRole().cur_activity <= 0)
     return uiManager->CreateMsg({say("行动力不足,完成其他建筑以释放行动力")});
   const ManorPrice price = manorModel->retrunMValue(building, tech);
-  if (checkcost::canPay(price.currency, price.amount))
+  if (checkcost::canPayOrWarn(price.currency, price.amount))
     manorService->Upgrade(jobOf(building, tech), opcode::MANOR_BUILDING_UPGRADE.name.code);
 }
 

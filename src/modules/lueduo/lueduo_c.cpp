@@ -125,12 +125,12 @@ void PlunderController::closeSearch() {
   dismissTeam();
 }
 
-bool PlunderController::canPaySearch() {
-  return checkcost::canPay(SPEND_JEWEL, static_cast<int>(plunderModel->GetPlunderInfo().cost()));
+bool PlunderController::canPaySearchOrWarn() {
+  return checkcost::canPayOrWarn(SPEND_JEWEL, static_cast<int>(plunderModel->GetPlunderInfo().cost()));
 }
 
 void PlunderController::search() {
-  if (!search_ || !canPaySearch()) return;
+  if (!search_ || !canPaySearchOrWarn()) return;
   setSearching(true);
   if (roleModel->GetCurrentRole().protected_.remain <= 0) return playMatching();
   ask(
@@ -139,9 +139,9 @@ void PlunderController::search() {
 
 // The server takes the diamonds with the match.
 void PlunderController::searchDuringCooldown() {
-  if (!canPaySearch()) return;
+  if (!canPaySearchOrWarn()) return;
   const int fee = data::time_to_gold(plunderModel->GetPlunderInfo().remain());
-  if (!checkcost::canPay(SPEND_GOLD, fee)) return;
+  if (!checkcost::canPayOrWarn(SPEND_GOLD, fee)) return;
   ask(
       say("您确认消耗") + std::to_string(fee) + say("立刻掠夺吗？"), [this] { search(); }, [] {});
 }

@@ -26,7 +26,7 @@ class PlunderController : public GuidedController {
   static void loadResources();
   void openSearch();
   void closeSearch();
-  bool canPaySearch();
+  bool canPaySearchOrWarn();
   void search();
   void searchDuringCooldown();
   void dropShield();

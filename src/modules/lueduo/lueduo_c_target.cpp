@@ -78,7 +78,7 @@ void PlunderController::openTarget() {
     notify(Event::EVENT_MAIL_SHOW);
   });
   target_->AddListener(this, Event::EVENT_PLUNDER_GET_NEXT_TARGET, [this] {
-    if (!canPaySearch()) return;
+    if (!canPaySearchOrWarn()) return;
     setSearching(true);
     playMatching();
   });

@@ -4,14 +4,14 @@
 
 #include "data/vip.h"
 #include "formula/share.h"
-#include "modules/huodong/shared/rewardslot.h"
 #include "modules/juese/juese_m.h"
+#include "util/descmanager.h"
 
 int VipModel::GetLevelMax() { return static_cast<int>(data::vip_base().size()) - 1; }
 
 std::string VipModel::GetVipInterest(int level) {
   const data::VipRow* row = data::vip_base().find(level);
-  return row ? joinLines(row->desc) : " ";
+  return row ? sayLines(row->desc) : " ";
 }
 
 std::vector<data::Reward> VipModel::GetPrivilegeLis(int level) {

@@ -120,7 +120,7 @@ void DefenceController::close() {
   if (!editor_) return;
   editor_->menu().closeWindows();
   editor_->removeFromParent();
-  defenceModel->Clear();
+  defenceModel->clearEditor();
   reportGuide(GEvent::GEVENT_OPEN_VIEW, {"OP_GEVENT_DEFENSE_BACK"});
 }
 

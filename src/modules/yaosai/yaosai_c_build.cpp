@@ -57,7 +57,7 @@ void DefenceController::build(const Placement& placement) {
     fortress_notice::ActionPointNotEnoughDlg();
     return editor_->Hide_DragLayer();
   }
-  if (!checkcost::canPay(SPEND_JEWEL, kind.at(1).jewel)) return editor_->Hide_DragLayer();
+  if (!checkcost::canPayOrWarn(SPEND_JEWEL, kind.at(1).jewel)) return editor_->Hide_DragLayer();
   if (!screenHasRoom(kind, cell.screen())) return;
   requested_.push_back(placement);
   defenceService->deploy(kind, cell);

@@ -41,7 +41,7 @@ void DefenceController::Upgrade_Build(Uid uid) {
   if (building->level >= building->kind.maxLevel()) return fortress_notice::MaxLevelDialog();
   const data::DefenseLevel& next = building->next();
   if (next.town_level > manorModel->getCastleLevel()) return fortress_notice::CastleLevelLimitDlg();
-  if (!checkcost::canPay(SPEND_JEWEL, next.jewel)) return;
+  if (!checkcost::canPayOrWarn(SPEND_JEWEL, next.jewel)) return;
   if (roleModel->GetCurrentRole().cur_activity <= 0) return fortress_notice::DirectUpgradeDialog();
 
   reportGuide(GEvent::GEVENT_CLICK, {"OP_GEVENT_DEFENSE_UPGRADE_BTN"});
@@ -68,7 +68,7 @@ void DefenceController::cancelWork(Uid uid) {
 void DefenceController::finishNow(Uid uid) {
   const Building* building = defenceModel->grid().find(uid);
   if (!building) return;
-  if (!checkcost::canPay(SPEND_GOLD, data::time_to_gold(building->remain))) return;
+  if (!checkcost::canPayOrWarn(SPEND_GOLD, data::time_to_gold(building->remain))) return;
   reportGuide(GEvent::GEVENT_ENTER_DEFENCE);
   reportGuide(GEvent::GEVENT_CLICK, {"OP_GEVENT_DEFENSE_UPGRADE_COMPLETE_SURE"});
   defenceService->costComplete(uid);

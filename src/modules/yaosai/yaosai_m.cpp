@@ -24,14 +24,14 @@ void DefenceModel::InitDefence(const FortressState& state) {
   guard_ = state.isGuarded ? roleModel->GetDefenceMercenary() : 0;
 }
 
-void DefenceModel::Clear() {
+void DefenceModel::clearEditor() {
   counts_.clear();
   currentScreen_ = guard_ = 0;
   upgrade_ = {};
 }
 
 void DefenceModel::clear() {
-  Clear();
+  clearEditor();
   grid_ = fortress::Grid(2);
   cards_.clear();
 }

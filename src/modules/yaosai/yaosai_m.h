@@ -66,7 +66,7 @@ struct BeastGrowth {
 class DefenceModel : public BaseModel {
  public:
   void InitDefence(const FortressState& state);  // a building that cannot stand where it is told is skipped
-  void Clear();                                  // the editor has closed; the buildings and their timers stay
+  void clearEditor();                            // the editor has closed; the buildings and their timers stay
   void clear() override;
 
   const fortress::Grid& grid() const { return grid_; }

@@ -28,7 +28,7 @@ constexpr Weak<Blacksmith> (*kTabs[])() = {openTab<StrengthenTab>, openTab<GemTa
                                            openTab<EnchantTab>};
 
 void spendCoins(int cost, const std::function<void()>& send) {
-  if (checkcost::canPay(SPEND_SILVER, cost)) send();
+  if (checkcost::canPayOrWarn(SPEND_SILVER, cost)) send();
 }
 
 }  // namespace

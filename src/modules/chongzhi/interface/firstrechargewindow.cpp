@@ -1,7 +1,7 @@
 #include "modules/chongzhi/interface/firstrechargewindow.h"
 
 #include "modules/chongzhi/chongzhi_m.h"
-#include "modules/huodong/shared/rewardslot.h"
+#include "modules/gongyong/shared/rewardcell.h"
 #include "proxy/uimanager.h"
 
 static constexpr RewardSlot kSlot{"icon", "shuliang01"};

@@ -128,7 +128,7 @@ void FirstBattlePane::ShowTransport() {
   if (field_->transport) field_->transport->addChild(uiManager->newStudioAnimation("effect_Delivery"));
 }
 
-bool FirstBattlePane::IsOnTransport() const { return heroStandsAt(*field_, field_->transport); }
+bool FirstBattlePane::IsOnTransport() const { return tryEnterGate(*field_, field_->transport); }
 
 void FirstBattlePane::ShowGoWarning() {
   if (go_) return;

@@ -34,7 +34,7 @@ class FirstBattlePane : public Node {
 
   void SetLockScreen(float left, std::optional<float> right = {});  // to near the map's end if not told
   void ShowTransport();
-  bool IsOnTransport() const;
+  bool IsOnTransport() const;  // when true, the hero cannot be hurt for a moment
   void ShowGoWarning();
   void HideGoWarning();
   void RefreshGo();

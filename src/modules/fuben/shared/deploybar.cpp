@@ -134,7 +134,7 @@ void DeployBar::deploySpirit(int id) {
 void DeployBar::afterPaying(double cost, const std::string& question, const std::function<void()>& send) {
   if (!isRaid()) return send();
   const int coins = wholePart(cost);
-  if (!checkcost::canPay(SPEND_SILVER, coins)) return;
+  if (!checkcost::canPayOrWarn(SPEND_SILVER, coins)) return;
   const std::function<void()> paid = whileAlive(this, send);
   showDialog(ZORDER_DEFENCE_WINDOW, {.content = question, .func = [paid](int) { paid(); }})
       ->SetOneButtonRes(SPEND_SILVER, coins);

@@ -1,16 +1,34 @@
+#include "config/color.h"
 #include "config/sounds.h"
 #include "config/zorder.h"
 #include "modules/gongyong/shared/burst.h"
 #include "modules/gongyong/shared/lotteryresult.h"
 #include "modules/gongyong/shared/rewardcell.h"
 #include "proxy/uimanager.h"
+#include "util/iconmanager.h"
 #include "util/pictures.h"
 #include "util/sound.h"
 
 namespace {
 
-constexpr int kSlots = 10, kShiningGrade = 2;       // from blue on
+constexpr int kSlots = 10, kShiningGrade = 2;  // from blue on
+constexpr float kIconSide = 66;
 constexpr double kStep = 0.2, kButtonDelay = 0.22;  // seconds for each item
+
+// In the layout tongyong/shop_baoxiangdaoju.
+void showReward(Node& cell, const RewardView& view) {
+  showIcon(*cell.get<Sprite>("daoju"), view.icon, kIconSide);
+
+  const int grade = rewardGrade(view);
+  const auto frame = cell.get<Sprite>("pinzhi");
+  frame->setVisible(grade > 0);
+  if (grade > 0) setDisplayFrame(*frame, IconManager::GetQualityImg(grade));
+
+  cell.get<Label>("geshu")->setString(view.is_no_cnt || view.cnt <= 1 ? "" : zarn::format("x%s", view.cnt));
+  const auto name = cell.get<Label>("shuliang");
+  name->setString(view.name);
+  name->setColor(view.color.value_or(COLOR_WHITE));
+}
 
 // Light that turns behind a rare reward.
 void addRays(Node& cell, Color color) {

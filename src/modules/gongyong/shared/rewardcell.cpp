@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "config/color.h"
-#include "engine/label.h"
+#include "proxy/uimanager.h"
 #include "util/iconmanager.h"
 #include "util/pictures.h"
 
-static constexpr float kIconSide = 66;
+static constexpr float kIconShare = 0.92F;  // of the frame
 
 data::Reward toReward(const pb::Reward& message) {
   return {.type = message.type(),
@@ -28,16 +28,51 @@ void showIcon(Sprite& sprite, const std::string& frame, float side) {
   sprite.setScale(side / std::max({own.width, own.height, 1.0F}));
 }
 
-void showReward(Node& cell, const RewardView& view) {
-  showIcon(*cell.get<Sprite>("daoju"), view.icon, kIconSide);
+// Small names in the darker colours of quality cannot be read on a dark ground.
+static Color lighter(Color color) {
+  for (auto* channel : {&color.r, &color.g, &color.b}) *channel += (255 - *channel) * 2 / 5;
+  return color;
+}
 
+void RewardSlot::show(Node& slot, const data::Reward& reward) const {
+  const RewardView view = uiManager->CreateRewardInfo(reward);
+  const auto frame = slot.get<Sprite>("pinzhi");
+  showIcon(*slot.get<Sprite>(icon), view.icon, frame->getBoundingBox().width * kIconShare);
   const int grade = rewardGrade(view);
-  const auto frame = cell.get<Sprite>("pinzhi");
   frame->setVisible(grade > 0);
-  if (grade > 0) setDisplayFrame(*frame, IconManager::GetQualityImg(grade));
+  if (grade > 0) setSpriteFrame(*frame, IconManager::GetQualityImg(grade));
 
-  cell.get<Label>("geshu")->setString(view.is_no_cnt || view.cnt <= 1 ? "" : zarn::format("x%s", view.cnt));
-  const auto name = cell.get<Label>("shuliang");
-  name->setString(view.name);
-  name->setColor(view.color.value_or(COLOR_WHITE));
+  const auto amount = slot.get<Label>(count);
+  amount->setString(std::to_string(view.cnt));
+  amount->setVisible(!view.is_no_cnt || view.cnt > 1);
+  if (!name) return;
+  const auto label = slot.get<Label>(name);
+  label->setString(view.prefix_name.empty() ? view.name : view.prefix_name + "\n" + view.name);
+  label->setColor(view.color ? lighter(*view.color) : config_color_yellow1);
+}
+
+void RewardSlot::showAll(Node& pane, std::span<const char* const> slots,
+                         const std::vector<data::Reward>& rewards) const {
+  for (std::size_t i = 0; i < slots.size(); ++i) {
+    const auto slot = pane.get<Node>(slots[i]);
+    slot->setVisible(i < rewards.size());
+    if (i < rewards.size()) show(*slot, rewards[i]);
+  }
+}
+
+void toastRewards(const std::vector<data::Reward>& rewards) {
+  for (const data::Reward& reward : rewards) uiManager->CreateRewardMsg(reward);
+}
+
+void centerShown(Node& pane, std::span<const char* const> slots) {
+  const auto shown =
+      std::ranges::count_if(slots, [&](const char* slot) { return pane.get<Node>(slot)->isVisible(); });
+  const auto row = pane.get<Node>(slots.front())->getParent();
+  const float width = pane.get<Node>(slots.front())->getContentSize().width;
+  float x = (row->getContentSize().width - width * static_cast<float>(shown)) / 2;
+  for (const char* name : slots) {
+    const auto slot = pane.get<Node>(name);
+    slot->setPosition(x, slot->getPosition().y);
+    x += width;
+  }
 }

@@ -2,6 +2,9 @@
 
 #include <common.pb.h>
 
+#include <span>
+#include <vector>
+
 #include "data/reward.h"
 #include "engine/sprite.h"
 #include "proxy/rewardview.h"
@@ -14,7 +17,27 @@ int rewardGrade(const RewardView& view);
 // Shows a frame as large as fits into a square, whatever its own size.
 void showIcon(Sprite& sprite, const std::string& frame, float side);
 
-// Fills a pane of the layout tongyong/shop_baoxiangdaoju: icon, quality frame, count and coloured name.
+// The elements of a layout that shows one reward. All such layouts also have the quality frame `pinzhi`.
 //
-//   showReward(*pane->get<Node>("daoju01"), uiManager->CreateRewardInfo(reward));
-void showReward(Node& cell, const RewardView& view);
+//   kActivitySlot.showAll(*this, kFourSlots, row.reward);
+struct RewardSlot {
+  const char* icon;
+  const char* count;
+  const char* name = nullptr;
+
+  void show(Node& slot, const data::Reward& reward) const;
+  // Fills the elements `slots` of `pane` in order, and hides those that are left over.
+  void showAll(Node& pane, std::span<const char* const> slots,
+               const std::vector<data::Reward>& rewards) const;
+};
+
+// Those of the layouts activity_7tian4 and vip_vip_d.
+inline constexpr RewardSlot kActivitySlot{"m_commonSprite1", "shuliang01", "strokelabel1"};
+inline constexpr RewardSlot kVipSlot{"m_commonSprite1", "labelatlas1", "strokelabel1"};
+
+inline constexpr const char* kFourSlots[] = {"daoju01", "daoju02", "daoju03", "daoju04"};
+
+// Puts those of a row of slots that are shown side by side in the middle of their parent.
+void centerShown(Node& pane, std::span<const char* const> slots);
+
+void toastRewards(const std::vector<data::Reward>& rewards);

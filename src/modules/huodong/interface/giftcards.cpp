@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "config/sounds.h"
-#include "modules/huodong/shared/rewardslot.h"
+#include "modules/gongyong/shared/rewardcell.h"
 #include "proxy/animationproxy.h"
 #include "proxy/uimanager.h"
 #include "util/iconmanager.h"

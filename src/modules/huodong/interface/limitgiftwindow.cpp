@@ -5,10 +5,10 @@
 #include "formula/wholepart.h"
 #include "modules/gongyong/shared/rewardcell.h"
 #include "modules/huodong/huodong_s.h"
-#include "modules/huodong/interface/claims.h"
-#include "modules/huodong/shared/rewardslot.h"
+#include "modules/huodong/interface/callactivity.h"
 #include "modules/yongbing/shared/cardtips.h"
 #include "proxy/uimanager.h"
+#include "util/descmanager.h"
 #include "util/iconmanager.h"
 #include "util/pictures.h"
 #include "valueobject/yongbing_xin_vo.h"
@@ -18,7 +18,7 @@ static constexpr float kHeadSide = 104, kSkillSide = 58, kFigureScale = 1.2F;
 
 LimitGiftWindow::LimitGiftWindow(int able) : BaseWindow("huodong", "activity_shenjiyongbing") {
   const data::LimitReward& offer = data::limit_reward();
-  get<Label>("rules")->setString(joinLines(offer.desc));
+  get<Label>("rules")->setString(sayLines(offer.desc));
   if (!offer.reward.empty()) showMercenary(offer.reward.front().id);
   showState(able);
   get<TextButton>("anniu01")->AddListener([this] { claim(); });

@@ -2,9 +2,9 @@
 
 #include "config/claims.h"
 #include "data/login.h"
+#include "modules/gongyong/shared/rewardcell.h"
 #include "modules/huodong/huodong_s.h"
-#include "modules/huodong/interface/claims.h"
-#include "modules/huodong/shared/rewardslot.h"
+#include "modules/huodong/interface/callactivity.h"
 #include "proxy/uimanager.h"
 
 namespace {

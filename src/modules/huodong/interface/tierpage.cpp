@@ -1,7 +1,8 @@
 #include "modules/huodong/interface/tierpage.h"
 
-#include "modules/huodong/shared/rewardslot.h"
+#include "modules/gongyong/shared/rewardcell.h"
 #include "proxy/uimanager.h"
+#include "util/descmanager.h"
 #include "util/pictures.h"
 
 static constexpr const char* kPlainSlots[] = {"daoju01", "daoju02"};
@@ -9,7 +10,7 @@ static constexpr const char* kVipSlots[] = {"vip01", "vip02"};
 
 TierPage::TierPage(const std::string& layout, const std::vector<std::string>& rules, std::vector<Tier> tiers)
     : BaseCustomPane("huodong", layout), tiers_(std::move(tiers)) {
-  get<Label>("wenzi02")->setString(joinLines(rules));
+  get<Label>("wenzi02")->setString(sayLines(rules));
   get<CustomTableView>("liebiao")->AddCell(
       {.total = static_cast<int>(tiers_.size()),
        .update = [this](Node& row, int index, auto&) { fill(row, index); }});

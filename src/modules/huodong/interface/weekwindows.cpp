@@ -1,9 +1,9 @@
 #include "modules/huodong/interface/weekwindows.h"
 
 #include "data/activity.h"
+#include "modules/gongyong/shared/rewardcell.h"
 #include "modules/huodong/huodong_s.h"
-#include "modules/huodong/interface/claims.h"
-#include "modules/huodong/shared/rewardslot.h"
+#include "modules/huodong/interface/callactivity.h"
 #include "proxy/uimanager.h"
 
 // One of the three activities whose tiers are claimed. They differ in their messages and texts alone.

@@ -118,7 +118,7 @@ void TrainingCamp::drawEffects(const Vo_Jineng_Class& skill, bool atTop) {
 
 void TrainingCamp::upgrade() {
   const Vo_Jineng_Class* skill = skillIn(selected_);
-  if (!skill || !tapLock_.accepts()) return;
+  if (!skill || !tapLock_.tryTap()) return;
   Dispatch(Event::EVENT_SKILL_UPGRADE,
            {.skill_id = skill->id, .cost = wholePart(skill->GetExploits()), .btnIndex = selected_});
 }

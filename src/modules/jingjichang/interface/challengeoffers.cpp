@@ -16,7 +16,7 @@
 namespace {
 
 void buyChallenge(int price) {
-  if (checkcost::canPay(SPEND_GOLD, price)) arenaService->buyChallengeTimes();
+  if (checkcost::canPayOrWarn(SPEND_GOLD, price)) arenaService->buyChallengeTimes();
 }
 
 }  // namespace

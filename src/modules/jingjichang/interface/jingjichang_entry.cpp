@@ -129,7 +129,7 @@ void ArenaEntry::refreshChangeBatch(const LadderEntries& opponents) {
   if (!showsTop_ && !isOnPodium(rank_) && !ladder_->isScrolling()) showCards(opponents);
 }
 
-bool ArenaEntry::noticesNewRank() { return hasData_ && std::exchange(knownRank_, ownRank()) != ownRank(); }
+bool ArenaEntry::takeNewRank() { return hasData_ && std::exchange(knownRank_, ownRank()) != ownRank(); }
 
 void ArenaEntry::expandLog(bool expanded) {
   get<Node>("xinxi01")->setVisible(expanded);

@@ -17,7 +17,7 @@ class ArenaEntry : public BaseCustomPane, public subject {
   void refreshServer();  // everything, from the model
   void refreshChangeBatch(const LadderEntries& opponents);
   bool hasData() const { return hasData_; }  // once the server has told where the player stands
-  bool noticesNewRank();  // true once for each rank that the player gets while the screen is open
+  bool takeNewRank();  // true once for each rank that the player gets while the screen is open
 
  private:
   void bindButtons();

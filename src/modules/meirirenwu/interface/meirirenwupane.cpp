@@ -2,7 +2,7 @@
 
 #include "config/claims.h"
 #include "config/zorder.h"
-#include "modules/huodong/shared/rewardslot.h"
+#include "modules/gongyong/shared/rewardcell.h"
 #include "modules/meirirenwu/events.h"
 #include "modules/meirirenwu/meirirenwu_m.h"
 #include "proxy/uimanager.h"

@@ -91,7 +91,7 @@ class GoodsCard : public Layer {
 void purchase(const FixedGoods& goods) {
   if (goods.currency == SPEND_GOLD && !roleModel->IsEnoughResource(SPEND_GOLD, goods.price))
     return uiManager->CreateMsg({say("钻石不足"), MSG_WARM, 2});
-  if (!checkcost::canPay(goods.currency, goods.price)) return;
+  if (!checkcost::canPayOrWarn(goods.currency, goods.price)) return;
   if (goods.question.empty()) return goods.buy();
   notify(Event::EVENT_GLOBAL_USEGOLD_CONFIRM,
          {.title = goods.title, .content = goods.question, .cost = goods.price, .func = goods.buy});

@@ -52,7 +52,7 @@ bool CheckCost(int id, std::int64_t amount, bool show) {
   return enough;
 }
 
-bool canPay(Spend currency, int price) {
+bool canPayOrWarn(Spend currency, int price) {
   const bool enough = roleModel->IsEnoughResource(currency, price);
   if (!enough) notify(Event::EVENT_GLOBAL_SPEND_HAVENOTENOUGH, {.type = currency, .resource = price});
   return enough;

@@ -23,6 +23,6 @@ void showNotEnoughWarm(int id);
 bool CheckCost(int id, std::int64_t amount, bool show = true);
 
 // True when the player can pay. Otherwise the main screen tells him what he lacks.
-bool canPay(Spend currency, int price);
+bool canPayOrWarn(Spend currency, int price);
 
 }  // namespace checkcost

@@ -4,7 +4,7 @@
 #include <cmath>
 
 #include "config/color.h"
-#include "modules/huodong/shared/rewardslot.h"
+#include "modules/gongyong/shared/rewardcell.h"
 #include "modules/juese/juese_m.h"
 #include "modules/vip/events.h"
 #include "modules/vip/vip_m.h"

@@ -1,7 +1,7 @@
 #include "modules/viplibao/interface/viplibaopane.h"
 
 #include "data/vip.h"
-#include "modules/huodong/shared/rewardslot.h"
+#include "modules/gongyong/shared/rewardcell.h"
 #include "modules/juese/juese_m.h"
 #include "modules/vip/vip_s.h"
 #include "proxy/uimanager.h"

@@ -1,9 +1,9 @@
 #include "modules/xitong/interface/helpwindow.h"
 
 #include "data/texts.h"
-#include "modules/huodong/shared/rewardslot.h"
 #include "ui/scrolltext.h"
 #include "ui/textbutton.h"
+#include "util/descmanager.h"
 
 // From topic 1 on.
 static constexpr const char* kTabs[] = {"qianghua", "xiangqian", "gaizao", "fumo", "yaosai", "lueduo"};
@@ -18,7 +18,7 @@ HelpWindow::HelpWindow(int topic) : BaseWindow("xitong", "system_youxishuoming")
     tab->setVisible(row != nullptr);
     if (!row) continue;
     tab->setString(say(row->name));
-    const auto show = [text, row] { text->setString(joinLines(row->desc)); };
+    const auto show = [text, row] { text->setString(sayLines(row->desc)); };
     tabs_.AddBtn(tab, show);
     if (id != topic) continue;
     tabs_.SetSelectBtn(tab);

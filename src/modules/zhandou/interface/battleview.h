@@ -43,10 +43,11 @@ class BattleView : public Node, public subject {
 
   bool ShowTransport();  // false when it is open already
   void pointToPortal();
+  // True when the hero stands there. He then cannot be hurt for a moment.
   bool IsOnTransport() const;
-  bool IsMysteryOpen(const Character& dead);  // opens the door if that monster hid it
   bool IsEnterMystery() const;
-  void IsContactResource();  // takes one pick-up that the hero touches
+  bool IsMysteryOpen(const Character& dead);  // opens the door if that monster hid it
+  void IsContactResource();                   // takes one pick-up that the hero touches
 
  private:
   void addTop(const FightData& fight);

@@ -57,9 +57,9 @@ void BattleView::pointToPortal() {
   });
 }
 
-bool BattleView::IsOnTransport() const { return heroStandsAt(*field_, field_->transport); }
+bool BattleView::IsOnTransport() const { return tryEnterGate(*field_, field_->transport); }
 
-bool BattleView::IsEnterMystery() const { return heroStandsAt(*field_, door_); }
+bool BattleView::IsEnterMystery() const { return tryEnterGate(*field_, door_); }
 
 void BattleView::choose_mystery_monster_() {
   const auto& monsters = field_->GetMonsters();

@@ -56,7 +56,7 @@ void zoomOutForBoss(Battlefield& field, double seconds) {
   camera.SetMapScale(kBossZoom);
 }
 
-bool heroStandsAt(const Battlefield& field, const Weak<Node>& gate) {
+bool tryEnterGate(const Battlefield& field, const Weak<Node>& gate) {
   Character& hero = *field.GetHero();
   if (!gate || hero.GetHp() <= 0) return false;
   if ((gate->getPosition() + kGateMiddle - hero.getPosition()).length() >= kGateReach) return false;

@@ -19,5 +19,5 @@ void zoomOutForBoss(Battlefield& field, double seconds);
 
 inline constexpr Point kGateMiddle{25, 40};  // from the place of a portal or door
 
-// Whether the hero stands at a portal or door. Nothing can hurt him there for a moment.
-bool heroStandsAt(const Battlefield& field, const Weak<Node>& gate);
+// True when the living hero stands at a portal or door. He then cannot be hurt for a moment.
+bool tryEnterGate(const Battlefield& field, const Weak<Node>& gate);

@@ -107,7 +107,7 @@ void GemTab::drawOffer(int hole, const Vo_Baoshi_Class* mounted) {
   button->get<Node>("effect")->setVisible(held);
   button->AddListener(
       [this, work, event = mounted ? Event::EVENT_EQUIP_UPGRADE_GEM : Event::EVENT_EQUIP_MOSAIC_GEM] {
-        if (!tapLock_.accepts()) return;
+        if (!tapLock_.tryTap()) return;
         worked_ = work.pos;
         Dispatch(event, work);
       });

@@ -89,7 +89,7 @@ int StrengthenTab::cost() const {
 }
 
 void StrengthenTab::upgrade() {
-  if (!tapLock_.accepts()) return;
+  if (!tapLock_.tryTap()) return;
   Dispatch(Event::EVENT_EQUIP_UPGRADE_EQUIP, {.equip_id = selected().id, .cost = cost(), .slot = slot()});
 }
 

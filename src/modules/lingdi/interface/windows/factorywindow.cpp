@@ -27,7 +27,7 @@ void showItem(const Node& cell, const char* picture, int magic) {
 }
 
 void produce(const data::MagicRow& magic) {
-  if (checkcost::canPay(SPEND_JEWEL, magic.jewel)) manorService->ProductMagic(magic.id);
+  if (checkcost::canPayOrWarn(SPEND_JEWEL, magic.jewel)) manorService->ProductMagic(magic.id);
 }
 
 }  // namespace
