@@ -191,7 +191,7 @@ void dropShield(Player& player) { player.role().mutable_protected_()->set_remain
 double plunder::effectOf(Player& player, Tech tech) {
   const auto& researched = player.manor().plunder_institute();
   const auto known = std::ranges::find(researched, static_cast<int>(tech), &pb::Tech::id);
-  return known != researched.end() && known->level() > 0 ? formula::manor_plunder(known->level(), tech) : 0;
+  return known != researched.end() ? formula::manor_plunder(known->level(), tech) : 0;
 }
 
 Match plunder::termsOf(Player& raider, Player& rival) {

@@ -6,12 +6,16 @@ namespace formula {
 
 // What a level of something brings: seconds, damage, or a chance as a fraction of 1. Rows of techs, curse
 // items, spirits and buffs name their effect; `id` is the tech or the curse item where several share one. A
-// level below 0 stands for "has none" and brings nothing.
+// level below 0 brings nothing.
 double effect(const std::string& name, int level, int id = 0);
 
-// Those that code asks for itself.
-inline double military_duraction(int level, int tech) { return effect("military_duraction", level, tech); }
-inline double manor_plunder(int level, int tech) { return effect("manor_plunder", level, tech); }
+// Those that code asks for itself. A tech of level 0 isn't researched yet, while a curse item has a star 0.
+inline double military_duraction(int level, int tech) {
+  return level > 0 ? effect("military_duraction", level, tech) : 0;
+}
+inline double manor_plunder(int level, int tech) {
+  return level > 0 ? effect("manor_plunder", level, tech) : 0;
+}
 inline double magic_duration(int level, int magic) { return effect("magic_duration", level, magic); }
 inline double magic_hurt(int level, int magic) { return effect("magic_hurt", level, magic); }
 

@@ -36,16 +36,15 @@ MilitaryTechs::MilitaryTechs(const google::protobuf::RepeatedPtrField<pb::Tech>&
   for (const pb::Tech& tech : military) levels[tech.id()] = tech.level();
 }
 
-int MilitaryTechs::GetMilitaryResearch(int kind) const {
-  const int tech = militaryTechFor(kind);
-  if (!tech) return 0;
-  const auto level = levels.find(tech);
-  return level == levels.end() ? -1 : level->second;
+std::optional<int> MilitaryTechs::GetMilitaryResearch(int kind) const {
+  const auto level = levels.find(militaryTechFor(kind));
+  if (level == levels.end() || level->second <= 0) return {};
+  return level->second;
 }
 
 double MilitaryTechs::GetMilitaryTech(int kind) const {
   const bool counts = kind == ID_ARROW || kind == ID_BRICK || kind == ID_DRAGON;
-  return counts ? military_duraction(GetMilitaryResearch(kind), militaryTechFor(kind)) : 0;
+  return counts ? military_duraction(GetMilitaryResearch(kind).value_or(0), militaryTechFor(kind)) : 0;
 }
 
 }  // namespace formula

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 
 #include "common.pb.h"
 
@@ -15,15 +16,14 @@ struct MilitaryTechs {
   MilitaryTechs() = default;
   explicit MilitaryTechs(const google::protobuf::RepeatedPtrField<pb::Tech>& military);
 
-  // The level of the tech that serves a kind of building: -1 when it isn't researched, 0 for a kind that no
-  // tech serves.
-  int GetMilitaryResearch(int kind) const;
+  // The level of the tech that serves a kind of building, none before its first research has ended.
+  std::optional<int> GetMilitaryResearch(int kind) const;
 
   // What the tech does for the kind: seconds off an arrow tower's interval, points off the damage that a wall
   // takes, points on the damage of a mortar. The others act through their buffs.
   double GetMilitaryTech(int kind) const;
 
-  std::map<int, int> levels;  // by tech
+  std::map<int, int> levels;  // by tech; 0 while it is researched for the first time
 };
 
 }  // namespace formula

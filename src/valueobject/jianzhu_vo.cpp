@@ -39,9 +39,9 @@ void Vo_Jianzhu_Class::load(const formula::MilitaryTechs& techs) {
   if (id == ID_ARROW) attack_rate = std::max(attack_rate - techs.GetMilitaryTech(id), kQuickestAttack);
 }
 
-int Vo_Jianzhu_Class::GetAntiVisibleRatio() const { return row->disvisible ? 3 * std::max(research, 0) : 1; }
+int Vo_Jianzhu_Class::GetAntiVisibleRatio() const { return row->disvisible ? 3 * research.value_or(0) : 1; }
 
 int Vo_Jianzhu_Class::GetBuffLevel() const {
   // What the freeze trap and the invisible balloon do takes no research.
-  return buff == 1011 || buff == 1012 ? 1 : research;
+  return buff == 1011 || buff == 1012 ? 1 : research.value_or(-1);
 }

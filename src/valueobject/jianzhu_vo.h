@@ -8,8 +8,8 @@
 // A building of a fortress. `techs` are those of the fortress's owner; without them a building is as its
 // table says.
 struct Vo_Jianzhu_Class : BattleUnit {
-  int uid = 1;        // the one building, as the server numbers them
-  int research = -1;  // level of the tech that strengthens its kind, -1 for none
+  int uid = 1;                  // the one building, as the server numbers them
+  std::optional<int> research;  // level of the tech that strengthens its kind
 
   Vo_Jianzhu_Class() = default;
   explicit Vo_Jianzhu_Class(int kind, int level = 1, const formula::MilitaryTechs& techs = {});

@@ -165,9 +165,10 @@ TEST_F(WorthTest, EachRivalHasItsOwnResearch) {
   EXPECT_EQ(techs.GetMilitaryTech(ID_BRICK), 410);
   EXPECT_DOUBLE_EQ(techs.GetMilitaryTech(ID_ARROW), 0.2);
   EXPECT_EQ(techs.GetMilitaryTech(ID_SPIDER), 0);
-  EXPECT_EQ(techs.GetMilitaryResearch(ID_BOX), 0);
+  EXPECT_FALSE(techs.GetMilitaryResearch(ID_BOX));
 
+  second.add_military()->set_id(1003);  // begun or cancelled: its level is 0
   techs = formula::MilitaryTechs(second.military());
-  EXPECT_EQ(techs.GetMilitaryResearch(ID_BRICK), -1);
+  EXPECT_FALSE(techs.GetMilitaryResearch(ID_BRICK));
   EXPECT_EQ(techs.GetMilitaryTech(ID_BRICK), 0);
 }

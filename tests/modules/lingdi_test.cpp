@@ -12,6 +12,7 @@
 #include "modules/lingdi/interface/windows/upgradeoffer.h"
 #include "modules/lingdi/lingdi_m.h"
 #include "modules/lingdi/starups.h"
+#include "modules/lueduo/lueduo_m.h"
 
 using testing::ElementsAre;
 using testing::FieldsAre;
@@ -192,7 +193,10 @@ TEST_F(Territory, OneStarUpRunsAtATime) {
 }
 
 TEST_F(Territory, TechsServeTheFortressAndTavernLevelsUnlockMercenaries) {
-  push("military_institute { id: 1001 level: 2 } mercenary_tavern { level: 3 }");
+  // A research that was only begun, or was cancelled, stays at level 0.
+  push(R"(military_institute { id: 1001 level: 2 } military_institute { id: 1008 level: 0 remain: 60 }
+          plunder_institute { id: 202 level: 0 } mercenary_tavern { level: 3 })");
+  EXPECT_EQ(PlunderModel::GetPlunderExtraTime(), 0);
   EXPECT_EQ(manorModel->GetMilitaryTech(ID_ARROW), 0);
   EXPECT_FALSE(manorModel->CreateMilitaryVo(ID_ARROW));
   push("military_institute { id: 1008 level: 3 }");

@@ -53,8 +53,8 @@ TEST_F(UnitTest, BuildingsAreStrengthenedByTheirOwnersTechs) {
   EXPECT_EQ(Vo_Jianzhu_Class(ID_SPRING_TRAP, 1, techs).GetAntiVisibleRatio(), 12);
   EXPECT_EQ(tower.GetAntiVisibleRatio(), 1);
   EXPECT_EQ(Vo_Jianzhu_Class(ID_FREEZEN_TRAP).GetBuffLevel(), 1);
-  EXPECT_EQ(Vo_Jianzhu_Class(ID_SPIDER).GetBuffLevel(), -1);
-  EXPECT_EQ(Vo_Jianzhu_Class(ID_BOX).GetBuffLevel(), 0);
+  techs.levels[1001] = 0;  // it was only begun
+  EXPECT_EQ(Vo_Jianzhu_Class(ID_SPIDER, 1, techs).GetBuffLevel(), -1);
 }
 
 TEST_F(UnitTest, SpiritsShootByTheirStars) {

@@ -34,7 +34,7 @@ bool ManorModel::isManorWorking(Manor institute) const {
 
 std::optional<Vo_Xueyuan_Class> ManorModel::CreateMilitaryVo(int fortressKind) const {
   const auto known = state_.military.find(formula::militaryTechFor(fortressKind));
-  if (known == state_.military.end()) return {};
+  if (known == state_.military.end() || known->second.level <= 0) return {};
   return known->second;
 }
 
