@@ -103,7 +103,9 @@ void Character::PlayAttackSound(bool isCombo) {
 void Character::JumpAction(Point direction) {
   const ActionState before = getActionState();
   jumpRiseWithDirection(direction);
-  if (getActionState() != before) sound->playEffect(SOUND_ACTION_JUMP);
+  if (getActionState() == before) return;
+  if (cloaked_) field_.chars().enVisible(*this);
+  sound->playEffect(SOUND_ACTION_JUMP);
 }
 
 bool Character::SprintAction(Point direction) {

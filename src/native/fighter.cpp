@@ -23,7 +23,14 @@ Rect Fighter::hurtBox() const {
 
 void Fighter::setMyPhysicsMoveNode(std::shared_ptr<PowerMoveNode> body) {
   body_ = std::move(body);
-  if (body_) body_->setMoveBodyPhysicsActive(active_);
+  if (!body_) return;
+  body_->setMoveBodyPhysicsActive(active_);
+  body_->setFixed(fixed_);
+}
+
+void Fighter::setIsFixBody(bool fixed) {
+  fixed_ = fixed;
+  if (body_) body_->setFixed(fixed);
 }
 
 void Fighter::setB2BodyActive(bool active) {

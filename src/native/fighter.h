@@ -51,9 +51,8 @@ class Fighter : public Figure {
   void setMyPhysicsMoveNode(std::shared_ptr<PowerMoveNode> body);
   const std::shared_ptr<PowerMoveNode>& getMyPhysicsMoveNode() const { return body_; }
   void setB2BodyActive(bool active);  // without it, it neither moves nor strikes nor is struck
-  // False while it is invisible or transforming. Only kept: bodies never push each other anyway.
-  void setIsFixBody(bool fixed) { fixed_ = fixed; }
-  bool getIsFixBody() const { return fixed_; }
+  // False while it is invisible or transforming: then it passes through bricks. Bodies never push each other.
+  void setIsFixBody(bool fixed);
 
  protected:
   Fighter* asFighter() override { return this; }

@@ -82,7 +82,19 @@ PowerBoxWorld::Fixture PowerBoxWorld::add(const std::vector<Point>& points, int 
   return lastFixture_;
 }
 
+PowerBoxWorld::Fixture PowerBoxWorld::createBrick(const std::vector<Point>& outline) {
+  const Fixture fixture = add(outline, kWallFilterCas);
+  Rect box;
+  for (const Point& corner : outline) {
+    const Rect point{corner.x, corner.y};
+    box = &corner == &outline.front() ? point : enclosing(box, point);
+  }
+  bricks_[fixture] = box;
+  return fixture;
+}
+
 void PowerBoxWorld::removeFixture(Fixture fixture) {
+  bricks_.erase(fixture);
   std::erase_if(lines_, [fixture](const Line& line) { return line.fixture == fixture; });
 }
 
@@ -100,6 +112,7 @@ void PowerBoxWorld::step(double seconds) {
 }
 
 void PowerBoxWorld::move(PowerMoveNode& body, Node& node, float seconds) const {
+  if (!std::exchange(body.wasFixed_, body.fixed_) && body.fixed_) leaveBricks(node);
   const Point from = node.getPosition();
   const bool stood = body.contacts_ > 0;
   body.speed_.y = std::max(body.speed_.y - kGravity * body.gravityScale_ * seconds, -kFastestFall);
@@ -121,11 +134,35 @@ void PowerBoxWorld::move(PowerMoveNode& body, Node& node, float seconds) const {
     const float brake = kGrip * kGravity * body.gravityScale_ * seconds;
     body.speed_ = {body.speed_.x - std::clamp(body.speed_.x, -brake, brake), 0};
     body.contacts_ = 1;
-  } else if (const auto ceiling = ceilingOnWay(body.mask_, from, to)) {
+  } else if (const auto ceiling = ceilingOnWay(body, from, to)) {
     to.y = *ceiling - kHeight;
     body.speed_.y = 0;
   }
   node.setPosition(to);
+}
+
+// To the nearest place at the same height that is free.
+void PowerBoxWorld::leaveBricks(Node& node) const {
+  const Point feet = node.getPosition();
+  const auto isFree = [&](float x) {
+    const Rect body{x - kHalfWidth, feet.y + kStep, 2 * kHalfWidth, kHeight - kStep};
+    return std::ranges::none_of(bricks_, [&](const auto& brick) { return brick.second.meets(body); });
+  };
+  if (isFree(feet.x)) return;
+  std::optional<float> nearest;
+  for (const auto& [fixture, brick] : bricks_) {
+    for (const float x : {brick.x - kHalfWidth - 1, brick.right() + kHalfWidth + 1}) {
+      const bool isNearer = !nearest || std::fabs(x - feet.x) < std::fabs(*nearest - feet.x);
+      if (isNearer && x > border_.left + kHalfFigure && x < border_.right - kHalfFigure && isFree(x))
+        nearest = x;
+    }
+  }
+  if (nearest) node.setPosition(*nearest, feet.y);
+}
+
+bool PowerBoxWorld::ignores(const PowerMoveNode& body, const Line& line) const {
+  return !(line.category & body.mask_ & ~kPlatformFilterCas) ||
+         (!body.fixed_ && bricks_.contains(line.fixture));
 }
 
 // Cuts the way short in front of a steep line that the body would cross.
@@ -135,7 +172,7 @@ Point PowerBoxWorld::stopAtWalls(const PowerMoveNode& body, Point from, Point to
   const float side = way > 0 ? kHalfWidth : -kHalfWidth;
   const float low = from.y + kStep, high = from.y + kHeight;
   for (const Line& line : lines_) {
-    if (!(line.category & body.mask_ & ~kPlatformFilterCas) || !line.steep()) continue;
+    if (!line.steep() || ignores(body, line)) continue;
     const auto [bottom, top] = std::minmax(line.from.y, line.to.y);
     if (top <= low || bottom >= high) continue;
     const float x = (line.from.x + line.to.x) / 2;
@@ -162,10 +199,10 @@ std::optional<float> PowerBoxWorld::floorOnWay(int mask, Point from, Point to, f
 }
 
 // The height of the lowest wall that the head bumps against.
-std::optional<float> PowerBoxWorld::ceilingOnWay(int mask, Point from, Point to) const {
+std::optional<float> PowerBoxWorld::ceilingOnWay(const PowerMoveNode& body, Point from, Point to) const {
   std::optional<float> ceiling;
   for (const Line& line : lines_) {
-    if (!(line.category & mask & ~kPlatformFilterCas) || line.steep() || line.nearest(to.x) != to.x) continue;
+    if (line.steep() || line.nearest(to.x) != to.x || ignores(body, line)) continue;
     const float y = line.heightAt(to.x);
     if (to.y > from.y && y >= from.y + kHeight && y <= to.y + kHeight)
       ceiling = std::min(ceiling.value_or(y), y);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <memory>
 #include <optional>
 #include <string_view>
@@ -42,6 +43,9 @@ class PowerMoveNode {
   void setFilterMas(int mask) { mask_ = mask; }
   void removeFilterMas(int category) { mask_ &= ~category; }
   int getFilterMas() const { return mask_; }
+  // One that isn't fixed is carried by bricks, but passes through them. Fixed again, it is put beside those
+  // that it is in. This isn't part of the mask, which attacks save and restore.
+  void setFixed(bool fixed) { fixed_ = fixed; }
   static int filterFor(BodyKind kind);
 
  private:
@@ -55,7 +59,7 @@ class PowerMoveNode {
   } slide_;
   float gravityScale_ = 1, lastSpeedY_ = 0;
   int mask_ = 0, contacts_ = 0;
-  bool active_ = true;
+  bool active_ = true, fixed_ = true, wasFixed_ = true;
 };
 
 // The ground, walls and platforms of a battle, and everything that moves between them. Every battle has its
@@ -77,7 +81,7 @@ class PowerBoxWorld : public Node {
   void createWalls(const std::vector<Point>& outline) { add(outline, kWallFilterCas); }
   void createPlatforms(const std::vector<Point>& outline) { add(outline, kPlatformFilterCas); }
   void createSpecialWall(const std::vector<Point>& outline) { add(outline, kHalfWallFilterCas); }
-  Fixture createBrick(const std::vector<Point>& outline) { return add(outline, kWallFilterCas); }
+  Fixture createBrick(const std::vector<Point>& outline);
   void removeFixture(Fixture fixture);
 
   // Keeps in whoever is between the two, or comes between them later, half a figure from either.
@@ -105,11 +109,14 @@ class PowerBoxWorld : public Node {
 
   Fixture add(const std::vector<Point>& points, int category);
   void move(PowerMoveNode& body, Node& node, float seconds) const;
+  void leaveBricks(Node& node) const;
+  bool ignores(const PowerMoveNode& body, const Line& line) const;
   Point stopAtWalls(const PowerMoveNode& body, Point from, Point to) const;
   std::optional<float> floorOnWay(int mask, Point from, Point to, float ledge) const;
-  std::optional<float> ceilingOnWay(int mask, Point from, Point to) const;
+  std::optional<float> ceilingOnWay(const PowerMoveNode& body, Point from, Point to) const;
 
   std::vector<Line> lines_;
+  std::map<Fixture, Rect> bricks_;
   std::vector<std::weak_ptr<PowerMoveNode>> bodies_;
   Fixture lastFixture_ = 0;
   struct {

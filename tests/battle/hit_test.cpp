@@ -227,9 +227,12 @@ TEST_F(Hits, APhantomIsOutOfItsCampUntilItsTimeIsOverOrItAttacks) {
   EXPECT_TRUE(camp.empty());
   pass(0.7);
   EXPECT_THAT(camp, ElementsAre(&hero()));
-  SetBuff(hero(), nullptr, 1006, 1);
-  hero().Attack({});
-  EXPECT_FALSE(hero().isCloaked());
+  for (const auto act : {&Character::Attack, &Character::Jump}) {
+    pass(2);
+    SetBuff(hero(), nullptr, 1006, 1);
+    (hero().*act)({});
+    EXPECT_FALSE(hero().isCloaked());
+  }
 }
 
 TEST_F(Hits, AStatuePlaysItsStagesInOrderAndThenDies) {

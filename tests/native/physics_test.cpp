@@ -72,6 +72,26 @@ TEST_F(PhysicsTest, StopsAtWallsAndBordersAndWalksOverHills) {
   EXPECT_EQ(inTheAir, 0);
 }
 
+TEST_F(PhysicsTest, APhantomPassesThroughBricksAndIsPutBesideThem) {
+  for (const char* brick :
+       {"{100,0}*{100,134}*{234,134}*{234,0}*{100,0}", "{234,0}*{234,134}*{368,134}*{368,0}*{234,0}"})
+    physics.createBrick(brick);
+  const auto body = put({50, 0});
+  walk(*body, 300, 0.5);
+  EXPECT_NEAR(node->getPosition().x, 85, 1);
+  body->setFixed(false);
+  walk(*body, 300, 0.5);
+  EXPECT_NEAR(node->getPosition().x, 235, 1);  // nearer to the right end
+  body->setFixed(true);
+  walk(*body, 0, 0.1);
+  EXPECT_NEAR(node->getPosition().x, 384, 1);
+
+  body->setFixed(false);
+  node->setPosition(200, 200);
+  pass(1);
+  EXPECT_EQ(node->getPosition().y, 134);  // they still carry him
+}
+
 TEST_F(PhysicsTest, TheGroundStopsWhatSlides) {
   auto body = put({100, 0});
   pass(0.1);
