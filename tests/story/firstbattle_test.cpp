@@ -31,7 +31,11 @@ class FirstBattle : public Played {
 TEST_F(FirstBattle, TheGiantNeedsNoAwakeningRecord) {
   giantModel->clear();
   hearTheBoss();
-  play("tap hpline.giant\nwait \"变成巨人\"");
+  play(R"(finger 1 down 430 350
+          finger 1 move 330 350
+          finger 1 move 330 250
+          finger 1 up
+          wait "变成巨人")");
   EXPECT_EQ(giantModel->GetGiantEnergy(), 0);
 }
 

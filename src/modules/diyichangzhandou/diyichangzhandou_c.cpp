@@ -61,9 +61,12 @@ void NewbieController::InitCopy(const FightData& fight, Scene& scene) {
   pane_ = pane;
   cleared_ = false;
   wavesToCome_ = 0;
+  const auto changeToGiant = [this] {
+    if (boss_) boss_->changeToGiant();
+  };
   if (shakeHandler_ == 0) {
-    shakeHandler_ = sensorProxy->RegisterAccelerateHandler([this] {
-      if (shakes_.shake(gameClock->milliseconds()) && boss_) boss_->changeToGiant();
+    shakeHandler_ = sensorProxy->RegisterAccelerateHandler([this, changeToGiant] {
+      if (shakes_.shake(gameClock->milliseconds())) changeToGiant();
     });
   }
 
@@ -75,10 +78,8 @@ void NewbieController::InitCopy(const FightData& fight, Scene& scene) {
     for (const PlacedMonster& monster : wave.monsters) loader::LoadUnit(*monster.vo);
     wave.init(wave.monsters);
   });
-  pane->hud().AddListener([this] { askToLeave(); },
-                          [this] {
-                            if (boss_) boss_->changeToGiant();
-                          });
+  field.AddListener(this, Event::EVENT_CHARACTER_CHANGE_TO_GAINT, changeToGiant);
+  pane->hud().AddListener([this] { askToLeave(); }, changeToGiant);
 
   if (field.GetBoss()) {
     const auto boss = std::make_shared<BossFight>(*pane, [this] { ExitFirstBattle(); });
