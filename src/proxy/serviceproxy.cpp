@@ -30,22 +30,26 @@ void ServiceProxy::Listen(const BaseService& service, int key, Watch watch) {
   if (!timer_) timer_ = timers->every(1, everySecond, Timers::Runs::always);
 }
 
+void ServiceProxy::unveil() {
+  if (watched_.empty()) loadingProxy->Clear(kVeil);
+}
+
 void ServiceProxy::NoListen(const BaseService& service, int key) {
-  loadingProxy->Clear(kVeil);
   const auto answered = std::ranges::find_if(
       watched_, [&](const Watched& watched) { return watched.service == &service && watched.key == key; });
-  if (answered == watched_.end()) return;
+  if (answered == watched_.end()) return unveil();
   noteReplyTime(service, gameClock->milliseconds() - answered->began);
   watched_.erase(answered);
+  unveil();
 }
 
 void ServiceProxy::GetMessageError(const pb::system::Error& error) {
-  loadingProxy->Clear(kVeil);
   const auto concerned =
       std::ranges::find_if(watched_, [](const Watched& watched) { return watched.watch.needError; });
-  if (concerned == watched_.end()) return;
+  if (concerned == watched_.end()) return loadingProxy->Clear(kVeil);  // it may answer any of them
   const auto func = concerned->watch.func;
   watched_.erase(concerned);
+  unveil();
   if (func) func(&error);
 }
 
@@ -67,9 +71,9 @@ void ServiceProxy::endLate() {
   const std::vector<Watched> lost(late.begin(), late.end());  // their functions may begin new watches
   watched_.erase(late.begin(), late.end());
   if (watched_.empty()) timers->cancel(std::exchange(timer_, 0));
+  if (!lost.empty()) unveil();
   for (const Watched& watched : lost) {
     vellog(watched.service->action(), "模块请求，但是服务器没有回包，怎么办呢~~~~");
-    loadingProxy->Clear(kVeil);
     if (watched.watch.func) {
       watched.watch.func(nullptr);
     } else if (watched.deadline != kConnectionEnded) {

@@ -37,6 +37,7 @@ class ServiceProxy {
 
   void tick();
   void endLate();
+  void unveil();  // unless there is more to wait for
 
   std::vector<Watched> watched_;
   int ticks_ = 0;  // seconds so far

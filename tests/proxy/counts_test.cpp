@@ -189,10 +189,11 @@ TEST(ServiceProxy, WaitsUnderAVeil) {
   serviceProxy->Listen(mail, 3, {.func = hear("mail")});
   serviceProxy->Listen(shop, 3, {.func = hear("shop"), .needError = true});
   serviceProxy->NoListen(mail, 3);
-  EXPECT_FALSE(isVeiled(*world.scene));
+  EXPECT_TRUE(isVeiled(*world.scene));  // for the other one
   pb::system::Error error;
   error.set_retcode(31);
   serviceProxy->GetMessageError(error);
+  EXPECT_FALSE(isVeiled(*world.scene));
   World::pass(10);
   EXPECT_THAT(heard, ElementsAre("mail late", "shop31"));
   EXPECT_EQ(timers->count(), 0U);

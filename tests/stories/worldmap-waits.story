@@ -4,6 +4,8 @@ start
 login 1003 midgame
 server slow copy.getList 5
 tap iconTranscriptBtn
+pass 2
+covered iconBagBtn  # and in sight, whichever other replies have come
 wait iconBagBtn 4
 tap iconBagBtn
 pass 3

@@ -107,7 +107,7 @@ void WorldmapController::show() {
   screen_->ShowRewardStarEffect();
 
   notify(Event::EVENT_FUNC_CHECK_TIMING, {"worldmap"});
-  notify(Event::EVENT_GLOBAL_MAIN_MENU_HIDE, {});
+  notify(Event::EVENT_GLOBAL_MAIN_MENU_HIDE, {.manor = true});
   reportGuide(GEvent::GEVENT_ENTER_WORLD_MAP, view());
   reportGuide(GEvent::GEVENT_OPEN_VIEW, {"OP_GEVENT_MAIN_COPY"});
   copyService->ShowStarReward();

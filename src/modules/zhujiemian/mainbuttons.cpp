@@ -81,12 +81,14 @@ void MainGameController::bindButtons() {
   notify(Event::EVENT_CHAT_SHOW);
 }
 
+// The map hides the main screen once it is there: its list or its extra packs may be missing.
 void MainGameController::openWorldMap() {
   manorModel->SetIsWorldMapState(true);
+  if (jumping_) cover();
   mercenaryService->getMercenaryList();
-  if (copyModel->IsCopyListValue()) return callPane(Event::EVENT_COPY_ONGETLIST);
-  cover();
-  copyService->reqGetList();  // the reply opens the map
+  if (!copyModel->IsCopyListValue()) return copyService->reqGetList();  // whose reply opens the map
+  closeWindow();
+  toggleWindow(Event::EVENT_COPY_ONGETLIST);
 }
 
 void MainGameController::openPlunder() {

@@ -4,12 +4,15 @@
 #include "isolated/chain.h"
 #include "isolated/confmanager.h"
 #include "isolated/versions.h"
+#include "proxy/loadingproxy.h"
 #include "proxy/uimanager.h"
 #include "zarn/log.h"
 
 namespace {
 
 using Done = std::function<void(bool)>;
+
+constexpr const char* kVeil = "extra packs";
 
 // Nothing when their chain is a loop.
 std::optional<std::vector<ChainEntry>> missingPacks() {
@@ -89,5 +92,13 @@ void check(const Done& done) {
 
 void passPackGate(const Done& done) {
   if (confManager->IsSuccessConf()) return check(done);
-  confManager->DownConf([done](int) { done(false); }, [](int) {}, [done] { check(done); });
+  loadingProxy->Create(kVeil);
+  const auto unveiled = [](auto goOn) {
+    return [goOn](auto...) {
+      loadingProxy->Clear(kVeil);
+      goOn();
+    };
+  };
+  confManager->DownConf(
+      unveiled([done] { done(false); }), [](int) {}, unveiled([done] { check(done); }));
 }
