@@ -14,6 +14,7 @@ enum Popup {
   DEFINE_POPUP_ACTIVity,
   DEFINE_POPUP_PLUNDER_DATA,
   DEFINE_POPUP_GUIDE,
+  DEFINE_POPUP_SETTLEMENT,
 };
 
 // Lets the windows that open by themselves come one at a time. The first one waits up to a second, in which

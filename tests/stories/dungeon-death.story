@@ -15,9 +15,19 @@ see "本章战力指南"
 not qianghua
 picture dungeon-power-guide
 tap closeButton
+
+# A refused or lost revival brings the window back.
+server refuse copy.relive
+tap fhanniu
+pass 0.3
+see "复活次数2/2"
+server drop copy.relive
+tap fhanniu
+pass 1
+wait "复活次数2/2" 12
 tap fhanniu
 pass 0.5
-server got 1 copy.relive
+server got 3 copy.relive
 read hero.hp > 0
 fight fhanniu
 see "复活次数1/2"

@@ -118,18 +118,28 @@ TEST_F(Dungeon, ThePortalStaysShutWhileAWaveIsDue) {
   EXPECT_TRUE(isPortalOpen());
 }
 
-TEST_F(Dungeon, LeavingRightAfterThePassStillReportsItAndTheLateResultLeavesNoSecondTime) {
+TEST_F(Dungeon, NobodyLeavesWhileTheResultIsOnItsWayAndALateOneWaitsForTheMap) {
   enter(1001, 2);
+  fightModel->SetNormalCard(1);
   hero().userdata->hp = hero().userdata->maxhp / 2;
   killMonsters();
-  play(R"(tap hpline.exit
+  play(R"(server set state.CopyRun normal_cards=1
+          server slow copy.onUpdateResult 7
+          pass 0.1
+          not hpline.exit
+          pass 4
+          server got 1 copy.updateResult copy_id=1001 normalCardCnt=1 specialCardCnt=0
+          tap hpline.exit
           tap "确定"
           pass 0.2
-          server got 1 copy.updateResult copy_id=1001 normalCardCnt=0 specialCardCnt=0
           server got 1 copy.quitCopy
-          pass 4)");
-  notify(Event::EVENT_FIGHT_EXIT_DIRECTLY);
-  play("pass 0.1\nserver got 0 copy.quitCopy");
+          tap jieguo01.anniu01
+          pass 1
+          tap deal1.button1
+          tap textbutton1
+          pass 0.1
+          server got 0 copy.quitCopy
+          tap copy1002)");
   EXPECT_FALSE(sceneProxy->GetIsChangingScene());
 }
 
@@ -208,6 +218,13 @@ TEST_F(Dungeon, RunningOutOfTimeLosesOrSurvivesByThePassMode) {
     }
     play("pass 3\nserver got 1 copy.quitCopy");
   }
+}
+
+TEST_F(Dungeon, TheSecondMinuteOfARewardCopyTakesNoCardsAway) {
+  enter(4001, 1);
+  fightModel->SetNormalLooted(3);
+  view().loot().earnByTime(70);
+  EXPECT_EQ(fightModel->GetNormalLooted(), 3);
 }
 
 TEST_F(Dungeon, TheGiantSpendsTheEnergyAndEndsWithItsTime) {

@@ -180,8 +180,11 @@ void CopyService::hangUp(int copy_id, int copy_type, int times) {
 void CopyService::costResetHangUpTimes() { requestWatched(pb::copy::costResetHangUpTimes(), selectAgain); }
 
 // Without the result, only the list tells whether the win counts.
-void CopyService::updateResult(const pb::copy::updateResult& report) {
-  requestWatched(report, [this] { request(pb::copy::getList()); });
+void CopyService::updateResult(const pb::copy::updateResult& report, std::function<void()> failed) {
+  requestWatched(report, [this, failed = std::move(failed)] {
+    request(pb::copy::getList());
+    failed();
+  });
 }
 
 void CopyService::UseMP(int copy_id, int sub) {

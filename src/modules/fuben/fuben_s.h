@@ -31,8 +31,9 @@ class CopyService : public BaseService {
   void startSubCopy(int copy_id);
   void overSubCopy(int copy_id);
   void quitCopy() { request(pb::copy::quitCopy()); }
-  void relive() { request(pb::copy::relive()); }            // answered by EVENT_COPY_RELIVE
-  void updateResult(const pb::copy::updateResult& report);  // answered by EVENT_SETTLEMENT_SHOW
+  void relive() { request(pb::copy::relive()); }  // answered by EVENT_COPY_RELIVE
+  // Answered by EVENT_SETTLEMENT_SHOW. `failed` is called after a refusal or without a reply in time.
+  void updateResult(const pb::copy::updateResult& report, std::function<void()> failed);
 
   // The replies to these reach only those who wait for them.
   void UseMP(int copy_id, int sub);

@@ -12,14 +12,20 @@
 #include "modules/zhandou/events.h"
 #include "modules/zhandou/zhandou_m.h"
 #include "proxy/guide.h"
+#include "proxy/popupmanager.h"
 #include "proxy/resourceproxy.h"
+#include "proxy/sceneproxy.h"
 #include "util/sound.h"
 
 static bool isRewardCopy() { return settlementModel->GetResult().copy_type() == TYPE_MAP_REWARD; }
 
 SettlementController::SettlementController() : BaseController("settlementController2013-09-02") {
   on(Event::EVENT_SETTLEMENT_REMARK, [] { settlementModel->remarkData(); });
-  on(Event::EVENT_SETTLEMENT_SHOW, [this](const pb::copy::onUpdateResult& result) { showResult(result); });
+  on(Event::EVENT_SETTLEMENT_SHOW, [this](const pb::copy::onUpdateResult& result) {
+    if (!sceneProxy->GetIsChangingScene()) return showResult(result);
+    // It comes so late that the player has given up waiting. The loading scene would take it away.
+    popupManager->Show(DEFINE_POPUP_SETTLEMENT, [this, result] { showResult(result); });
+  });
   on(Event::EVENT_SETTLEMENT_HIDE, [this] { hide(); });
   on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] { hide(); });
 }
@@ -52,12 +58,14 @@ void SettlementController::showUpgrade() {
   window_ = openWindow<LevelUpWindow>(ORDER_OBJECT_UI, *gains, [this] { showCards(); });
 }
 
-// Outside a reward copy there is a draw only if the player saw cards drop.
+// After a dungeon there is a draw only if the player saw cards drop. Back on the map nobody knows that any
+// more.
 void SettlementController::showCards() {
   hide();
   const auto cards = settlementModel->GetCardInfo();
-  const bool hasDraw =
-      isRewardCopy() ? !cards.empty() : fightModel->GetNormalLooted() + fightModel->GetSpecialLooted() > 0;
+  const bool hasDraw = isRewardCopy() || sceneProxy->isAtHome()
+                           ? !cards.empty()
+                           : fightModel->GetNormalLooted() + fightModel->GetSpecialLooted() > 0;
   if (!hasDraw) return closeCallback();
   window_ = openWindow<CardWindow>(ORDER_OBJECT_UI, cards, [this] { closeCallback(); });
 }
@@ -66,6 +74,7 @@ void SettlementController::closeCallback() {
   notify(Event::EVENT_COPY_COMPLETE, {settlementModel->GetResult().copy_id()});
   notify(Event::EVENT_SETTLEMENT_HIDE);
   notify(Event::EVENT_FIGHT_EXIT_DIRECTLY);
+  popupManager->Hide(DEFINE_POPUP_SETTLEMENT);
 }
 
 void SettlementController::hide() {

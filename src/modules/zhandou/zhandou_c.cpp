@@ -142,7 +142,6 @@ void FightController::pause() {
 
 void FightController::leave_copy() {
   if (!run_.isOn) return;
-  sendReport();
   copyService->quitCopy();
   abandon();
   roleModel->GetCurrentRole().RestoreHpSp();

@@ -40,7 +40,6 @@ class FightController : public GuidedController {
     int relives = 0;
     MercenaryTalents talents;
     std::optional<Interrupted> interrupted;
-    std::optional<pb::copy::updateResult> unsentReport;
   };
 
   void enterCopy(const FightData& fight);
@@ -61,7 +60,6 @@ class FightController : public GuidedController {
   void openPortal();
   void next_sub_copy();
   void passCopy();
-  void sendReport();
   void onHeroDeath();
   void role_dead();
   void request_relive();

@@ -42,6 +42,7 @@ void FightController::onMonsterDeath(const Character& monster) {
 void FightController::onTimeUp() {
   const data::SubCopy* sub = fightModel->GetCurrentCopy().GetSubCopy(fightModel->GetCurrentCopySubId());
   if (sub->pass_mode == TYPE_COPY_CLEAR_LIVE) return check_copy_pass();
+  run_.isOver = true;  // a shot in flight may still fell the last monster
   view_->BattlePause();
   lhelper::ask(
       {.str = say("时间已到，挑战失败，退出副本"), .func2 = [this] { leave_copy(); }, .noclose = true});
@@ -74,12 +75,12 @@ void FightController::passCopy() {
   run_.isOver = run_.mysteryVisited = true;
   if (deathLayer_) deathLayer_->close();  // a trap or a late shot has won for the fallen hero
   view_->showPass();
-  run_.unsentReport = resultReport(roleModel->GetCurrentRole(), giantModel->GetGiantEnergy());
-  view_->field().after(kReportDelay, [this] { sendReport(); });
-}
-
-void FightController::sendReport() {
-  if (const auto report = std::exchange(run_.unsentReport, {})) copyService->updateResult(*report);
+  const auto report = resultReport(roleModel->GetCurrentRole(), giantModel->GetGiantEnergy());
+  view_->field().after(kReportDelay, [this, report] {
+    copyService->updateResult(report, [this] {
+      if (view_) view_->allowExit();
+    });
+  });
 }
 
 void FightController::onHeroDeath() {
@@ -105,13 +106,13 @@ void FightController::role_dead() {
               {"OP_GEVENT_COPY_RELIVE", std::make_shared<GuideComponentInfo>(button.value())});
 }
 
-// Mystery and explore copies have no exit button, so there a failure must bring the window back.
+// A failure brings the window back: the player may try again or leave.
 void FightController::request_relive() {
   copyService->relive();
   copyService->mark_call<pb::copy::onRelive>([this](const pb::copy::onRelive* reply) {
     if ((reply && reply->retcode() == status::SUCCESS) || !view_ || !view_->isHeroDead()) return;
     toastFailure(reply ? reply->retcode() : kNoReply);
-    if (run_.mode != Mode::dungeon) role_dead();
+    role_dead();
   });
 }
 

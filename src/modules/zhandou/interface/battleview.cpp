@@ -219,6 +219,7 @@ void BattleView::showPass() {
   if (door_) door_->removeFromParent();
   showGo(false);
   loot_->DropLeaveAllLoot();
+  top_->HideExitBtn();
 
   hud_->addChild(newPassBanner(), -1);
   const Size size{20 * display::width(), 20 * display::height()};
@@ -226,6 +227,8 @@ void BattleView::showPass() {
   tint->setPosition(field_->GetHero()->getPosition() - Point{size.width / 2, size.height / 2});
   field_->layer().addChild(tint, ORDER_OBJECT_MONSTER + 1);
 }
+
+void BattleView::allowExit() { top_->ShowExitBtn(); }
 
 void BattleView::passCooldowns(std::int64_t milliseconds) {
   for (int slot = 1; slot <= kSkillSlots; ++slot) {

@@ -36,8 +36,9 @@ class BattleView : public Node, public subject {
   bool is_last_monster(const Character& dying) const;  // the boss, or the last with no wave to come
   void StopFight();                                    // the hero has died
   void reliveHero();
-  void BattlePause();  // for good: nobody fights and the player's input is ignored
-  void showPass();
+  void BattlePause();                             // for good: nobody fights and the player's input is ignored
+  void showPass();                                // there is no way out while the result is on its way
+  void allowExit();                               // it got lost
   void passCooldowns(std::int64_t milliseconds);  // as if so much time had gone by
   void hide();                                    // freezes it for good; it fades with its scene
 

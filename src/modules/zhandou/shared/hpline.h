@@ -38,6 +38,7 @@ class HpLine : public Node {
 
   void AddListener(const std::function<void()>& exit, const std::function<void()>& giant = {});
   void HideExitBtn() { exit_->setVisible(false); }
+  void ShowExitBtn() { exit_->setVisible(true); }
   void SetTitle(const std::string& title);
 
   void SetHeroHP(double hp, double maximum);
