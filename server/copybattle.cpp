@@ -64,13 +64,13 @@ void payPickups(Player& player, const Run& run, const pb::copy::updateResult& re
   need(report.rand_copy_reward_size() <= 1, status::PARAM_WRONG);
   for (const auto& taken : report.rand_copy_reward()) {
     if (taken.cnt() == 0) continue;
-    const auto liesThere = [&](int id) {
-      const auto* row = data::rand_copy_base().find(id);
-      return row && row->resource.type == taken.reward_type() && taken.cnt() <= row->resource.total_cnt;
-    };
-    need(run.mystery_id() != 0 && taken.cnt() > 0 && std::ranges::any_of(kMysteries, liesThere),
-         status::PARAM_WRONG);
-    give(player, taken.reward_type(), taken.cnt());
+    const auto mystery = std::ranges::find_if(kMysteries, [&](int id) {
+      return data::rand_copy_base().find(id)->resource.type == taken.reward_type();
+    });
+    need(run.mystery_id() != 0 && mystery != std::end(kMysteries), status::PARAM_WRONG);
+    const data::RandomResource& lying = data::rand_copy_base().find(*mystery)->resource;
+    need(taken.cnt() > 0 && taken.cnt() <= lying.total_cnt, status::PARAM_WRONG);
+    give(player, lying.type, taken.cnt() * lying.one_cnt);
   }
 }
 

@@ -97,8 +97,8 @@ void Buff::poison() {
   Battlefield& field = target_.field();
   const double damage = std::ceil(target_.userdata->maxhp * param.ratio - kRounding);
   target_.HurtWithNum(damage);
-  field.Dispatch(Event::EVENT_CHARACTER_DAMAGE_NUMBER, {.damage = damage,
-                                                        .position = target_.getPosition() + kNumberPlace,
-                                                        .isMainHero = &target_ == field.GetHero()});
+  field.Dispatch(
+      Event::EVENT_CHARACTER_DAMAGE_NUMBER,
+      {.damage = damage, .position = target_.getPosition() + kNumberPlace, .isCrit = true, .directionX = 0});
   if (target_.GetHp() <= 0) target_.BeKill(father_);
 }

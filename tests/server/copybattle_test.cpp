@@ -29,6 +29,17 @@ TEST_F(CopyBattle, AResultCountsOnceAndOnlyWithWhatTheStartGranted) {
   EXPECT_EQ(ask("copy.updateResult", "copy_id=1002"), status::FAIL);
 }
 
+TEST_F(CopyBattle, APickUpOfAMysteryCopyIsWorthAsMuchAsOneOfAnExploreCopy) {
+  begin(1002).set_mystery_id(5011);
+  const auto& lying = data::rand_copy_base().find(5011)->resource;
+  const auto before = wealth(*player, lying.type);
+  const Json taken{{"reward_type", lying.type}, {"cnt", 3}};
+  ASSERT_EQ(
+      ask("copy.updateResult", Json{{"copy_id", 1002}, {"rand_copy_reward", Json::array({taken})}}.dump()),
+      status::SUCCESS);
+  EXPECT_EQ(wealth(*player, lying.type), before + 3 * lying.one_cnt);
+}
+
 TEST_F(CopyBattle, TheServerJudgesTheTimeWithoutPauses) {
   for (const auto& [seconds, stars] : {std::pair{239, Json{1, 2, 3}}, {241, Json{1, 3}}}) {
     begin(1002);

@@ -21,6 +21,7 @@ struct LootCards {
 struct Pickup {
   std::string res_type;  // "silver", "jewel" or "element"
   Point position;
+  int worth = 1;
   bool get = false;  // the hero has taken it
 };
 
@@ -63,6 +64,7 @@ class FightModel : public BaseModel {
   void TakeResource(std::size_t index) { pickups_.at(index).get = true; }
   int GetRequiredResource() const;  // how many are taken
   std::string GetRandomResourceType() const;
+  int GetRandomResourceCount() const { return pickups_.empty() ? 0 : pickups_.front().worth; }  // in each
   std::map<std::string, int> GetExploreResourceCount() const;  // the taken ones, by type
 
   void ClearData() { mysterySub_ = 0; }

@@ -37,7 +37,7 @@ std::pair<std::string, std::string> splitTime(int seconds) {
 std::vector<RewardLine> rewardsOf(const pb::copy::onUpdateResult& result) {
   std::vector<RewardLine> rewards{{kExploitIcon, say("军功+") + std::to_string(result.military_exploit())},
                                   {kExpIcon, say("经验 +%d", result.exp())}};
-  const int taken = fightModel->GetRequiredResource();
+  const int taken = fightModel->GetRequiredResource() * fightModel->GetRandomResourceCount();
   const std::string type = fightModel->GetRandomResourceType();
   if (taken > 0 && type == "silver") rewards.push_back({"ui_icon_props_103.png", say("金币 +%d", taken)});
   if (taken > 0 && type == "jewel") rewards.push_back({"ui_icon_props_106.png", say("圣石 +%d", taken)});

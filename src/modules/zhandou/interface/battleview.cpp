@@ -88,7 +88,7 @@ BattleView::BattleView(const FightData& fight)
   hud_->addChild(giant_, -1);
   addControls(fight);
   addTop(fight);
-  placeResources(fight.loot.empty() ? fight.exploreLoot : fight.loot);
+  placeResources(fight.loot.empty() ? fight.exploreLoot : fight.loot, fight.map.copy_id);
   if (fight.isExistRandomCopy) choose_mystery_monster_();
   listen();
   field_->SetBattleIsStart(true);

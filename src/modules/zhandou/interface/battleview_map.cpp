@@ -86,8 +86,9 @@ bool BattleView::IsMysteryOpen(const Character& dead) {
   return true;
 }
 
-void BattleView::placeResources(const std::vector<MapLoot>& loot) {
+void BattleView::placeResources(const std::vector<MapLoot>& loot, int copy_id) {
   if (loot.empty()) return;
+  const auto* row = data::rand_copy_base().find(copy_id);
   std::vector<Pickup> pickups;
   for (const auto& [resourceId, position] : loot) {
     const std::string type = typeOf(resourceId);
@@ -100,7 +101,7 @@ void BattleView::placeResources(const std::vector<MapLoot>& loot) {
     sprite->setPosition(position);
     field_->layer().addChild(sprite, ORDER_OBJECT_MONSTER, REFRESH_TAG);
     pickups_.emplace_back(sprite);
-    pickups.push_back({type, position});
+    pickups.push_back({type, position, row ? row->resource.one_cnt : 1});
   }
   fightModel->SetResources(std::move(pickups));
   ShowTransport();

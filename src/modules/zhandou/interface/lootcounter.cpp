@@ -55,10 +55,7 @@ void LootCounter::isMonsterLoot(const Character& dead) {
 void LootCounter::earnByTime(double seconds) {
   const CardKind kind = cardByTime(seconds);
   const int held = kind == CardKind::special ? fightModel->GetSpecialLooted() : fightModel->GetNormalLooted();
-  if (held == 1) return;  // further kills would only let the same card fly again
-  if (kind == CardKind::special) fightModel->SetSpecialLooted(0);
-  if (kind == CardKind::normal) fightModel->SetNormalLooted(0);
-  drop(kind);
+  if (held == 0) drop(kind);  // there is one card for each minute, and no more than were granted
 }
 
 void LootCounter::DropLeaveAllLoot() {
