@@ -63,8 +63,16 @@ wait "钻石不足，马上充值吧!"
 server got 1 copy.costResetHangUpTimes
 tap closeButton
 
-# An elite copy counts its challenges, and sells more.
+# The cooldown ends while the copy's window is open: there are sweeps again.
+tap copy1015
+pass 0.2
 skip 16 minutes
+tap zipane.guaji
+wait guaji.guaji
+read wenzi02 = 5
+tap closeButton
+
+# An elite copy counts its challenges, and sells more.
 tap leftBtn
 tap toElite
 tap copy2001

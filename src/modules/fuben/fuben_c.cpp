@@ -39,12 +39,10 @@ CopyController::CopyController() : GuidedController("copyController2013-02-17") 
   };
   on(Event::EVENT_CDTIME_COOLREWARD, refresh);
   on(Event::EVENT_FUNC_OPEN(kSweepFunction), refresh);
-  on(Event::EVENT_COPY_ONSELECT, [this] {
-    if (window_) window_->refresh_select();
-  });
+  on(Event::EVENT_COPY_ONSELECT, refresh);
   on(Event::EVENT_COPY_ONBUYCHALLENGETIMES, [this] {
     if (!window_) return;
-    window_->refresh_select();
+    window_->refresh();
     copyService->select(copyModel->GetCurCopyId());
   });
   listenToTeam();

@@ -117,21 +117,38 @@ std::vector<data::Reward> CopyModel::GetBoxReward(int id) {
   return drops;
 }
 
+void CopyModel::SetCurCopyId(int id) {
+  state_.current = id;
+  state_.selection.reset();
+}
+
+void CopyModel::SetSelection(const pb::copy::onSelect& reply) {
+  CopySelection selection{reply.challenge_times(), reply.buy_challenge_times()};
+  for (const auto& part : zarn::split(reply.difficult(), ","))
+    for (int condition = 1; condition <= kMostStars; ++condition)
+      if (part == std::to_string(condition)) selection.conditions.insert(condition);
+  state_.selection = selection;
+}
+
+void CopyModel::SetChallengeTimes(int times) {
+  if (state_.selection) state_.selection->challenges = times;
+}
+
+void CopyModel::SetBuyChallTime(int times) {
+  if (state_.selection) state_.selection->purchases = times;
+}
+
 int CopyModel::GetHangupCdTime() const {
-  const std::int64_t left = state_.sweepReadyAt - gameClock->milliseconds();
+  const std::int64_t left = state_.sweepReadyAt.value_or(0) - gameClock->milliseconds();
   return left > 0 ? static_cast<int>((left + 999) / 1000) : 0;
 }
 
 void CopyModel::SetHangupCdTime(int seconds) {
-  state_.sweepReadyAt = gameClock->milliseconds() + std::int64_t{1000} * seconds;
+  state_.sweepReadyAt.reset();
+  if (seconds > 0) state_.sweepReadyAt = gameClock->milliseconds() + std::int64_t{1000} * seconds;
 }
 
-void CopyModel::SetDifficult(const std::string& conditions) {
-  state_.conditions.clear();
-  for (const auto& part : zarn::split(conditions, ","))
-    for (int condition = 1; condition <= kMostStars; ++condition)
-      if (part == std::to_string(condition)) state_.conditions.insert(condition);
-}
+bool CopyModel::HasHangupCdEnded() const { return state_.sweepReadyAt && GetHangupCdTime() == 0; }
 
 int CopyModel::GetChapterCopyStar(int chapter) const {
   int sum = 0;

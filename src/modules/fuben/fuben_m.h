@@ -31,7 +31,13 @@ struct StarRewardTier {
   State state = outOfReach;
 };
 
-// The player's progress through the copies, and the counters of the copy that was selected last.
+// What the server tells of the copy whose window is open.
+struct CopySelection {
+  int challenges = 0, purchases = 0;  // of copies of its kind: left, and bought today
+  std::set<int> conditions;           // the star conditions, 1 to 3, of the best win
+};
+
+// The player's progress through the copies, and how often he may still play them.
 class CopyModel : public BaseModel {
  public:
   void SetCopyListData(const pb::copy::onGetList& list);
@@ -50,8 +56,10 @@ class CopyModel : public BaseModel {
   int GetCopyLastId() const { return state_.last; }  // played last
   void SetCopyLastId(int id) { state_.last = id; }
   int GetCurCopyId() const { return state_.current; }  // whose window was opened last; 0 for none
-  void SetCurCopyId(int id) { state_.current = id; }
-  bool GetPalyAni() const { return state_.firstWin; }  // a first win that the map has not celebrated yet
+  void SetCurCopyId(int id);
+  bool GetPalyAni() const {
+    return state_.firstWin;
+  }  // the next copy is open, and the map hasn't shown it yet
   void SetPalyAni(bool due) { state_.firstWin = due; }
 
   // Of the tables. An id without a row gives 0 or nothing.
@@ -67,20 +75,21 @@ class CopyModel : public BaseModel {
   // One card of each sort in the copy's box, the most wanted first. A sweep draws from the same box.
   static std::vector<data::Reward> GetBoxReward(int id);
 
-  int GetChallengeTimes() const { return state_.challenges; }  // left
-  void SetChallengeTimes(int times) { state_.challenges = times; }
-  int GetBuyChallTime() const { return state_.purchases; }  // made today
-  void SetBuyChallTime(int times) { state_.purchases = times; }
+  // Nothing until the server has answered for the copy of GetCurCopyId().
+  const std::optional<CopySelection>& GetSelection() const { return state_.selection; }
+  void SetSelection(const pb::copy::onSelect& reply);
+  int GetChallengeTimes() const { return state_.selection ? state_.selection->challenges : 0; }
+  void SetChallengeTimes(int times);
+  int GetBuyChallTime() const { return state_.selection ? state_.selection->purchases : 0; }
+  void SetBuyChallTime(int times);
+
   int GetHangupTimes() const { return state_.sweeps; }  // left
   void SetHangupTimes(int times) { state_.sweeps = times; }
   int GetHangupCdTime() const;  // seconds; runs down by itself
   void SetHangupCdTime(int seconds);
+  bool HasHangupCdEnded() const;  // since it was set: the sweeps are to be renewed
   int GetRewardCDTime() const { return state_.rewardCooldown; }  // seconds; the cooldown clock lowers it
   void SetRewardCDTime(int seconds) { state_.rewardCooldown = seconds; }
-
-  // The star conditions, 1 to 3, of the best win. The server joins them with commas.
-  const std::set<int>& GetDifficult() const { return state_.conditions; }
-  void SetDifficult(const std::string& conditions);
 
   int GetChapterCopyStar(int chapter) const;
   std::vector<StarRewardTier> GetReward_ID(int chapter) const;  // none while the claims are not known
@@ -96,9 +105,9 @@ class CopyModel : public BaseModel {
     bool hasList = false, firstWin = false;
     int record = kFirstCopy - 1, last = kFirstCopy, current = 0;
 
-    int challenges = 0, purchases = 0, sweeps = 0, rewardCooldown = 0;
-    std::int64_t sweepReadyAt = 0;  // milliseconds
-    std::set<int> conditions;
+    std::optional<CopySelection> selection;
+    int sweeps = 0, rewardCooldown = 0;
+    std::optional<std::int64_t> sweepReadyAt;  // milliseconds
 
     bool knowsClaims = false;
     std::set<int> claimed;

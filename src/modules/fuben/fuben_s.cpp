@@ -99,11 +99,9 @@ void CopyService::acceptProgress() {
 
 void CopyService::acceptCounters() {
   accept<pb::copy::onSelect>([](const auto& reply) {
-    copyModel->SetChallengeTimes(reply.challenge_times());
+    copyModel->SetSelection(reply);
     copyModel->SetHangupTimes(reply.hang_up_times());
     copyModel->SetHangupCdTime(reply.cd_time());
-    copyModel->SetDifficult(reply.difficult());
-    copyModel->SetBuyChallTime(reply.buy_challenge_times());
     copyModel->SetRewardCDTime(reply.reward_cd_time());
     notify(Event::EVENT_COPY_ONSELECT);
   });

@@ -9,6 +9,7 @@
 #include "modules/juese/juese_m.h"
 #include "modules/shangdian/shared/rechargeprompt.h"
 #include "native/connection.h"
+#include "proxy/callserver.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
 
@@ -32,6 +33,7 @@ void SweepController::answer(const ProbeEvent& probe, const char* button) {
 SweepController::SweepController() : GuidedController("sweepController") {
   on(Event::EVENT_COPY_SWEEP_SHOW, [this](const ChosenCopy& copy) {
     copy_ = copy.id;
+    if (copyModel->HasHangupCdEnded()) return renewSweeps();  // under the open copy window
     if (copyModel->GetHangupCdTime() == 0) return showStart();
     open<SweepCoolingWindow>([this](int price) { skipCooldown(price); });
   });
@@ -46,6 +48,11 @@ SweepController::SweepController() : GuidedController("sweepController") {
   answer<SweepStartWindow>(GEvent::GEVENT_HANGUP_SURE, "guaji.guaji");
   answer<SweepResultWindow>(GEvent::GEVENT_HANGUP_RESULT_OK_BTN, "anniu01");
   answer<SweepCoolingWindow>(GEvent::GEVENT_HANGUP_COMPLETE, "textbutton1");
+}
+
+void SweepController::renewSweeps() {
+  callServer<pb::copy::onResetHangUpTimes>(
+      this, {.send = [] { copyService->resetHangUpTimes(); }, .done = [this](const auto&) { showStart(); }});
 }
 
 void SweepController::showStart() {

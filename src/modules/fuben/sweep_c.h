@@ -16,6 +16,7 @@ class SweepController : public GuidedController {
   template <class Window>
   void answer(const ProbeEvent& probe, const char* button);
 
+  void renewSweeps();
   void showStart();
   void countDown(int runs);
   void showOver(const SweepResult& result);

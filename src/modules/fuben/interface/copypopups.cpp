@@ -15,9 +15,10 @@ class StarConditionsWindow : public BaseWindow {
       : BaseWindow("fuben", "checkpoint_xingxingtiaojian") {
     const std::string conditions[] = {say("副本通关"), TimeToStr(copy.pass_time) + say("钟内完成"),
                                       say("血量高于%.2f%%", copy.pass_hp)};
+    const auto& known = copyModel->GetSelection();
     for (int number = 1; const auto& condition : conditions) {
       get<Label>(zarn::format("shuoming0%d", number))->setString(condition);
-      get<Node>(zarn::format("wancheng0%d", number))->setVisible(copyModel->GetDifficult().contains(number));
+      get<Node>(zarn::format("wancheng0%d", number))->setVisible(known && known->conditions.contains(number));
       ++number;
     }
   }

@@ -62,10 +62,10 @@ void CopyWindow::showStarsAndTeam() {
   for (int star = 1; star <= kStars; ++star)
     get<Node>(zarn::format("star0%d", star))->setVisible(star <= copy_.star);
   addSparkle(*get<Node>("star02"));
-  get<Button>("guankaicon")->AddListener([this] { showStarConditions(copy_); });
+  get<Button>("guankaicon")->AddListener([this] { whenSelected([this] { showStarConditions(copy_); }); });
   get<Node>("guaji")->setVisible(copy_.star > 0);
   get<Node>("guajibg")->setVisible(copy_.star > 0);
-  get<Button>("guaji")->AddListener([this] { sweep(); });
+  get<Button>("guaji")->AddListener([this] { whenSelected([this] { sweep(); }); });
   if (kind() != TYPE_MAP_NORMAL) get<Button>("zengjia")->AddListener([this] { offerChallenge(kind()); });
 
   bar_ = std::make_shared<DeployBar>(TYPE_COPY_NORMAL);
@@ -74,12 +74,7 @@ void CopyWindow::showStarsAndTeam() {
 }
 
 int CopyWindow::challenges() const {
-  return selected_ ? copyModel->GetChallengeTimes() : copy_.row->times_limit;
-}
-
-void CopyWindow::refresh_select() {
-  selected_ = true;
-  refresh();
+  return copyModel->GetSelection() ? copyModel->GetChallengeTimes() : copy_.row->times_limit;
 }
 
 void CopyWindow::refresh() {
@@ -98,16 +93,14 @@ void CopyWindow::refresh() {
   fight->setGray(challenges() <= 0);
 }
 
+// What the server tells of the copy may still be on its way, or got lost.
+void CopyWindow::whenSelected(const std::function<void()>& goOn) {
+  if (copyModel->GetSelection()) return goOn();
+  callServer<pb::copy::onSelect>(this, {.send = [id = copy_.copy_id] { copyService->select(id); },
+                                        .done = [goOn](const auto&) { goOn(); }});
+}
+
 void CopyWindow::sweep() {
-  if (!selected_) {  // the counters are still on their way, or got lost
-    const auto goOn = [this](const auto&) {
-      refresh_select();
-      sweep();
-    };
-    callServer<pb::copy::onSelect>(this,
-                                   {.send = [id = copy_.copy_id] { copyService->select(id); }, .done = goOn});
-    return;
-  }
   if (const std::string why = whyNoSweep(copy_); !why.empty()) return uiManager->CreateMsg({why, MSG_WARM});
   CloseFrame();
   notify(Event::EVENT_COPY_SWEEP_SHOW, {copy_.copy_id});

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <optional>
 
 #include "ui/basepane.h"
@@ -16,7 +17,6 @@ class CopyWindow : public BaseWindow, public subject {
   explicit CopyWindow(const Vo_Fuben_Class& copy);
 
   void refresh();
-  void refresh_select();  // the counters of the model are this copy's from now on
 
   std::shared_ptr<DeployBar> deployPane() const { return bar_; }  // null for a reward copy
   std::optional<GuideComponentInfo> GetDeployGrid(int slot);      // 1 to 3
@@ -25,9 +25,9 @@ class CopyWindow : public BaseWindow, public subject {
   int kind() const { return copy_.row->copy_type; }
   int challenges() const;
   void showStarsAndTeam();
+  void whenSelected(const std::function<void()>& goOn);
   void sweep();
 
   const Vo_Fuben_Class copy_;
   std::shared_ptr<DeployBar> bar_;
-  bool selected_ = false;
 };
