@@ -32,6 +32,7 @@ TEST_F(CopyTest, StarsNeverGoDownAndOnlyNormalCopiesRaiseTheRecord) {
   EXPECT_EQ(copyModel->GetCopyStar(1002), 3);
 
   win("copy_id: 2001 difficult: [1, 3]");
+  EXPECT_FALSE(copyModel->GetPalyAni());  // it opens no other
   EXPECT_EQ(copyModel->GetRecordLevel(), 1002);
   EXPECT_EQ(copyModel->GetChapterCopyStar(1), 5);
 }

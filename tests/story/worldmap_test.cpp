@@ -8,6 +8,7 @@
 #include "modules/yongbing/yongbing_m.h"
 #include "played.h"
 #include "proxy/guide.h"
+#include "util/sound.h"
 
 namespace {
 
@@ -46,9 +47,12 @@ TEST_F(WorldmapTest, AFirstWinIsCelebratedBeforeTheNextCopyTakesTaps) {
   win.add_difficult(1);
   copyModel->InsertCopy(win);
   notify(Event::EVENT_COPY_COMPLETE, {1022});
+  sound->stopMusic();  // as the result does
   notify(Event::EVENT_GLOBAL_MAIN_SCENE_GOTO_WORDMAP);
   play("wait title2\nsee flyingstar\nwait banner.words\nnot copy1023");
+  EXPECT_TRUE(audio->isMusicPlaying());
   play("touch copy1022\nnot zhandou\nwait copy1023\npass 0.6\ntap copy1023\nwait zhandou\nnot unlock");
+  play("tap closeButton\ntap exitBtn\ntap iconTranscriptBtn\nwait title2\nnot flyingstar");
 }
 
 TEST_F(WorldmapTest, TheTutorialsFrameLiesOnTheDeploySlots) {

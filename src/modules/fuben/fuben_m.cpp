@@ -45,7 +45,7 @@ void CopyModel::SetCopyListData(const pb::copy::onGetList& list) {
 void CopyModel::InsertCopy(const pb::copy::onUpdateResult& result) {
   const int id = result.copy_id();
   if (result.has_reward_cd_time()) SetRewardCDTime(result.reward_cd_time());
-  if (!IsCopyStar(id)) state_.firstWin = true;
+  if (!IsCopyStar(id) && GetCopyType(id) == TYPE_MAP_NORMAL) state_.firstWin = true;
   record(id, std::max(GetCopyStar(id), result.difficult_size()));
   state_.last = id;
 }

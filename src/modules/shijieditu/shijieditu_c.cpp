@@ -99,12 +99,13 @@ void WorldmapController::show() {
   screen_ = openWindow<WorldmapScreen>(kMapOrder, copyModel->GetRecordLevel() + 1);
   listenToScreen();
 
-  if (worldmapModel->GetNewCopyOpen() && copyModel->GetPalyAni() && !gameQueries->isGuiding()) {
-    screen_->PlayNewOpen();
-    copyModel->SetPalyAni(false);
-  }
+  const bool isFirstWin = copyModel->GetPalyAni();
+  copyModel->SetPalyAni(false);
+  if (worldmapModel->GetNewCopyOpen() && isFirstWin && !gameQueries->isGuiding()) screen_->PlayNewOpen();
   if (const auto copy = taskModel->GetCopyId()) screen_->CreateTaskCopy(*copy);
   screen_->ShowRewardStarEffect();
+  worldmapModel->SetPlayingCopy();  // its star flies once
+  sound->playMusic(BACKGROUND_MUSIC_MANOR);
 
   notify(Event::EVENT_FUNC_CHECK_TIMING, {"worldmap"});
   notify(Event::EVENT_GLOBAL_MAIN_MENU_HIDE, {.manor = true});

@@ -44,6 +44,15 @@ std::shared_ptr<Sprite> landOf(int page) {
   return land;
 }
 
+// Fingers find the button around its pictures, too.
+void widenReach(Button& button) {
+  constexpr float kReach = 1.5F;
+  const auto [width, height] = button.getContentSize();
+  button.setContentSize({width * kReach, height * kReach});
+  for (const auto look : {MenuItem::normal, MenuItem::selected, MenuItem::disabled})
+    button.getLook(look)->setPosition(width * (kReach - 1) / 2, height * (kReach - 1) / 2);
+}
+
 }  // namespace
 
 WorldmapScreen::WorldmapScreen(int newest)
@@ -88,13 +97,14 @@ void WorldmapScreen::addControls() {
     button->setStandalone();
     button->AddListener(std::move(tap));
     place(button, middle);
+    return button;
   };
   const auto [width, height] = display::size();
   addButton("leftBtn", "guankasanjiao", {25, height / 2}, [this] { turnTo(scroller_->page() - 1); });
   addButton("rightBtn", "guankasanjiao2", {width - 25, height / 2},
             [this] { turnTo(scroller_->page() + 1); });
-  addButton("exitBtn", "btnWorldmapExit", {width - 40, height - 40},
-            [this] { Dispatch(Event::EVENT_WORLDMAP_LEAVE); });
+  widenReach(*addButton("exitBtn", "btnWorldmapExit", {width - 40, height - 40},
+                        [this] { Dispatch(Event::EVENT_WORLDMAP_LEAVE); }));
 
   const auto bar = uiManager->CreatePane("shijieditu", "ditu_dilan");
   place(bar, {(width - bar->getContentSize().width) / 2, 0});
