@@ -4,6 +4,8 @@
 #include <string>
 
 // A file that people write, which may have comments. A fault in it throws a nlohmann::json::exception.
-inline nlohmann::json parseCommented(const std::string& text) {
-  return nlohmann::json::parse(text, nullptr, /*allow_exceptions=*/true, /*ignore_comments=*/true);
-}
+nlohmann::json parseCommented(const std::string& text);
+
+// Whoever goes through a value calls himself for each level, so one that is nested without end ends the
+// program. No file and no message of the game comes near the limit.
+bool isTooDeep(const nlohmann::json& value);

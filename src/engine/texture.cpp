@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr std::uint32_t kLongestSide = 8192;  // pixels; no picture of ours comes near
+constexpr std::uint32_t kLongestSide = 4096;  // pixels; more than many a phone's card takes
 
 // 4 bits a colour show steps in a gradient; scattering the rounding over 4 x 4 pixels hides them.
 std::vector<std::uint16_t> in16Bits(const Image& image) {
@@ -51,24 +51,47 @@ void filter(bool smooth) {
   }
 }
 
-// Width and height in points. They stand in the first bytes of a PNG, in pixels; right after them the text
-// "Density" may tell how many of these make a point. Nothing for another format and for nonsense.
-std::optional<std::pair<int, int>> pngSize(const std::string& name) {
-  const auto path = files->find(name);
-  std::array<char, 50> head{};
-  if (!path || !std::ifstream(*path, std::ios::binary).read(head.data(), head.size())) return {};
-  if (std::string_view(head.data(), 8) != "\x89PNG\r\n\x1a\n") return {};
-  const auto number = [&head](std::size_t at) {
+// What the first bytes of a PNG tell; nothing for another format, and for more pixels than a picture may
+// have.
+struct PngHead {
+  int width, height;  // pixels
+  int density = 1;    // of them to a point, if the text "Density" comes next
+};
+constexpr std::size_t kPngHead = 50;
+
+std::optional<PngHead> readPngHead(std::string_view file) {
+  if (file.size() < kPngHead || !file.starts_with("\x89PNG\r\n\x1a\n")) return {};
+  const auto number = [&file](std::size_t at) {
     std::uint32_t value = 0;
-    for (std::size_t i = at; i < at + 4; ++i) value = value << 8 | static_cast<std::uint8_t>(head[i]);
+    for (std::size_t i = at; i < at + 4; ++i) value = value << 8 | static_cast<std::uint8_t>(file[i]);
     return value;
   };
   const auto width = number(16), height = number(20);
   if (width - 1 >= kLongestSide || height - 1 >= kLongestSide) return {};
+  PngHead head{static_cast<int>(width), static_cast<int>(height)};
   constexpr std::string_view note("\0\0\0\x09tEXtDensity\0", 16);
-  const bool dense = std::string_view(&head[33], note.size()) == note && head[49] > '1' && head[49] <= '9';
-  const std::uint32_t density = dense ? head[49] - '0' : 1;
-  return std::pair<int, int>((width + density - 1) / density, (height + density - 1) / density);
+  if (file.substr(33).starts_with(note) && file[49] > '1' && file[49] <= '9') head.density = file[49] - '0';
+  return head;
+}
+
+// In points.
+std::optional<std::pair<int, int>> pngSize(const std::string& name) {
+  const auto path = files->find(name);
+  std::array<char, kPngHead> bytes{};
+  if (!path || !std::ifstream(*path, std::ios::binary).read(bytes.data(), bytes.size())) return {};
+  const auto head = readPngHead({bytes.data(), bytes.size()});
+  if (!head) return {};
+  const auto points = [&head](int pixels) { return (pixels + head->density - 1) / head->density; };
+  return std::pair(points(head->width), points(head->height));
+}
+
+// Null when it is no good. A few bytes can promise gigabytes of pixels, so they are asked first.
+SDL_Surface* decodePng(const std::string& bytes) {
+  if (!readPngHead(bytes)) return nullptr;
+  SDL_RWops* const in = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
+  SDL_Surface* const surface = IMG_LoadPNG_RW(in);
+  SDL_RWclose(in);
+  return surface;
 }
 
 }  // namespace
@@ -86,9 +109,7 @@ Image Image::load(const std::string& name) {
   const auto bytes = files->read(name);
   const auto free = [](SDL_Surface* surface) { SDL_FreeSurface(surface); };
   using Surface = std::unique_ptr<SDL_Surface, decltype(free)>;
-  Surface read(
-      bytes ? IMG_Load_RW(SDL_RWFromConstMem(bytes->data(), static_cast<int>(bytes->size())), 1) : nullptr,
-      free);
+  Surface read(bytes ? decodePng(*bytes) : nullptr, free);
   const bool asIs = read && read->format->format == SDL_PIXELFORMAT_RGBA32;
   Surface plain(
       asIs || !read ? read.release() : SDL_ConvertSurfaceFormat(read.get(), SDL_PIXELFORMAT_RGBA32, 0), free);

@@ -1,24 +1,16 @@
 #include "isolated/serverjson.h"
 
-#include <algorithm>
 #include <utility>
 
+#include "engine/json.h"
 #include "zarn/format.h"
-
-static constexpr int kMostLevels = 32;  // copying a value takes a call for each
-
-static bool isDeeper(const nlohmann::json& part, int levels) {
-  if (!part.is_structured()) return false;
-  const auto deeper = [levels](const auto& inner) { return isDeeper(inner, levels - 1); };
-  return levels == 0 || std::any_of(part.begin(), part.end(), deeper);
-}
 
 namespace serverjson {
 
 Json parse(const std::string& text) {
   if (text.size() > kMostBytes) return nullptr;
   Json document = Json::parse(text, nullptr, /*allow_exceptions=*/false);
-  if (isDeeper(document, kMostLevels)) return nullptr;
+  if (isTooDeep(document)) return nullptr;
   return document;
 }
 

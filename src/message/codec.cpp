@@ -5,9 +5,9 @@
 
 #include <algorithm>
 #include <map>
-#include <nlohmann/json.hpp>
 
 #include "engine/files.h"
+#include "engine/json.h"
 #include "message/frames.h"
 #include "zarn/error.h"
 
@@ -29,7 +29,7 @@ std::string load(const std::string& name) {
 // Namespace, method and id.
 using Ids = std::map<std::string, std::map<std::string, std::uint16_t>>;
 
-Ids loadIds() { return nlohmann::json::parse(load("message_ids.json")).get<Ids>(); }
+Ids loadIds() { return parseCommented(load("message_ids.json")).get<Ids>(); }
 
 template <class Parts>
 auto findNamed(const Parts& parts, const std::string& name) {

@@ -2,10 +2,10 @@
 
 #include <algorithm>
 #include <cctype>
-#include <nlohmann/json.hpp>
 #include <stdexcept>
 
 #include "engine/files.h"
+#include "engine/json.h"
 #include "engine/log.h"
 
 namespace {
@@ -116,7 +116,7 @@ void Skeletons::LoadArmatureRes(const std::string& folder, const std::string& na
   const auto text = files->read(path + ".json");
   if (!text) return;
   try {
-    skeletons_[name] = std::make_shared<Skeleton>(read(Json::parse(*text)));
+    skeletons_[name] = std::make_shared<Skeleton>(read(parseCommented(*text)));
   } catch (const std::exception& error) {
     logLine("no good skeleton: " + path + ".json: " + error.what());
   }

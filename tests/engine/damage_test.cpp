@@ -3,6 +3,7 @@
 #include <fstream>
 
 #include "../support/temporaryfolder.h"
+#include "engine/json.h"
 #include "engine/label.h"
 #include "engine/log.h"
 #include "engine/sprite.h"
@@ -89,4 +90,17 @@ TEST(Damage, CostsALogLineAndAPlaceholderNeverACrash) {
   }
   EXPECT_GE(logged, 3);
   setLogSink(before);
+}
+
+// A few bytes can ask for gigabytes of pixels, or for a call within a call without end.
+TEST(Damage, HasNoPartInWhatAFileMayAskFor) {
+  World world;
+  const TemporaryFolder folder;
+  files->addSearchPath(folder);
+  for (const auto& [side, kept] : {std::pair{4096, 4096}, {4097, 8}}) {
+    Image::blank(side, 1).save(folder / "wide.png");
+    EXPECT_EQ(Image::load("wide.png").width, kept);
+  }
+  const std::string deep = std::string(100'000, '[') + std::string(100'000, ']');
+  EXPECT_THROW(parseCommented(deep), nlohmann::json::exception);
 }
