@@ -3,6 +3,7 @@
 #include <functional>
 #include <string>
 
+#include "engine/timers.h"
 #include "isolated/analytics.h"
 #include "isolated/store.h"
 
@@ -33,6 +34,9 @@ class PelStore : public StoreAdapter {
 
  private:
   void finishLogin(const std::string& text);
+
+  Timers::Handle retry_ = 0;  // of a login that the center server has refused
+  double pause_ = 1;          // seconds before the next one
 };
 
 // Stands in for a store on the desktop. No money moves: the player chooses how the payment ends.

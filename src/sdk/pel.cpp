@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <nlohmann/json.hpp>
 #include <utility>
 
@@ -11,12 +12,14 @@
 namespace {
 
 constexpr const char* kApp = "BvlKorrin";  // the class of the Android app that speaks to the store
+constexpr double kLongestPause = 60;       // seconds before the store is asked again
 
 void log(const std::string& text) { phone->callStaticMethod(kApp, "my_log", {text}); }
 
 }  // namespace
 
 void PelStore::CallSdkLogin() {
+  timers->cancel(std::exchange(retry_, 0));
   callPlatform->IsThirdPlatform = true;
   const Phone::Function result = whileAlive(this, [this](const std::string& text) { finishLogin(text); });
   if (!phone->callStaticMethod(kApp, "my_login", {result})) log("初始化异常,请重启");
@@ -29,9 +32,11 @@ void PelStore::finishLogin(const std::string& text) {
   if (const auto number = phone->callStaticMethod(kApp, "my_platform_num", {}, "()I"))
     user.platformNum = std::atoi(number->c_str());
   const auto judged = [this, user](bool accepted, int reason) {
+    timers->cancel(std::exchange(retry_, 0));
     if (accepted) return callPlatform->loginAccepted(user);
     log("验证错误" + std::to_string(reason));
-    CallSdkLogin();
+    retry_ = timers->once(pause_, whileAlive(this, [this] { CallSdkLogin(); }));
+    pause_ = std::min(2 * pause_, kLongestPause);
   };
   verifyStoreLogin({{"act", "authQK"}, {"accountid", login->account}, {"sessionid", login->session}},
                    "CCenterServer.OnAuthQK", whileAlive(this, judged));

@@ -89,6 +89,19 @@ TEST_F(StorePlay, LetsInOnlyWhomTheCenterServerAccepts) {
   EXPECT_THAT(log, Not(HasSubstr("cret")));
 }
 
+TEST_F(StorePlay, AsksAStoreThatIsAlwaysRefusedLessAndLess) {
+  options.settings["sdk_platform"] = "PLATFORM_PEL";
+  answerLogins(-8, "CCenterServer.OnAuthQK");
+  App game(options);
+  game.startApp();
+  std::size_t answered = 0;
+  for (int i = 0; i < 120 * 60; ++i) {
+    if (answered < logins.size()) logins[answered++]("abc_secret");
+    frame(game);
+  }
+  EXPECT_THAT(logins.size(), testing::AllOf(testing::Ge(6U), testing::Le(9U)));
+}
+
 TEST_F(StorePlay, KeepsThePlayerWhenTheGameBegins) {
   options.settings["sdk_platform"] = "PLATFORM_VU";
   answerLogins(0, "CCenterServer.OnAuthVU");
