@@ -20,15 +20,7 @@ std::optional<std::string> Phone::callStaticMethod(const std::string& type, cons
   return "";
 }
 
-std::filesystem::path get_storage_path() {
-  std::filesystem::path folder = files->writable();
-  if (phone->platform == Phone::android) {
-    const auto card = phone->callStaticMethod("VelJavaMethod", "getSDDirectory", {}, "()Ljava/lang/String;");
-    std::error_code error;
-    if (card && std::filesystem::is_directory(*card, error)) folder = *card;
-  }
-  return folder / "BvlKRPatch";
-}
+std::filesystem::path get_storage_path() { return files->writable() / "BvlKRPatch"; }
 
 std::string get_device_uuid() {
   if (phone->platform == Phone::windows) return "WIN32";

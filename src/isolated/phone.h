@@ -50,8 +50,7 @@ class Phone {
 
 inline constexpr The<Phone> phone;
 
-// Where downloaded packages go: the folder "BvlKRPatch" on the phone's card, or else among the player's
-// files.
+// Where downloaded packages go. Not to a phone's card, where every other program could change them.
 std::filesystem::path get_storage_path();
 
 // Tells one phone from another in the statistics.
