@@ -5,7 +5,7 @@
 #include "proxy/serviceproxy.h"
 #include "zarn/facade.h"
 
-static constexpr int kWatchKey = 10;
+static constexpr int kWatchKey = 10, kWatchSeconds = 3;
 
 ViewService::ViewService() {
   accept<pb::view::onSearch>([this](const auto& reply) {
@@ -22,7 +22,7 @@ void ViewService::search(int other_id) {
   pb::view::search search;
   search.set_other_id(other_id);
   request(search);
-  serviceProxy->Listen(*this, kWatchKey, {.needError = true});
+  serviceProxy->Listen(*this, kWatchKey, {.needError = true, .delay_t = kWatchSeconds});
 }
 
 void ViewService::findPlunderInfo(const FortressVisit& visit) {
