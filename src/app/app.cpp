@@ -25,6 +25,7 @@
 #include "isolated/confmanager.h"
 #include "isolated/launcher.h"
 #include "isolated/statistics.h"
+#include "isolated/trial.h"
 #include "isolated/versions.h"
 #include "native/connection.h"
 #include "native/figures.h"
@@ -101,10 +102,16 @@ void App::makeScreen(const Options& options) {
 void App::makeLauncher() {
   owner_.make<Http>();
   owner_.make<Connection>();
+  owner_.make<Trial>(get_storage_path() += ".trial");
   owner_.make<PowerDownload>(get_storage_path(), [](const std::string& key, const std::string& value) {
     userDefault->SetStringForKey(key, value);
+    trial->forget();
   });
-  if (app->env == APP_PRODUCT) dropOldPackages();
+  if (app->env == APP_PRODUCT) {
+    dropOldPackages();
+    if (trial->hasFailed()) dropFailedPackages();
+    trial->begin();
+  }
   files->insertSearchPath(powerDownload->patchFolder());
 
   owner_.make<zarn::I18n>();

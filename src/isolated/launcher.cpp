@@ -8,7 +8,9 @@
 #include "isolated/confmanager.h"
 #include "isolated/phone.h"
 #include "isolated/statistics.h"
+#include "isolated/trial.h"
 #include "isolated/updatescreen.h"
+#include "isolated/versions.h"
 #include "isolated/web.h"
 #include "isolated/widgets.h"
 #include "zarn/log.h"
@@ -45,6 +47,7 @@ void Launcher::startApp() {
       boot();
     });
   }
+  trial->restSoon();
   logLine("start update");
   openLogForDevelopers();
   scene->addChild(newLoadingPicture());
@@ -69,14 +72,28 @@ void Launcher::loginCompleted() {
   UpdateScreen::show(startStatistics, [this] { boot(); });
 }
 
+// What has been installed may be to blame, which a new start can mend, or the game's own files.
+static void bootFailed(const std::string& fault) {
+  logLine("the game can't begin: " + fault);
+  trial->fail();
+  loadLauncherSheets();
+  const auto scene = director->getRunningScene();
+  scene->removeAllChildren();
+  scene->addChild(newLoadingPicture());
+  const bool patched = !get_current_version().empty() || !get_current_res_version().empty();
+  ask({say("提示"), patched ? say("更新的资源有误，请重启游戏") : say("游戏文件已损坏，请重新安装")});
+}
+
 void Launcher::boot() {
   logLine("boostrap()");
   dropLauncherSheets();
   director->post([this] {
+    trial->begin();
     try {
       boot_();
-    } catch (const std::exception& error) {  // which a closed log would keep to itself
-      logLine(std::string("the game can't begin: ") + error.what());
+      trial->passSoon();
+    } catch (const std::exception& error) {
+      bootFailed(error.what());
       throw;
     }
   });

@@ -7,6 +7,7 @@
 #include "isolated/callplatform.h"
 #include "isolated/confmanager.h"
 #include "isolated/phone.h"
+#include "isolated/trial.h"
 #include "isolated/versions.h"
 #include "isolated/widgets.h"
 #include "native/updater.h"
@@ -51,10 +52,12 @@ UpdateScreen::UpdateScreen(Action documentRead, Action finish)
 }
 
 void UpdateScreen::open() {
+  trial->begin();
   constexpr const char* names[] = {"网络连接失败", "无网络连接", "2G/3G网络", "wifi网络"};
   network_ = getNetworkType();
   vellog("当前网络环境 :", names[network_ - NETWORK_FAILED]);
   const auto opened = [this] {
+    trial->rest();
     if (network_ == NETWORK_MOBILE || network_ == NETWORK_WIFI) return download();
     setStatus(say("当前网络不可用"));
     ask({say("提示"), say("当前网络不可用"), [this] { leave(); }, [this] { leave(); }});
@@ -85,7 +88,7 @@ void UpdateScreen::checkVersion() {
     if (app->sdk_platform == "PLATFORM_IOS") callPlatform->openSoftware();
     return;
   }
-  auto pending = pendingPackages(serverjson::object(version, "res"), get_current_version());
+  auto pending = packagesToInstall(serverjson::object(version, "res"), kPackageKey);
   if (!pending) return showDocumentFailure(ConfManager::circularChain);
   pending_ = std::move(*pending);
   setStatus(say("正在更新资源"));

@@ -36,9 +36,10 @@ class Play : public testing::Test {
              {"outer_network", {{"center", web.url("/center")}, {"datacenter", web.url("/data")}}}}
             .dump();
   }
-  // Serves a package with one file, and gives its entry for the chain.
-  Json package(const std::string& version, const std::string& next = "") {
-    const std::string bytes = pack({{"resource/" + version, version}, {"resource/last", version}});
+  // Serves a package with a file of its name and `more`, and gives its entry for the chain.
+  Json package(const std::string& version, const std::string& next = "", std::vector<PackedFile> more = {}) {
+    more.insert(more.end(), {{"resource/" + version, version}, {"resource/last", version}});
+    const std::string bytes = pack(more);
     web.pages["/" + version] = bytes;
     Json entry{{"url", web.url("/" + version)}, {"md5", md5(bytes)}};
     if (!next.empty()) entry["next"] = next;
@@ -67,6 +68,16 @@ class Play : public testing::Test {
     App game(options);
     game.startApp();
     return play(game);
+  }
+
+  // The same, and the player looks at what he has come to for a while.
+  std::string stay() {
+    log.clear();
+    App game(options);
+    game.startApp();
+    const std::string seen = play(game);
+    for (int i = 0; i < 90; ++i) frame(game);
+    return seen;
   }
 
   static std::string texts(const Node& node) {

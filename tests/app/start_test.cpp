@@ -129,6 +129,71 @@ TEST_F(Play, SurvivesBeingKilledDuringAnUpdate) {
   }
 }
 
+// A package that the game can't begin with is left out until there is a newer one, and costs none of those
+// with which it has begun.
+TEST_F(Play, GoesBackWhenItNoLongerReachesTheLoginScreen) {
+  const std::string ids = "resource/buffer/message_ids.json";
+  Json chain{{"next", "A"}, {"A", package("A")}};
+  serve({{"res", chain}});
+  stay();
+  chain["A"]["next"] = "B";
+  chain["B"] = package("B", "", {{ids, "{"}});
+  serve({{"res", chain}});
+  for (int i = 0; i < 2; ++i) {
+    EXPECT_THAT(stay(), HasSubstr("更新的资源有误，请重启游戏"));
+    EXPECT_FALSE(booted());
+  }
+
+  // Going back survives a kill like everything else.
+  const TemporaryFolder moments;
+  int count = 0;
+  beforeChange = [&] {
+    fs::copy(options.folder, moments / std::to_string(++count), fs::copy_options::recursive);
+  };
+  stay();
+  beforeChange = nullptr;
+  EXPECT_GT(count, 10) << "hardly anything was changed";
+  fs::copy(options.folder, moments / std::to_string(++count), fs::copy_options::recursive);
+  for (int moment = 1; moment <= count; ++moment) {
+    SCOPED_TRACE(moment);
+    options.folder = moments / std::to_string(moment);
+    web.takeRequests();
+    stay();
+    EXPECT_TRUE(booted()) << log;
+    EXPECT_THAT(web.takeRequests(), Not(testing::Contains("/B")));
+    EXPECT_EQ(UserDefault(options.folder / "settings").GetStringForKey("current-version-code"), "A");
+    EXPECT_EQ(readFile(options.folder / "BvlKRPatch/resource/last"), "A");
+    EXPECT_FALSE(fs::exists(options.folder / "BvlKRPatch" / ids));
+  }
+
+  chain["B"]["next"] = "C";
+  chain["C"] = package("C", "", {{ids, readFile(ids).value()}});
+  serve({{"res", chain}});
+  stay();
+  EXPECT_TRUE(booted());
+  EXPECT_EQ(readFile(options.folder / "BvlKRPatch/resource/last"), "C");
+}
+
+TEST_F(Play, LosesNoPackageWhenThePlayerLeaves) {
+  serve({{"res", {{"next", "A"}, {"A", package("A")}}}});
+  for (int i = 0; i < 3; ++i) start();  // and away again before the login screen has been seen
+  const std::string document = std::exchange(web.pages["/client/pel.conf"], "");
+  const TemporaryFolder moments;
+  for (const char* time : {"1", "2", "3"}) {  // killed while it waits, without a network
+    log.clear();
+    App game(options);
+    game.startApp();
+    play(game);
+    fs::copy(options.folder, moments / time, fs::copy_options::recursive);
+    options.folder = moments / time;
+  }
+  web.pages["/client/pel.conf"] = document;
+  web.takeRequests();
+  start();
+  EXPECT_TRUE(booted());
+  EXPECT_THAT(web.takeRequests(), Not(testing::Contains("/A")));
+}
+
 TEST_F(Play, AsksBeforeItUsesTheMobileNetwork) {
   serve({{"res", {{"next", "A"}, {"A", package("A")}}}});
   options.settings["network"] = "mobile";

@@ -1,7 +1,6 @@
 #include "modules/shijieditu/interface/shijieditu_addresource.h"
 
 #include "config/zorder.h"
-#include "isolated/chain.h"
 #include "isolated/confmanager.h"
 #include "isolated/versions.h"
 #include "proxy/loadingproxy.h"
@@ -16,8 +15,7 @@ constexpr const char* kVeil = "extra packs";
 
 // Nothing when their chain is a loop.
 std::optional<std::vector<ChainEntry>> missingPacks() {
-  return pendingPackages(serverjson::object(confManager->GetVersion(), "addition"),
-                         get_current_res_version());
+  return packagesToInstall(serverjson::object(confManager->GetVersion(), "addition"), kExtraPackageKey);
 }
 
 class PackDialog : public BaseWindow {
