@@ -5,10 +5,11 @@
 #include "data/spirit.h"
 #include "role.pb.h"
 #include "valueobject/battle_unit.h"
+#include "valueobject/jobtimer.h"
 
 // A spirit that follows the hero and shoots. Its level is its stars.
 struct Vo_Jingling_Class : BattleUnit {
-  int remain = 0;  // seconds of the star advance that runs
+  JobTimer remain;  // of the star advance that runs
 
   Vo_Jingling_Class();
   void Update(const pb::role::Update::Spirit& message);

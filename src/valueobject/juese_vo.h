@@ -10,6 +10,7 @@
 #include "role.pb.h"
 #include "valueobject/equips.h"
 #include "valueobject/jingling_vo.h"
+#include "valueobject/jobtimer.h"
 #include "valueobject/mercenary.h"
 #include "valueobject/peifang_vo.h"
 #include "valueobject/zhouwu_vo.h"
@@ -19,7 +20,7 @@
 struct Vo_Juese_Class : BattleUnit {
   std::int64_t exp = 0;
   int star = 0;
-  int remain = 0;                   // seconds of the star advance that runs
+  JobTimer remain;                  // of the star advance that runs
   int badge_id = 0;                 // arena badge, 1 the best to 3; 0 for none
   std::vector<int> giant_evaluate;  // awakening grades
   Equips equips;

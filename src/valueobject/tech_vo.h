@@ -5,12 +5,13 @@
 
 #include "common.pb.h"
 #include "data/territory.h"
+#include "valueobject/jobtimer.h"
 #include "valueobject/row.h"
 
 // A tech that the player researches in an institute of the territory.
 struct InstituteTech {
   int id = 0, level = 0;
-  int remain = 0;  // seconds of the research that runs
+  JobTimer remain;  // of the research that runs
 
   void Update(const pb::Tech& message);
 

@@ -2,11 +2,12 @@
 
 #include "common.pb.h"
 #include "valueobject/equips.h"
+#include "valueobject/jobtimer.h"
 #include "valueobject/mercenary.h"
 
 // A mercenary of the older kind, which grows by levels and wears equipment as a hero does.
 struct Vo_Yongbing_Class : Mercenary {
-  int remain = 0;  // seconds of the star advance that runs
+  JobTimer remain;  // of the star advance that runs
   Equips equips;
 
   Vo_Yongbing_Class() { revise = 20; }

@@ -2,6 +2,7 @@
 
 #include "data/magic.h"
 #include "role.pb.h"
+#include "valueobject/jobtimer.h"
 #include "valueobject/row.h"
 
 // A curse item of the player, made in the territory and used up in raids.
@@ -9,7 +10,7 @@ struct Vo_Zhouwu_Class {
   int id = 0;
   int level = 0;  // its stars
   int count = 0;
-  int remain = 0;  // seconds of the star advance that runs
+  JobTimer remain;  // of the star advance that runs
 
   void Update(const pb::role::Update::Magic& message);
 

@@ -86,8 +86,10 @@ TEST_F(Territory, EveryTimerIsReportedOnce) {
   EXPECT_THAT(manorModel->takeFinishedJobs(),
               ElementsAre(ManorJob{"spirit", 1002}, ManorJob{"town"}, ManorJob{"plunder_institute", 201},
                           ManorJob{"silver_mineral"}));
-  tick(3);  // nobody asks in the last second of the holy-stone mine
-  EXPECT_THAT(manorModel->takeFinishedJobs(), ElementsAre(ManorJob{"jewel_mineral"}));
+  pushRole("magics { id: 101 remain: 2 } magics { id: 102 remain: 2 }");
+  tick(3);                                  // nobody asks in the last seconds, as in the background
+  pushRole("magics { id: 102 level: 1 }");  // its end has been heard of
+  EXPECT_THAT(manorModel->takeFinishedJobs(), ElementsAre(ManorJob{"magic", 101}, ManorJob{"jewel_mineral"}));
   EXPECT_THAT(manorModel->takeFinishedJobs(), IsEmpty());
 
   manorModel->SetIsUpgrading(Manor::Skill);

@@ -5,8 +5,8 @@
 #include "valueobject/update_all.h"
 
 // The server sends -1, or nothing, for what it does not change.
-template <class Number>
-static void take(Number& field, bool sent, Number value) {
+template <class Field, class Value>
+static void take(Field& field, bool sent, Value value) {
   if (sent && value > -1) field = value;
 }
 
@@ -16,7 +16,6 @@ void ManorModel::Update(const pb::manor::Update& push) {
     take(record.level, part.has_level(), part.level());
     take(record.remain, part.has_remain(), part.remain());
     if constexpr (requires { part.store(); }) take(record.store, part.has_store(), part.store());
-    if (part.has_remain()) noteTimer(jobOf(building), part.remain());
   };
   update(Manor::Castle, push.town());
   update(Manor::GoldMiner, push.silver_mineral());
@@ -35,22 +34,12 @@ void ManorModel::Update(const pb::manor::Update& push) {
   take(state_.townSilver, push.town().has_silver(), push.town().silver());
   take(state_.townJewel, push.town().has_jewel(), push.town().jewel());
 
-  const auto updateTechs = [this](Manor institute, auto& techs, const auto& messages) {
-    UpdateAll(techs, messages);
-    for (const pb::Tech& tech : messages)
-      if (tech.has_remain()) noteTimer(jobOf(institute, tech.id()), tech.remain());
-  };
-  updateTechs(Manor::Medical, state_.military, push.military_institute());
-  updateTechs(Manor::Plunder, state_.plunder, push.plunder_institute());
+  UpdateAll(state_.military, push.military_institute());
+  UpdateAll(state_.plunder, push.plunder_institute());
 
   if (!push.has_magic_factory()) return;
   state_.products.clear();
   state_.productMade = false;
   for (const auto& batch : push.magic_factory().products())
     state_.products.push_back({batch.id(), std::max(0, batch.remain())});
-}
-
-void ManorModel::noteTimer(const ManorJob& job, int remain) {
-  if (remain > 0) state_.unfinished.insert(job);
-  if (remain == 0) state_.unfinished.erase(job);
 }

@@ -4,7 +4,6 @@
 #include <cstdint>
 #include <map>
 #include <optional>
-#include <set>
 #include <string>
 #include <vector>
 
@@ -12,6 +11,7 @@
 #include "data/territory.h"
 #include "modules/lingdi/events.h"
 #include "modules/lingdi/shared/buildings.h"
+#include "valueobject/jobtimer.h"
 #include "valueobject/tech_vo.h"
 #include "zarn/model.h"
 
@@ -21,7 +21,7 @@ class Update;
 
 struct ManorRecord {
   int level = 0;           // 0 until it is built
-  int remain = 0;          // seconds of the upgrade that runs
+  JobTimer remain;         // of the upgrade that runs
   std::int64_t store = 0;  // of a mine or a repository
 };
 
@@ -121,7 +121,6 @@ class ManorModel : public BaseModel {
  private:
   static constexpr std::size_t indexOf(Manor building) { return static_cast<std::size_t>(building) - 1; }
 
-  void noteTimer(const ManorJob& job, int remain);
   void produce(Manor mine);
 
   struct State {
@@ -131,9 +130,8 @@ class ManorModel : public BaseModel {
     std::map<int, Vo_Lueduo_Class> plunder;
     std::vector<MagicBatch> products;
 
-    std::set<ManorJob> unfinished;  // the server said that they run, and has not been told of their end
-    bool productMade = false;       // the last tick completed a cursed item
-    int worktime = 0;               // ticks so far: the phase of the mines' production
+    bool productMade = false;  // the last tick completed a cursed item
+    int worktime = 0;          // ticks so far: the phase of the mines' production
     bool entered = false, onWorldMap = false;
   };
 

@@ -21,10 +21,6 @@ constexpr std::array kFinishOrder{Manor::HeroAltar,      Manor::Castle,
 
 constexpr int kLeastToCollect = 2;  // percent of the capacity
 
-void countDown(int& remain) {
-  if (remain > 0) --remain;
-}
-
 // 0 for a cursed item without a row.
 int secondsToMake(int magic) {
   const data::MagicRow* row = data::magic_upgrade().find(magic);
@@ -35,14 +31,14 @@ int secondsToMake(int magic) {
 
 void ManorModel::manorCalculte() {
   ++state_.worktime;
-  for (ManorRecord& record : state_.records) countDown(record.remain);
-  for (auto& [id, tech] : state_.military) countDown(tech.remain);
-  for (auto& [id, tech] : state_.plunder) countDown(tech.remain);
-  forEachStarUpTimer([](const char*, int, int& remain) { countDown(remain); });
+  for (ManorRecord& record : state_.records) record.remain.countDown();
+  for (auto& [id, tech] : state_.military) tech.remain.countDown();
+  for (auto& [id, tech] : state_.plunder) tech.remain.countDown();
+  forEachStarUpTimer([](const char*, int, JobTimer& timer) { timer.countDown(); });
 
   if (!state_.products.empty()) {
     MagicBatch& first = state_.products.front();
-    countDown(first.remain);
+    first.remain = std::max(first.remain - 1, 0);
     const int each = secondsToMake(first.id);
     if (each > 0 && first.remain % each == 0) state_.productMade = true;
   }
@@ -57,21 +53,18 @@ void ManorModel::produce(Manor mine) {
   store = std::min<std::int64_t>(store + 1, now->capacity);
 }
 
-// A job counts as finished with one second left, or later if nobody asked in that second.
 std::vector<ManorJob> ManorModel::takeFinishedJobs() {
   std::vector<ManorJob> finished;
-  forEachStarUpTimer([&](const char* kind, int id, int remain) {
-    if (remain == 1) finished.push_back({kind, id});
-  });
-  const auto check = [&](const ManorJob& job, int remain) {
-    if (remain <= 1 && state_.unfinished.erase(job)) finished.push_back(job);
+  const auto check = [&](const ManorJob& job, JobTimer& timer) {
+    if (timer.takeEnd()) finished.push_back(job);
   };
+  forEachStarUpTimer([&](const char* kind, int id, JobTimer& timer) { check({kind, id}, timer); });
   for (const Manor building : kFinishOrder) {
-    check(jobOf(building), record(building).remain);
+    check(jobOf(building), state_.records.at(indexOf(building)).remain);
     if (building == Manor::Plunder)
-      for (const auto& [id, tech] : state_.plunder) check(jobOf(building, id), tech.remain);
+      for (auto& [id, tech] : state_.plunder) check(jobOf(building, id), tech.remain);
     if (building == Manor::Medical)
-      for (const auto& [id, tech] : state_.military) check(jobOf(building, id), tech.remain);
+      for (auto& [id, tech] : state_.military) check(jobOf(building, id), tech.remain);
   }
   return finished;
 }

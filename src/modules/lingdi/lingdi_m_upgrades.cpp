@@ -46,11 +46,7 @@ bool ManorModel::CheckCanUpgrade(Manor building) const {
          IsManorOpen(building);
 }
 
-// The mark is not among the unfinished jobs, so it never causes a request.
-void ManorModel::SetIsUpgrading(Manor building) {
-  int& remain = state_.records.at(indexOf(building)).remain;
-  remain = std::max(remain, 1);
-}
+void ManorModel::SetIsUpgrading(Manor building) { state_.records.at(indexOf(building)).remain.mark(); }
 
 std::optional<double> ManorModel::manorProgressCount(Manor building) const {
   const data::ManorLevel* next = nextRow(building);

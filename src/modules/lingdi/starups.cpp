@@ -32,7 +32,7 @@ Row<data::MagicRow> magicRow(int id) { return data::magic_upgrade().find(id); }
 
 }  // namespace
 
-void forEachStarUpTimer(const std::function<void(const char*, int, int&)>& visit) {
+void forEachStarUpTimer(const std::function<void(const char*, int, JobTimer&)>& visit) {
   Vo_Juese_Class& hero = roleModel->GetCurrentRole();
   visit("hero", hero.id, hero.remain);
   for (auto& [id, spirit] : hero.spirits) visit("spirit", id, spirit.remain);

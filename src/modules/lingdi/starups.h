@@ -7,10 +7,11 @@
 
 #include "config/resources.h"
 #include "modules/lingdi/shared/buildings.h"
+#include "valueobject/jobtimer.h"
 
 // Visits the timer of everything that can gain a star: the hero, his spirits, cursed items and mercenaries.
 // `kind` is the word by which requests name it.
-void forEachStarUpTimer(const std::function<void(const char* kind, int id, int& remain)>& visit);
+void forEachStarUpTimer(const std::function<void(const char* kind, int id, JobTimer& timer)>& visit);
 
 // What reaching a star takes at the advance institute.
 struct StarUpCost {

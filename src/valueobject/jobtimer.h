@@ -1,0 +1,28 @@
+#pragma once
+
+#include <algorithm>
+#include <utility>
+
+// The seconds left of an upgrade, a research or a star advance. The server finishes it when the client says
+// that the time is up. It is said once, also if nobody looked in the last second.
+class JobTimer {
+ public:
+  JobTimer& operator=(int seconds) {  // as the server tells it
+    seconds_ = seconds;
+    running_ = seconds > 0;
+    return *this;
+  }
+  operator int() const { return seconds_; }
+
+  void countDown() {
+    if (seconds_ > 0) --seconds_;
+  }
+  // Shows it as running until the server tells more.
+  void mark() { seconds_ = std::max(seconds_, 1); }
+  // True once, with one second left or later.
+  bool takeEnd() { return seconds_ <= 1 && std::exchange(running_, false); }
+
+ private:
+  int seconds_ = 0;
+  bool running_ = false;
+};
