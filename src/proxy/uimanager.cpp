@@ -4,6 +4,7 @@
 #include "config/sounds.h"
 #include "config/zorder.h"
 #include "proxy/sceneproxy.h"
+#include "ui/windowparts.h"
 #include "util/sound.h"
 
 void UIManager::CreateMsgWithDrift(const Drift& drift) {
@@ -15,7 +16,7 @@ void UIManager::CreateMsgWithDrift(const Drift& drift) {
   constexpr double speed = 110;  // points a second
   text->runAction(
       action::sequence({action::moveBy(drift.distance / speed, {0, drift.distance}), action::removeSelf()}));
-  scene->addChild(text, ZORDER_NOTICE);
+  scene->addChild(text, aboveQuestions(ZORDER_NOTICE));
 }
 
 std::shared_ptr<JointText> UIManager::ChangeToColorFont(Label& label) {

@@ -92,3 +92,16 @@ pass 2
 tap buildings.SoulAlter
 tap popup.pushbutton2
 not subpane1.anniu01
+
+# Coins that are missing can be had over the question.
+server set manor.town.silver=5000 manor.silver_repository.store=0
+tap item101
+tap manor_advanced_cursed.textbutton1
+tap "确定"
+wait manor_lianjin.btnbuy
+picture territory-alchemy
+tap manor_lianjin.btnbuy
+read manor_advanced.subpane1.shuzi = 22000
+tap manor_lianjin.closepane
+tap manor_advanced_cursed.textbutton1
+wait "升级中"

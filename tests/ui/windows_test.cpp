@@ -53,6 +53,23 @@ TEST(LiteFrame, FillsTheScreenFromTheSizeOfTheDesignOn) {
   }
 }
 
+TEST(LiteFrame, ADoubleTapOnItsButtonHitsNothingBehind) {
+  Window w;
+  const Point button = w.frame->GetCloseBtn()->getScreenBox().center();
+  int taps = 0;
+  const auto behind = buttonRow({.width = 60, .height = 60, .tap = [&](int) { ++taps; }});
+  behind->setPosition(button);
+  w.scene->addChild(behind);
+  for (int tap = 0; tap < 2; ++tap) {
+    input->tap(button);
+    World::pass(0.1);
+  }
+  EXPECT_EQ(taps, 0);
+  World::pass(0.3);
+  input->tap(button);
+  EXPECT_EQ(taps, 1);
+}
+
 TEST(LiteFrame, ClosesByItsButtonByATapOrSilently) {
   {
     Window w;

@@ -18,6 +18,7 @@
 #include "proxy/resourceproxy.h"
 #include "proxy/sceneproxy.h"
 #include "proxy/uimanager.h"
+#include "ui/windowparts.h"
 
 // The receipt may come when its owner has left; it then waits for his next login.
 static void pay(const RechargeOrder& order) {
@@ -66,7 +67,7 @@ void RechargeController::ask() {
 
 void RechargeController::open() {
   resourceProxy->LoadResourceByModule("chongzhi");
-  window_ = openWindow<RechargeWindow>(ZORDER_NOTICE);
+  window_ = openWindow<RechargeWindow>(aboveQuestions(ZORDER_NOTICE));
   window_->AddListener(this, Event::EVENT_RECHARGE_OP_CLICK_ITEM,
                        [](int product) { rechargeService->ReadyPay(product); });
   window_->AddListener(this, Event::EVENT_RECHARGE_OP_CLICK_VIPBTN, [] { notify(Event::EVENT_VIP_SHOW); });

@@ -10,11 +10,12 @@
 #include "modules/lianjin/interface/lianjinpane.h"
 #include "modules/lianjin/lianjin_m.h"
 #include "modules/lianjin/lianjin_s.h"
+#include "ui/windowparts.h"
 
 ExchangeController::ExchangeController() : BaseController("exchangeController2015-02-30") {
   on(Event::EVENT_EXCHANGE_OPEN, [this] {
     close();  // the window lets taps through, also to the button that opens it
-    pane_ = openWindow<AlchemyPane>(ZORDER_NOTICE);
+    pane_ = openWindow<AlchemyPane>(aboveQuestions(ZORDER_NOTICE));
     exchangeService->GetExchangeInfo();
   });
   on(Event::EVENT_EXCHANGE_ON_GETEXCHANGEINFO, [this] {

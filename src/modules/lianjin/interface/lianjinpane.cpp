@@ -7,6 +7,7 @@
 #include "modules/vip/events.h"
 #include "proxy/callserver.h"
 #include "proxy/uimanager.h"
+#include "ui/windowparts.h"
 #include "util/pictures.h"
 #include "util/sound.h"
 
@@ -22,6 +23,14 @@ std::string criticalPicture(int multiplier) {
   const std::map<int, int> numbers{{2, 1}, {3, 2}, {10, 3}};
   return numbers.contains(multiplier) ? zarn::format("ui_gold_baojitext%02d.png", numbers.at(multiplier))
                                       : "";
+}
+
+// What lies around the window stays usable, what it covers does not.
+void keepTouches(Node& panel) {
+  const auto ground = TouchRect::create(
+      {.size = panel.getContentSize(), .began = [](float, float, bool inside) { return inside; }});
+  ground->setPosition(0, 0);
+  panel.addChild(ground, -1);
 }
 
 // Asks before several uses are made at once.
@@ -44,10 +53,15 @@ class BatchConfirm : public BaseWindow {
 
 AlchemyPane::AlchemyPane() : BaseCustomPane("lianjin", "manor_lianjin") {
   align(*this);
+  keepTouches(*this);
+  keepTouches(*get<Node>("spendrecord"));
   get<Label>("shuliang")->setString("");
   for (const char* name : {"spendrecord", "subpane1", "btncheckvip"}) get<Node>(name)->setVisible(false);
   get<Button>("btncheckvip")->AddListener([] { notify(Event::EVENT_VIP_SHOW); });
-  get<Button>("closepane")->AddListener([this] { removeFromParent(); });
+  get<Button>("closepane")->AddListener([this] {
+    catchSecondTap(*get<Node>("closepane"));
+    removeFromParent();
+  });
 }
 
 void AlchemyPane::Refresh(const pb::exchange::OnGetExchangeInfo& offer) {
@@ -64,7 +78,7 @@ void AlchemyPane::Refresh(const pb::exchange::OnGetExchangeInfo& offer) {
 }
 
 void AlchemyPane::askForBatch(const Trade& trial, int uses) {
-  openWindow<BatchConfirm>(ZORDER_NOTICE, trial, uses,
+  openWindow<BatchConfirm>(getZ(), trial, uses,
                            whileAlive(this, [this, trial, uses] { exchange(trial, uses); }));
 }
 
