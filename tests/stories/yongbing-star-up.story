@@ -39,6 +39,15 @@ picture star-up-result
 tap "确定"
 read jindutiao01.labelatlas1 = "324/1473"
 
+# The button rests until the refill could be seen.
+disabled "升星"
+tap manor_advanced_role.anniu01
+pass 0.8
+disabled "升星"
+pass 0.3
+enabled "升星"
+server got 0 mercenary.upStar
+
 # The refill took the cheapest free cards. A reply that is lost leaves the window usable.
 server drop mercenary.onUpStar
 tap "升星"
@@ -47,6 +56,7 @@ tap "升星"
 tap "取消"
 see "764/1473"
 see "可获得经验0"
+pass 1
 tap "升星"
 see "没有材料卡，无法升星"
 pass 3

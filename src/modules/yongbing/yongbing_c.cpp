@@ -60,7 +60,7 @@ void MercenaryController::showOutcome(const pb::mercenary::onUpStar& reply) {
 void MercenaryController::takeList() {
   if (std::exchange(pending_, false)) {
     mercenaryModel->SetAutoCardMaterial(false);
-    if (window_) window_->refreshSlot();
+    if (window_) window_->showRefill();
   }
   if (mercenaryModel->GetMerLibraryUpdate()) {
     mercenaryModel->SetMerLibraryUpdate(false);

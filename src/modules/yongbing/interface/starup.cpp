@@ -6,7 +6,6 @@
 #include "config/zorder.h"
 #include "formula/share.h"
 #include "modules/lingdi/lingdi_m.h"
-#include "modules/yongbing/interface/starupresult.h"
 #include "modules/yongbing/shared/cardpicker.h"
 #include "proxy/animationproxy.h"
 #include "ui/dialog.h"
@@ -20,6 +19,7 @@ namespace {
 
 constexpr int kMainSlot = CardPick::kMainSlot;
 constexpr int kRareQuality = 3;  // purple
+constexpr double kSecondsToLook = 1;
 
 constexpr struct {
   const char *button, *head, *rim, *hint;
@@ -70,13 +70,31 @@ void StarUpWindow::refreshSlot() {
   warnOfRareMaterial();
 }
 
+void StarUpWindow::showRefill() {
+  rest();
+  refreshSlot();
+}
+
 void StarUpWindow::RefreshMainCard(const MercenaryCard& card, int oldStar) {
+  rest();
   mercenaryModel->GetUpgradeTable().minorCard = {};
   refreshSlot();
   if (card.star <= oldStar) return;
   celebrate(oldStar, card.star);
   // Above a warning about the next materials.
-  openWindow<StarUpResult>(ZORDER_MAIN_DAILOG + 1, card, oldStar);
+  result_ =
+      openWindow<StarUpResult>(ZORDER_MAIN_DAILOG + 1, card, oldStar, whileAlive(this, [this] { rest(); }));
+}
+
+// Until the materials have been in sight for a moment. The result hides them.
+void StarUpWindow::rest() {
+  resting_ = true;
+  stopAction(restTimer_);
+  restTimer_ = runAction(action::sequence({action::wait(kSecondsToLook), action::call([this] {
+                                             if (result_) return;  // closing it begins a new rest
+                                             resting_ = false;
+                                             drawMainCard();
+                                           })}));
 }
 
 void StarUpWindow::tapSlot(int slot) {
@@ -122,7 +140,7 @@ void StarUpWindow::drawMainCard() {
   const int star = card ? card->star : 0;
   for (int i = 0; i < formula::kTopCardStar; ++i)
     pane_->get<Node>(spriteName(kCovers[i]))->setVisible(i >= star);
-  pane_->get<TextButton>("anniu01")->setEnabled(card != nullptr);
+  pane_->get<TextButton>("anniu01")->setEnabled(card && !resting_);
   pane_->get<Label>("mingzi")->setString(card ? say(data::mercenary_all_base().find(card->mercenary_id)->name)
                                               : "");
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "modules/yongbing/interface/starupresult.h"
 #include "modules/yongbing/yongbing_m.h"
 #include "ui/basepane.h"
 
@@ -10,6 +11,7 @@ class StarUpWindow : public BaseWindow {
   StarUpWindow();
 
   void refreshSlot();
+  void showRefill();  // new materials that the player has not chosen
   void RefreshMainCard(const MercenaryCard& card, int oldStar);  // after a star-up
 
  private:
@@ -21,7 +23,11 @@ class StarUpWindow : public BaseWindow {
   void celebrate(int oldStar, int star);
   void warnOfRareMaterial();
   void checkAndAsk();
+  void rest();
 
   const Weak<Node> pane_ = get<Node>("zipane01");
+  Weak<StarUpResult> result_;
+  bool resting_ = false;  // the button, so that no tap takes materials that nobody has seen
+  ActionHandle restTimer_ = 0;
   bool warned_ = false;  // of a rare material; only "cancel" lets it warn again
 };

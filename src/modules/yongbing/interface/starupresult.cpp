@@ -15,10 +15,13 @@ static void rollUp(Node& row, double value) {
   numberActionProxy->RollByTime({.font = label, .start = 0, .stop = value});
 }
 
-StarUpResult::StarUpResult(const MercenaryCard& card, int oldStar)
+StarUpResult::StarUpResult(const MercenaryCard& card, int oldStar, std::function<void()> closed)
     : BaseWindow("yongbing", "tishi_rbshengjie") {
   SetCloseVisible(false);
-  get<TextButton>("jieguo.anniu01")->AddListener([this] { CloseFrame(); });
+  get<TextButton>("jieguo.anniu01")->AddListener([this, closed = std::move(closed)] {
+    CloseFrame();
+    closed();
+  });
   get<Label>("jieguo.biaoti")->setString(say("恭喜升到%d星", card.star));
 
   MercenaryCard earlier = card;

@@ -6,5 +6,5 @@
 // Tells of new stars: a card's attributes before, and rolling up to what they are now.
 class StarUpResult : public BaseWindow {
  public:
-  StarUpResult(const MercenaryCard& card, int oldStar);
+  StarUpResult(const MercenaryCard& card, int oldStar, std::function<void()> closed);
 };
