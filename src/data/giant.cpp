@@ -8,7 +8,7 @@ static void read(Cells& in, GiantLook& look) { in("changed_id", look.changed_id)
 
 static void read(Cells& in, GiantFormRow& row) {
   in("id", row.id)("avatar", row.avatar)("name", row.name)("sound", row.sound);
-  in("skills", row.skills)("skill_id", row.skill_id)("level_change", row.level_change);
+  in("skills", row.skills)("level_change", row.level_change);
 }
 
 static void read(Cells& in, GiantShards& shards) {

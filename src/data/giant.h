@@ -18,8 +18,7 @@ struct GiantFormRow {
   int id = 0;
   std::string avatar, name;
   int sound = 0;
-  std::vector<int> skills;              // that it fights with, by slot
-  std::vector<int> skill_id;            // that the awakening screen shows
+  std::vector<int> skills;              // by slot
   std::vector<GiantLook> level_change;  // by awakening star, from 1
 };
 

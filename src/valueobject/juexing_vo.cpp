@@ -60,7 +60,7 @@ int Vo_Juexing_Class::GetCondId(int item) const {
 }
 
 std::vector<int> Vo_Juexing_Class::GetSkills(int hero_id) const {
-  return Row(data::gaint_config_base().find(hero_id))->skill_id;
+  return Row(data::gaint_config_base().find(hero_id))->skills;
 }
 
 std::vector<const data::GiantPassiveRow*> Vo_Juexing_Class::GetPassiveSkills() const {

@@ -112,7 +112,7 @@ TEST_F(PlayerTest, AwakeningTakesEnergyGradesAndShards) {
   EXPECT_EQ(awakening.GetNextCondId(2), 2004);
   EXPECT_EQ(awakening.GetNextCondId(4), 4001);
   EXPECT_EQ(awakening.GetCondId(4), 4002);
-  EXPECT_EQ(awakening.GetSkills(1001).size(), 4u);
+  EXPECT_EQ(awakening.GetSkills(1001), std::vector({238, 239, 240, 241}));  // what the giant fights with
   ASSERT_EQ(awakening.GetPassiveSkills().size(), 1u);
   EXPECT_EQ(awakening.GetPassiveSkills()[0]->id, 101);
 

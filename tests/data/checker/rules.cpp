@@ -109,7 +109,6 @@ class Rules : public Judge {
     });
     rows(data::giant_base())(COLUMN(material.id), maybe(in(data::giant_shred())));
     rows(data::gaint_config_base())(COLUMN(id), in(data::hero_base()));
-    rows(data::gaint_config_base())(COLUMN(skill_id), in(data::skill_base()));
     rows(data::giant_base())(COLUMN(condition), in(data::giant_cond()));
     rows(data::giant_base())(COLUMN(passive_skill), in(data::giant_passive_skills()));
     rows(data::mercenary_all_base()).inside(COLUMN(talent_random), [this](const auto& talents) {
