@@ -9,6 +9,7 @@
 #include "modules/lingdi/lingdi_m.h"
 #include "modules/lingdi/lingdi_s.h"
 #include "modules/lingdi/upgradeflows.h"
+#include "modules/yindao/events.h"
 #include "proxy/sceneproxy.h"
 
 using namespace GEvent;
@@ -91,6 +92,27 @@ TEST_F(TerritoryMap, OneLoopRunsHoweverOftenItIsShown) {
     notify(event);
   frames(1);
   EXPECT_EQ(timers->count(), running);
+}
+
+TEST_F(TerritoryMap, TheTutorialBeginsAfterAFightThatTookItsTurn) {
+  struct Listener : BaseController {
+    Listener() : BaseController("listener") {
+      on(Event::EVENT_GUIDE_INIT, [this] { ++begun; });
+    }
+    int begun = 0;
+  } tutorial;
+  roleModel->SetNodeId(5);
+  notify(Event::EVENT_GLOBAL_SYSTEM_SUSPEND);
+  notify(Event::EVENT_MANOR_SHOW);  // after a login
+  const auto change = [] {
+    sceneProxy->ReplaceScene({.initScene = [] { return sceneProxy->CreateScene(SCENE_NAME_MAINGAME); },
+                              .onInitView = [] { notify(Event::EVENT_MANOR_SHOW); }});
+    frames(300);
+  };
+  change();
+  EXPECT_EQ(tutorial.begun, 1);
+  change();
+  EXPECT_EQ(tutorial.begun, 1);
 }
 
 TEST_F(TerritoryMap, TheTutorialCanLeadThroughAnUpgrade) {

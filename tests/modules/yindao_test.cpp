@@ -8,6 +8,7 @@
 #include "../proxy/world.h"
 #include "../support/temporaryfolder.h"
 #include "config/events.h"
+#include "config/zorder.h"
 #include "engine/label.h"
 #include "modules/fuben/fuben_m.h"
 #include "modules/jiesuo/events.h"
@@ -182,6 +183,24 @@ TEST_F(Tutorial, FindsAWidgetThatIsBuiltLaterAndHidesUnderAWindow) {
   sceneProxy->GetCurrentScene()->addChild(window, 10001);
   frames(1);
   EXPECT_FALSE(find("guide.frame")->getParent()->isVisible());
+}
+
+TEST_F(Tutorial, AnExplanationWaitsUnderAWindowThatOpensOverIt) {
+  const auto open = [] {
+    const auto window = Node::create();
+    window->addChild(PriorityLayer::create());
+    sceneProxy->GetCurrentScene()->addChild(window, ZORDER_MANOR);
+    return window;
+  };
+  open();  // which the step may explain
+  resume(1);
+  EXPECT_TRUE(find("guide")->isVisible());
+  const auto shop = open();
+  frames(1);
+  EXPECT_FALSE(find("guide")->isVisible());
+  shop->removeFromParent();
+  frames(1);
+  EXPECT_TRUE(find("guide")->isVisible());
 }
 
 TEST_F(Tutorial, GoesBackOnlyWithinAStageAndNeverOnTo168ByAReport) {

@@ -115,6 +115,13 @@ void ManorController::show() {
   notify(Event::EVENT_MANOR_ADD);
   manorModel->countInit();
   if (loop_ == 0) startCdSystem();
+  if (!guideWaits_) return;
+  // The queue is dropped when the player leaves before his turn for the tutorial has come. A pop-up holds up
+  // touches for a second.
+  popupManager->Show(DEFINE_POPUP_GUIDE, [this] {
+    guideWaits_ = false;
+    notify(Event::EVENT_GUIDE_INIT);
+  });
 }
 
 void ManorController::hide() {
@@ -148,8 +155,7 @@ void ManorController::refreshImg() {
 // The first map of a login also starts what waits for the player to arrive.
 void ManorController::startCdSystem() {
   loop_ = timers->every(1, [this](double) { manor_cd_loop(); });
-  if (roleModel->GetNodeId() != 0 || gameQueries->isGuiding())  // a pop-up holds up touches for a second
-    popupManager->Show(DEFINE_POPUP_GUIDE, [] { notify(Event::EVENT_GUIDE_INIT); });
+  guideWaits_ = roleModel->GetNodeId() != 0 || gameQueries->isGuiding();
   notify(Event::EVENT_TO_OPEN_MODULE);
   notify(Event::EVENT_CDTIME_INIT);
 }

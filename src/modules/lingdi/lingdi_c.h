@@ -52,6 +52,7 @@ class ManorController : public GuidedController {
   std::optional<Manor> current_;  // whose window was opened last
   bool unshowMenu_ = false;       // that window was opened from outside the territory
 
+  bool guideWaits_ = false;  // until the queue of pop-ups lets it begin
   Timers::Handle loop_ = 0, plundered_ = 0;
   std::int64_t lastPass_ = 0;  // second of the clock
 };

@@ -10,6 +10,7 @@
 #include "modules/jiesuo/jiesuo_m.h"
 #include "modules/juese/juese_m.h"
 #include "modules/lingdi/lingdi_m.h"
+#include "modules/shangdian/shangdian_m.h"
 #include "modules/yongbing/yongbing_m.h"
 
 namespace {
@@ -62,6 +63,12 @@ bool isCopyWon(const Condition& condition) {
   return copyModel->IsCopyStar(copy) || std::ranges::any_of(funcModel->GetFuncLists(), tells);
 }
 
+// Of a card of the lottery box that is open.
+bool drawCosts(const Condition& condition) {
+  const DrawCard* card = shopModel->card(numberIn(condition.what));
+  return card && card->countdown() > 0;
+}
+
 bool holds(const Condition& condition, const Whereabouts& where) {
   static const std::map<std::string, bool (*)(const Condition&)> kTests{
       {"pass_copy", isCopyWon},
@@ -75,7 +82,8 @@ bool holds(const Condition& condition, const Whereabouts& where) {
        [](const Condition& c) { return building(c).level == c.level && building(c).remain <= 0; }},
       {"hero_level_more", [](const Condition& c) { return roleModel->GetCurrentRole().level > c.level; }},
       {"hero_level_less", [](const Condition& c) { return roleModel->GetCurrentRole().level < c.level; }},
-      {"best_hero_play", isBestCardDeployed}};
+      {"best_hero_play", isBestCardDeployed},
+      {"draw_costs", drawCosts}};
   static const std::set<std::string> kNever{"defense_level_number_more", "defense_upgrade",
                                             "defense_upgrade_not",       "drink_stage",
                                             "best_equip_not_upgrade",    "cool_down_time"};

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/input.h"
 #include "engine/nineslice.h"
 #include "modules/yindao/shared/speechbubble.h"
 #include "native/armature.h"
@@ -47,6 +48,12 @@ bool isInSight(const GuideTarget& target) {
   for (auto node = container; node; node = node->getParent())
     if (!node->isVisible()) return false;
   return !isCoveredAt(*container, container->toScreen(target.box.center()), "guide_catcher");
+}
+
+void StepDrawing::settle() {
+  if (!catcher) return;
+  for (const auto& handler : Input::handlersAt(display::center()))
+    if (dynamic_cast<const PriorityLayer*>(handler.get())) return setVisible(handler == catcher.lock());
 }
 
 Hint::Hint(GuideTarget target, Point offset) : target_(std::move(target)), offset_(offset) {

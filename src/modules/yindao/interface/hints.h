@@ -16,6 +16,16 @@ inline constexpr const char* kBoxFrame = "ui_novice_textbg05.png";
 // Its screen is shown, and no window lies over it.
 bool isInSight(const GuideTarget& target);
 
+// All that is drawn for a step. An explanation, which a tap on `catcher` ends, hides while a window that was
+// opened since keeps that tap.
+class StepDrawing : public Node {
+ public:
+  Weak<Node> catcher;
+
+ private:
+  void settle() override;
+};
+
 // Lies on the scene and follows its target there, so that no neighbour of the widget covers it and no list
 // cuts it. It hides while the target is out of sight.
 class Hint : public Node {

@@ -35,7 +35,7 @@ void GuideOverlay::preLoadResource() {
 void GuideOverlay::CreateGuideSprite(const data::GuideRow& step, const GuideTargets& targets) {
   over();
   preLoadResource();
-  const auto root = Node::create();
+  const auto root = std::make_shared<StepDrawing>();
   root->setName("guide");
   sceneProxy->GetCurrentScene()->addChild(root, ZORDER_GUIDE);
   root_ = root;
@@ -110,6 +110,6 @@ void GuideOverlay::addTapCatcher() {
     Dispatch(GEvent::GEVENT_WAY_ONE);
   };
   sceneProxy->GetCurrentScene()->addChild(catcher, kCatcherZ);
-  catcher_ = catcher;
+  catcher_ = root_->catcher = catcher;
   root_->addChild(std::make_shared<Spotlight>());
 }

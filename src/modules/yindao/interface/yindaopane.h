@@ -4,6 +4,8 @@
 #include "modules/yindao/probes.h"
 #include "zarn/subject.h"
 
+class StepDrawing;
+
 // Draws the current step of the tutorial over whatever screen is open. It dispatches GEVENT_WAY_ONE when an
 // explanation is tapped away, and GEVENT_SLIDE_FINISH when a map needs no panning. All that it draws goes
 // with the scene.
@@ -22,7 +24,8 @@ class GuideOverlay : public subject {
   void addHand(const GuideTarget& target, Point offset);
   void addTapCatcher();
 
-  Weak<Node> root_, catcher_;
+  Weak<StepDrawing> root_;
+  Weak<Node> catcher_;
   GuideTargets targets_;
   bool pans_ = false;  // the step only leads to its target
   Point lastFlight_;   // the middle of the last target that a hand flew to

@@ -22,7 +22,7 @@ class DeathWindow : public BaseWindow {
   void showDiamonds();  // those that the player has
   void close();         // with its power guide
 
-  std::shared_ptr<Node> GetReliveBtn() const { return find("shuliang.strokelabel1"); }
+  std::shared_ptr<Node> GetReliveBtn() const { return find("fhanniu"); }
   std::shared_ptr<Node> GetGuideExitBtn() const;  // null while the guide is closed
 
  private:
