@@ -38,7 +38,7 @@ void DefenceModel::clear() {
 
 bool DefenceModel::IsHaveBuildCanMoveToRep(int screen) const {
   return std::ranges::any_of(grid_.buildings(), [screen](const auto& entry) {
-    return entry.second.cell.screen() == screen && entry.second.isBuilt() && entry.second.kind != ID_BOX;
+    return entry.second.cell.screen() == screen && entry.second.isStorable();
   });
 }
 

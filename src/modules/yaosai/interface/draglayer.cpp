@@ -1,5 +1,7 @@
 #include "modules/yaosai/interface/draglayer.h"
 
+#include <algorithm>
+
 #include "engine/nineslice.h"
 #include "proxy/uimanager.h"
 
@@ -29,11 +31,11 @@ DragLayer::DragLayer() {
   add("buildConfirmMenu", uiManager->CreatePane("yaosai", "fort_confirm"));
 }
 
-void DragLayer::dress(const Carried& carried, bool valid) {
+void DragLayer::dress(const Carried& carried, bool valid, const std::vector<Rect>& covered) {
   picture_->show(carried.building);
   setContentSize(picture_->getContentSize());
   showMarkers(valid);
-  placeButtons(carried, valid);
+  placeButtons(carried, valid, covered);
 
   Sprite& sprite = picture_->sprite();
   if (!carried.isLifted()) {
@@ -59,8 +61,9 @@ void DragLayer::showMarkers(bool valid) {
   find("rightIcon")->setPosition(width + kArrowDistance, height / 2);
 }
 
-// Above the footprint, or below it where the screen ends; never beyond the sides of the building's screen.
-void DragLayer::placeButtons(const Carried& carried, bool valid) {
+// Above the footprint, or below it where the screen ends or a menu lies; never beyond the sides of the
+// building's screen.
+void DragLayer::placeButtons(const Carried& carried, bool valid, const std::vector<Rect>& covered) {
   const auto menu = find("buildConfirmMenu");
   menu->setVisible(!carried.isLifted());
   find("confirm_icon")->setGray(!valid);
@@ -70,7 +73,9 @@ void DragLayer::placeButtons(const Carried& carried, bool valid) {
   const float cellWidth = own.width / static_cast<float>(carried.building.kind.size().width);
   const float left = static_cast<float>(fortress::firstRow(cell.screen()) - cell.row) * cellWidth;
   const float right = left + fortress::gridWidthNum * cellWidth;
-  const bool fitsAbove = getPosition().y + own.height + kButtonGap + size.height <= display::height();
-  menu->setPosition(std::clamp((own.width - size.width) / 2, left, right - size.width),
-                    fitsAbove ? own.height + kButtonGap : -kButtonGap - size.height);
+  const float x = std::clamp((own.width - size.width) / 2, left, right - size.width);
+  const Rect above{getPosition().x + x, getPosition().y + own.height + kButtonGap, size.width, size.height};
+  const bool fitsAbove = above.top() <= display::height() &&
+                         std::ranges::none_of(covered, [&](const Rect& place) { return place.meets(above); });
+  menu->setPosition(x, fitsAbove ? own.height + kButtonGap : -kButtonGap - size.height);
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <optional>
+#include <vector>
 
 #include "modules/yaosai/shared/buildingpicture.h"
 #include "ui/button.h"
@@ -21,11 +22,12 @@ class DragLayer : public Node {
  public:
   DragLayer();
 
-  void dress(const Carried& carried, bool valid);
+  // Its buttons keep clear of the `covered` places around it.
+  void dress(const Carried& carried, bool valid, const std::vector<Rect>& covered);
 
  private:
   void showMarkers(bool valid);
-  void placeButtons(const Carried& carried, bool valid);
+  void placeButtons(const Carried& carried, bool valid, const std::vector<Rect>& covered);
 
   const std::shared_ptr<BuildingPicture> picture_ = std::make_shared<BuildingPicture>();
 };

@@ -1,5 +1,7 @@
 #include "modules/yaosai/interface/editorhud.h"
 
+#include <algorithm>
+
 #include "modules/jiesuo/jiesuo_m.h"
 #include "modules/juese/juese_m.h"
 #include "modules/lingdi/lingdi_m.h"
@@ -24,6 +26,7 @@ EditorHud::EditorHud() : BaseCustomPane("yaosai", "fort_editor") {
   const Point toRightEdge{display::width() - getContentSize().width, 0};
   for (const char* name : {"exitBtn", "buildMenu", "m_guardLayer", "right_edge_sprite"})
     find(name)->setPosition(find(name)->getPosition() + toRightEdge);
+  exitX_ = find("exitBtn")->getPosition().x;
   for (const char* name :
        {"showBuildBtn", "showStoreBtn", "showRemoveBtn", "guard_deployBtn", "guard_getBtn"})
     get<Button>(name)->SetPushState();
@@ -83,6 +86,22 @@ void EditorHud::showGuardIcon(int mercenary) {
   icon->setVisible(posted);
   if (!posted) return;
   icon->SetPicture(DefenceModel::GetCircleCardIcon(mercenary));
+}
+
+void EditorHud::makeRoomFor(const std::vector<Rect>& taken) {
+  const auto exit = find("exitBtn");
+  const auto moveTo = [&exit](float x) { exit->setPosition(x, exit->getPosition().y); };
+  moveTo(exitX_);
+  for (std::size_t tries = 0; tries < taken.size(); ++tries) {
+    const Rect box = exit->getScreenBox();
+    const auto under = std::ranges::find_if(taken, [&box](const Rect& one) { return one.meets(box); });
+    if (under == taken.end()) return;
+    moveTo(exit->getPosition().x - (box.right() - under->x));
+  }
+}
+
+std::array<Rect, 2> EditorHud::upperCorners() const {
+  return {find("leftResLayer")->getScreenBox(), find("exitBtn")->getScreenBox()};
 }
 
 void EditorHud::RefreshResource() {

@@ -103,6 +103,7 @@ void FortressEditor::turnTo(int screen) {
   defenceModel->SetCurrentScreen(curPage_);
   view_->slideTo(curPage_);
   hud_->showScreen(curPage_);
+  clearExit();
 }
 
 // By a button. A new building comes along to a building screen.
@@ -128,9 +129,32 @@ bool FortressEditor::isOnValidCell() const {
 
 void FortressEditor::showCarried() {
   dragLayer_->setVisible(carried_.has_value());
-  if (!carried_) return;
+  if (!carried_) return clearExit();
+  hud_->makeRoomFor({});
+  std::vector<Rect> covered;
+  for (const Rect& corner : hud_->upperCorners())
+    covered.push_back({corner.x + view_->offsetOf(curPage_), corner.y, corner.width, corner.height});
   dragLayer_->setPosition(view_->get_position_by_grid(carried_->building.cell));
-  dragLayer_->dress(*carried_, isOnValidCell());
+  dragLayer_->dress(*carried_, isOnValidCell(), covered);
+  clearExit();
+}
+
+void FortressEditor::clearExit() {
+  std::vector<Rect> taken;
+  const auto add = [&](Rect box) {  // of the strip
+    box.x -= view_->offsetOf(curPage_);
+    taken.push_back(box);
+  };
+  for (const auto& [uid, building] : grid().buildings())
+    if (!carries(uid) && view_->pictureOf(uid)) add(view_->pictureOf(uid)->getBoundingBox());
+  if (carried_) {
+    add(dragLayer_->getBoundingBox());
+    Rect buttons = dragLayer_->find("buildConfirmMenu")->getBoundingBox();
+    buttons.x += dragLayer_->getPosition().x;
+    buttons.y += dragLayer_->getPosition().y;
+    if (!carried_->isLifted()) add(buttons);
+  }
+  hud_->makeRoomFor(taken);
 }
 
 void FortressEditor::initNewDragLayer(fortress::Kind kind, int level, Carried::Origin origin) {

@@ -42,6 +42,7 @@ class FortressEditor : public Node, public subject {
   void bindButtons();
   void jumpTo(int screen);
   void showCarried();
+  void clearExit();  // so that no building lies under it
   void hideBuildInfoMenu();
 
   std::shared_ptr<FortressView> view_;

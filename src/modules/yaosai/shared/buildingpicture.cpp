@@ -1,5 +1,7 @@
 #include "modules/yaosai/shared/buildingpicture.h"
 
+#include <algorithm>
+
 #include "config/color.h"
 #include "formula/share.h"
 #include "modules/yaosai/yaosai_m.h"
@@ -49,10 +51,15 @@ void BuildingPicture::showTimer(const fortress::Building& building) {
     addChild(bar);
     bar_ = bar;
   }
-  // Above it, unless something may stand there or the screen ends.
+  // Above it, unless something may stand there or the screen ends, and within its screen.
   const Size box = getContentSize();
+  const float cell = box.width / static_cast<float>(building.kind.size().width);
+  const float left =
+      static_cast<float>(fortress::firstRow(building.cell.screen()) - building.cell.row) * cell;
+  const float half = bar_->getBoundingBox().width / 2;
+  const float x = std::clamp(box.width / 2, left + half, left + fortress::gridWidthNum * cell - half);
   const bool atTop = building.cell.column + building.kind.size().height >= fortress::kTopColumn;
-  bar_->setPosition(box.width / 2, building.kind == ID_BRICK || atTop ? box.height / 2 : box.height + 12);
+  bar_->setPosition(x, building.kind == ID_BRICK || atTop ? box.height / 2 : box.height + 12);
   const int total = building.next().time;
   bar_->get<LoadingBar>("loadingbar1")->SetPercentage(shareOf(total - building.remain, total));
   bar_->get<TimeShow>("timer1")->SetNum(building.remain);
