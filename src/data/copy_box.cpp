@@ -1,5 +1,7 @@
 #include "data/copy_box.h"
 
+#include <algorithm>
+
 #include "data/chapter.h"
 #include "data/copy.h"
 #include "data/tables.h"
@@ -45,7 +47,10 @@ static CopyBoxRow eliteBox(int place, const ChapterRow& chapter) {
   const auto gem = [&](int kind, int level, int rate) {
     return Reward{.type = "gem", .id = 10 * (kind % 10) + level, .rate = rate};
   };
-  const auto rune = [](int level, int rate) { return Reward{.type = "rune", .id = level, .rate = rate}; };
+  const auto rune = [](int level, int rate) {
+    constexpr int kHighest = 9;  // gems of level 10 are not composed
+    return Reward{.type = "rune", .id = std::min(level, kHighest), .rate = rate};
+  };
   return {.normalCards = {gem(2 * place, chapter.gem, kMain),
                           gem(2 * place + 1, chapter.gem, kMain),
                           rune(chapter.rune, kChange),

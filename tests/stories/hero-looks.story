@@ -14,7 +14,7 @@ wait "(普通副本掉落)"
 picture role-tips
 tap 20 20
 tap huizhang
-wait "全属性加成12.00%"
+wait "全属性加成20.00%"
 picture role-badge
 tap 20 20
 tap touxiang

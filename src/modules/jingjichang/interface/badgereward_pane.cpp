@@ -26,7 +26,7 @@ void BadgeWindow::fill(const ArenaBadge& badge) {
     face->get<Label>("mingcheng")->setString(say(badge.name));
     face->get<Button>("anniu02")->SetDownScale(0.95F);
   }
-  back->get<Label>("shuxing")->setString(say("主角全属性加成%.2f%%", badge.bonus));
+  back->get<Label>("shuxing")->setString(say("主角全属性加成%.2f%%", badge.bonus()));
   back->get<Label>("yxq")->setString(say("有效期7天"));
   back->get<Button>("anniu02")->AddListener([this, rank = badge.rank] { turn(rank, false); });
 

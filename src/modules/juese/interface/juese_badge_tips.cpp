@@ -14,7 +14,7 @@ void ShowTips(int badge, std::function<void()> closeEquip) {
   setDisplayFrame(*icon, found->icon);
   icon->setScale(0.6F);
   tips->get<Label>("biaoti")->setString(say(found->name));
-  tips->get<Label>("huizhang.huizhang")->setString(say("全属性加成%.2f%%", found->bonus));
+  tips->get<Label>("huizhang.huizhang")->setString(say("全属性加成%.2f%%", found->bonus()));
   tips->get<Label>("shijian02")->setString(say("有效时间:7天"));
   tips->get<Label>("diaoluo")->setString(say("竞技场第%d名可取得", found->rank));
 }

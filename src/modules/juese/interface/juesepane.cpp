@@ -34,6 +34,7 @@ constexpr struct Slot {
 void showEmpty(Node& cell, int type) {
   cell.removeAllChildren();
   const auto placeholder = emptySlot(type);
+  placeholder->removeAllChildren();  // the plate for a level
   placeholder->setPosition(cell.getContentSize().width / 2, cell.getContentSize().height / 2);
   cell.addChild(placeholder);
 }

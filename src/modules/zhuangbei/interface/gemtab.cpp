@@ -75,7 +75,7 @@ void GemTab::drawHole(int hole) {
   pane->get<Button>("button2")->AddListener([id = mounted ? mounted->id : 0] {
     if (id) ShowGemTips(id);
   });
-  showAll(*pane, {"m_commonSprite0"}, !mounted);
+  showAll(*pane, {"m_commonSprite0", "m_commonSprite1"}, !mounted);
   showAll(*pane, {"m_commonSprite8", "wenzi01", "rescount01"}, rises);
   showAll(*pane, {"m_commonSprite9"}, atTop);
   showAll(*pane, {"anniu01", "button1", "shuzi03"}, !atTop);

@@ -43,7 +43,7 @@ Vo_Zhuangbei_Class asNew(Vo_Zhuangbei_Class equip) {
 
 void showOwner(Node& tips, Label& owner, int profession) {
   owner.setString(DescManager::GetProfession(profession));
-  owner.setColor(profession == 0 || profession == ownProfession() ? COLOR_WHITE : config_color_red2);
+  owner.setColor(profession == 0 || profession == ownProfession() ? COLOR_WHITE : config_color_red3);
   if (profession != 0)
     setDisplayFrame(*tips.get<Sprite>("m_commonSprite9"), IconManager::GetProfessionIcon(ownProfession()));
 }
