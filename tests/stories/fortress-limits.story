@@ -11,6 +11,17 @@ tap exitBtn
 tap iconDefenseBtn
 wait building1
 
+# A balloon in the corner of the exit can be picked up again.
+tap building10
+finger 1 down dragLayer
+finger 1 move 750 440
+finger 1 up
+tap building10
+see dragLayer
+tap exitBtn
+tap iconDefenseBtn
+wait building1
+
 # Spikes need five cells of ground in a row.
 tap showBuildBtn
 scroll customtableview1 card8
@@ -60,3 +71,21 @@ login
 tap iconDefenseBtn
 tap screen2
 wait building21.buildBar
+
+# On a narrow screen the buttons of what hangs near the exit lie below it.
+screen 640
+start
+login
+tap iconDefenseBtn
+tap showRemoveBtn
+tap "确定"
+gone building10
+tap showStoreBtn
+tap "机关"
+tap card0
+finger 1 down dragLayer
+finger 1 move 600 400
+finger 1 up
+tap 609 305
+gone dragLayer
+server got defence.DeployFromRep id=1006

@@ -53,7 +53,7 @@ wait "你被禁了 尚未解封 不能进游戏"
 pass 4
 server refuse role.Query 908
 tap zhanghao.button1
-wait "操作失败（908）"
+wait "服务器正在维护，请稍后再试"
 pass 4
 server set role.guide=0
 tap zhanghao.button1

@@ -96,3 +96,23 @@ tap "寻找对手"
 wait plunderBeginBtn
 pass 62
 wait magic101
+
+# A silver chest whose free draw has been used is not pointed at: it costs diamonds.
+player shopper
+start
+login 1001 midgame
+tap iconShopBtn
+tap yongbingbx
+wait "佣兵宝箱抽奖"
+tap 400 158
+pass 4
+server got 1 shop.DrawLottery
+server set role.guide=190
+start
+login
+follow 193
+pass 1
+tap 145 158
+pass 4
+tap 20 240
+wait "箱子越贵，出好佣兵的机会越大。"
