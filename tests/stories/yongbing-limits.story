@@ -27,7 +27,7 @@ tap "确定"
 # After a refusal the same cards can go again. Experience alone opens no result.
 server refuse mercenary.upStar 800
 tap "升星"
-pass 0.5
+pass 1.5
 tap "升星"
 wait "+960经验"
 not tishi_rbshengjie
