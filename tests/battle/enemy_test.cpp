@@ -70,6 +70,32 @@ TEST_F(Enemies, EverySkillHitsAfterAWindUpAndEnds) {
   }
 }
 
+// A crowd could keep the hero from ever striking otherwise.
+TEST_F(Enemies, APlainBlowOfAMonsterHasAWindUpAndFellsNobodyAlsoInTheAir) {
+  begin();
+  std::set<std::string> seen;
+  for (const auto& kind : data::monster_base()) {
+    if (kind.id > kFirstBoss || !seen.insert(monsterRecord(kind.id)->GetAvatarName()).second) continue;
+    for (const float height : {0.0F, 60.0F}) {
+      SCOPED_TRACE(zarn::format("%d, height %s", kind.id, height));
+      Character& monster = addMonster(1600, monsterRecord(kind.id));
+      monster.setPosition(1600, kGround + height);
+      hero().setPosition(1540, kGround);
+      frames(2);
+      const std::int64_t begun = field->now();
+      firstHit.reset();
+      for (int frame = 0; frame < 90; ++frame) {
+        monster.Attack({-1, 0});
+        frames(1);
+        EXPECT_NE(hero().getActionState(), kActionStateKnockedOut);
+      }
+      EXPECT_GE(firstHit.value_or(begun + 1000) - begun, 330);
+      monster.KillMySelf();
+      EXPECT_TRUE(until([this] { return props().empty(); }));
+    }
+  }
+}
+
 TEST_F(Enemies, EverySkillOfAMercenaryHitsAndEnds) {
   begin();
   Character& dummy = addMonster(1000, monsterRecord(1002, 1e9));

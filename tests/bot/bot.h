@@ -24,14 +24,15 @@ class Bot {
   void walk(const Battlefield& field, Point place);  // the same, but past all enemies
   void release();                                    // lifts both fingers
 
- private:
+  // The thumbs one by one.
   enum class Button { none, attack, skill1, skill2, sprint, jump };
-
-  void fight(const Character& hero, const Character& enemy);
-  void walkTo(const Character& hero, Point place);
   void steer(Point direction);
   void hold(Button button);
   void tap(Button button);
+
+ private:
+  void fight(const Character& hero, const Character& enemy);
+  void walkTo(const Character& hero, Point place);
 
   Point direction_;
   Button held_ = Button::none;

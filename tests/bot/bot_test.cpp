@@ -5,6 +5,7 @@
 #include "bot/advisedhero.h"
 #include "bot/botworld.h"
 #include "bot/copyrun.h"
+#include "bot/crowd.h"
 #include "bot/duel.h"
 
 namespace {
@@ -45,6 +46,21 @@ TEST_F(Played, HalfThePowerLosesMostDevilCopies) {
     lost += play(*data::copy_config().find(data::copyId(data::kDevilCopy, chapter)), chapter, 0.5).ending ==
             CopyResult::died;
   EXPECT_GE(lost, 3);
+}
+
+TEST_F(Played, NobodyIsKeptFromStrikingInTheFirstCopies) {
+  for (const int id : {1001, 1004, 1007, 1010}) {
+    const data::CopyRow& copy = *data::copy_config().find(id);
+    const Crowd crowd = largestCrowd(copy);
+    for (int hero = 1001; hero <= 1004; ++hero) {
+      chance->seed(id);
+      EXPECT_LE(longestWait(copy, crowd, hero, Thumb::taps), 1.5) << id << " hero " << hero;
+      EXPECT_LE(std::min(timeToEscape(copy, crowd, hero, Escape::sprint),
+                         timeToEscape(copy, crowd, hero, Escape::jump)),
+                2)
+          << id << " hero " << hero;
+    }
+  }
 }
 
 TEST_F(Played, ASeedGivesTheSameFight) {

@@ -20,12 +20,11 @@ constexpr int kLeaderRole = 15, kBossRole = 16, kDevilRole = 17, kStatueRole = 1
 constexpr int kFirstBossKind = 2001, kStatueKind = 9001;
 
 constexpr float kFirstPack = 850;                 // out of sight of the start
-constexpr float kPackDistance = 540;              // between two groups, at the most
 constexpr float kShoulder = 75;                   // between two monsters of a group
 constexpr float kDrop = 20, kFlightHeight = 110;  // above the ground, where a walker and a flyer appear
 constexpr float kBossField = 1300;                // the level stretch at the end of a boss's map
-constexpr float kBossFromEnd = 520;
-constexpr float kLockLeft = 520, kLockFromEnd = 330;
+constexpr float kBossFromEnd = 600;
+constexpr float kLedgeReach = 270;  // how far a marksman goes for a ledge
 
 template <class Row>
 const Row& rowOf(const data::Table<Row>& table, int id, const char* what) {
@@ -43,12 +42,13 @@ class Muster {
         terrain_(terrain),
         random_(random),
         kinds_(rowOf(map_lineup(), copy.id, "line-up").kinds),
+        apart_(rowOf(map_lineup(), copy.id, "line-up").apart),
         ledges_(terrain.ledges()),
         turn_(sub - 1) {}
 
   // Groups between two places. Each is a pack of the commonest kind or the second, and one of the others.
   void groups(float from, float to) {
-    const int count = static_cast<int>(std::ceil((to - from) / kPackDistance)) + 1;
+    const int count = static_cast<int>(std::ceil((to - from) / apart_)) + 1;
     for (int i = 0; i < count; ++i, ++turn_) {
       float x = std::lerp(from, to, count > 1 ? static_cast<float>(i) / static_cast<float>(count - 1) : 0);
       x = pack(kinds_[turn_ % 3 == 2 && kinds_.size() > 2 ? 1 : 0], x + static_cast<float>(random_(-40, 40)));
@@ -75,7 +75,7 @@ class Muster {
   // The last one is the boss, whose bar a reward copy shows from the start.
   void statues() {
     for (const auto& [part, role] :
-         {std::pair{0.3F, kStatueRole}, {0.58F, kStatueRole}, {0.88F, kGreatStatueRole}})
+         {std::pair{0.3F, kStatueRole}, {0.56F, kStatueRole}, {0.82F, kGreatStatueRole}})
       place(kStatueKind, role, {part * map_.width, terrain_.heightAt(part * map_.width)});
   }
 
@@ -94,7 +94,7 @@ class Muster {
   // The nearby ledge of the lower tier, unless somebody stands on it already.
   std::optional<Point> takeLedge(float x) {
     const auto ledge = std::ranges::find_if(
-        ledges_, [&](Point at) { return at.x > kFirstPack && std::abs(at.x - x) < kPackDistance / 2; });
+        ledges_, [&](Point at) { return at.x > kFirstPack && std::abs(at.x - x) < kLedgeReach; });
     if (ledge == ledges_.end() || ledge->y > terrain_.ledges().front().y) return std::nullopt;
     const Point taken = *ledge;
     ledges_.erase(ledge);
@@ -112,13 +112,14 @@ class Muster {
   const Terrain& terrain_;
   Random& random_;
   const std::vector<int>& kinds_;
+  const float apart_;
   std::vector<Point> ledges_;  // that are still free
   std::size_t turn_;           // counts the groups, so that each has other kinds
 };
 
 // Rows along the ground and arcs to jump through, in turn, and a row on each ledge.
 void addLoot(MapLayout& map, const data::RandomResource& resource, const Terrain& terrain) {
-  constexpr float kChestHeight = 45, kArcHeight = 120, kLedgeSpacing = 60, kFirst = 350, kLastFromEnd = 400;
+  constexpr float kChestHeight = 45, kArcHeight = 120, kLedgeSpacing = 60, kFirst = 450, kLastFromEnd = 450;
   constexpr int kRow = 7;
   for (const Point ledge : terrain.ledges())
     for (const float side : {-1.0F, 0.0F, 1.0F})
@@ -156,25 +157,25 @@ void addEncounter(MapLayout& map, Encounter encounter, const data::CopyRow& copy
   if (encounter == Encounter::loot)
     return addLoot(map, rowOf(data::rand_copy_base(), copy.id, "resource").resource, terrain);
 
-  constexpr float kGroupWidth = 480, kOutOfSight = 480;
-  const float lastGroup = map.width - kLockFromEnd - kGroupWidth;
+  constexpr float kGroupWidth = 455, kAmbush = 1000;
+  const float lastGroup = map.width - Terrain::kRoomAtEnds - kGroupWidth;
   Muster muster(map, copy, sub, terrain, random);
-  if (encounter == Encounter::ambush || encounter == Encounter::nest)
-    map.region = {kLockLeft, map.width - kLockFromEnd};
+  // The whole map: at the border of a shorter stretch the hero would stand behind the pad.
+  if (encounter == Encounter::ambush || encounter == Encounter::nest) map.region = {0, map.width};
   switch (encounter) {
     case Encounter::ambush:
-      return muster.groups(kLockLeft + kOutOfSight, lastGroup);
+      return muster.groups(kAmbush, lastGroup);
     case Encounter::nest:
-      return muster.nest(kLockLeft + kOutOfSight, lastGroup, 1);
+      return muster.nest(kAmbush, lastGroup, 1);
     case Encounter::siege:
       return muster.nest(kFirstPack, lastGroup, 2);
     case Encounter::boss:
-      muster.groups(kFirstPack, std::max(kFirstPack, map.width - kBossField - kGroupWidth));
+      muster.groups(kFirstPack, std::max(kFirstPack, map.width - kBossField - kGroupWidth - 50));
       return muster.boss();
     case Encounter::treasury:
       muster.groups(kFirstPack, lastGroup);
       return muster.statues();
     default:
-      return muster.groups(kFirstPack, lastGroup + kLockFromEnd / 2);
+      return muster.groups(kFirstPack, lastGroup + 20);
   }
 }

@@ -16,12 +16,14 @@ namespace {
 
 constexpr float kFloor = 164;
 constexpr float kShortMap = 2400, kUsualMap = 3200, kLongMap = 4000;
-constexpr Point kStart{260, 30};    // from the left end of the floor: beside the pad, not behind it
-constexpr Point kPortal{-250, 20};  // from its right end
+constexpr Point kStart{Terrain::kRoomAtEnds + 20, 30};    // from the left end of the floor
+constexpr Point kPortal{-Terrain::kRoomAtEnds - 60, 20};  // from its right end
 
 constexpr int kFortressLand = 1008, kMostFortressScreens = 5;
 constexpr float kFortressFloor = 110;  // where a raid lays its own ground
-constexpr Point kFortressStart{150, kFortressFloor + 30};
+constexpr Point kFortressStart{290, kFortressFloor + 30};
+// The buildings begin at 335, and the guard beast stands at the other end.
+constexpr Terrain::Room kFortressRoom{250, 40};
 // A screen of buildings at its size in a raid; the way in and the guard beast's field together.
 constexpr float kFortressScreen = 1005, kFortressEnds = 1340;
 
@@ -79,7 +81,7 @@ MapLayout fortressMap(int screens) {
                 .height = land.height,
                 .resource = land.id,
                 .startpoint = kFortressStart};
-  const Terrain terrain(map.width, kFortressFloor);
+  const Terrain terrain(map.width, kFortressFloor, kFortressRoom);
   terrain.addOutlines(map);
   Random random(DEFENCE_MAP_FOLDER);
   addScenery(map, {&MapLayout::back_scene, &MapLayout::middle_mid_scene, &MapLayout::middle_front_scene},
@@ -107,7 +109,7 @@ MapLayout copyMap(const data::CopyRow& copy, int sub) {
   if (map.width == 0) map.width = widthOf(copy, encounter);
   if (map.height == 0) map.height = land.height;
 
-  Terrain terrain(map.width, kFloor);
+  Terrain terrain(map.width, kFloor, {});
   terrain.shape(land, levelFrom(encounter, map.width), random);
   terrain.addOutlines(map);
   if (!map.startpoint) map.startpoint = kStart + Point{0, kFloor};

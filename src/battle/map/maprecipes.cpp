@@ -47,7 +47,8 @@ static void read(data::Cells& in, LandRow& row) {
 }
 
 static void read(data::Cells& in, LineupRow& row) {
-  in("id", row.id)("kinds", row.kinds)("plain", row.plain, false);
+  constexpr float kUsuallyApart = 510;
+  in("id", row.id)("kinds", row.kinds)("plain", row.plain, false)("apart", row.apart, kUsuallyApart);
   if (row.kinds.empty()) in.fail("has no kind of monster");
 }
 

@@ -32,6 +32,7 @@ struct LineupRow {
   int id = 0;
   std::vector<int> kinds;  // rows of monster_base
   bool plain = false;      // without locked stretches and spawn portals
+  float apart = 0;         // from one group to the next, at the most
 };
 
 // How a kind of monster appears on a map.

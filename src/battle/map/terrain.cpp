@@ -18,7 +18,6 @@ constexpr Size kLedge{260, 70};
 constexpr float kLedgeSurface = 56;
 constexpr float kLedgeRise = 160;  // from one tier to the next: over the head, and within a jump
 
-constexpr float kRoomAtEnds = 40;    // so that characters there are wholly on the screen
 constexpr float kPastTheEnds = 500;  // how far the floor and the side walls reach beyond the map
 
 }  // namespace
@@ -58,7 +57,7 @@ void Terrain::addOutlines(MapLayout& map) const {
 
   const Point half{kLedge.width / 2 - 8, 0};
   for (const Point ledge : ledges_) map.platform.push_back({ledge - half, ledge + half});
-  for (const float x : {kRoomAtEnds, width_ - kRoomAtEnds})
+  for (const float x : {room_.left, width_ - room_.right})
     map.halfwall.push_back({{x, map.height + kPastTheEnds}, {x, -kPastTheEnds}});
 }
 

@@ -12,7 +12,14 @@ struct LandRow;
 // of the frames LAND_ground_1_*, LAND_hill_1 and LAND_ledge_1.
 class Terrain {
  public:
-  Terrain(float width, float floor) : width_(width), floor_(floor) {}
+  // The walls stand so far from the ends of the map, where the camera stops: there nobody is behind the pad
+  // or the buttons, not even in the wider view of a boss or a giant.
+  static constexpr float kRoomAtEnds = 380;
+  struct Room {
+    float left = kRoomAtEnds, right = kRoomAtEnds;
+  };
+
+  Terrain(float width, float floor, Room room) : width_(width), floor_(floor), room_(room) {}
 
   // Puts hills and ledges on the stretch that ends at `until`; the rest stays level.
   void shape(const LandRow& land, float until, Random& random);
@@ -29,6 +36,7 @@ class Terrain {
 
  private:
   float width_, floor_;
+  Room room_;
   std::vector<float> hills_;  // the left edges of their pieces, ascending
   std::vector<Point> ledges_;
 };

@@ -65,6 +65,8 @@ class MapCheck {
     if (!last && !map_.transport) fault("has no exit portal");
     if (map_.transport && map_.transport->x > map_.width - kReopenedShortOf)
       fault("its exit is out of reach");
+    if (map_.transport) betweenWalls("its exit", *map_.transport);
+    if (map_.startpoint) betweenWalls("the start", *map_.startpoint);
     if (last && copy.boss_type && std::ranges::none_of(map_.monster, [&](const MapMonster& monster) {
           return monster.monsterId == copy.boss_type && isBoss(monster);
         }))
@@ -83,6 +85,15 @@ class MapCheck {
     const bool locked = map_.region.size() > 1;
     if (place.x <= (locked ? map_.region[0] : 0) || place.x >= (locked ? map_.region[1] : map_.width))
       fault(zarn::format("%s at x %s is outside the %s", what, place.x, locked ? "locked region" : "map"));
+    betweenWalls(what, place);
+  }
+
+  void betweenWalls(const std::string& what, Point place) {
+    for (const Outline& wall : map_.halfwall) {
+      const float x = wall.front().x;
+      if (x == wall.back().x && (place.x - x) * (map_.width / 2 - x) <= 0)
+        fault(zarn::format("%s at x %s is behind a wall", what, place.x));
+    }
   }
 
   void fault(const std::string& text) { findings_.push_back(name_ + text); }
