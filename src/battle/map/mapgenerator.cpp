@@ -21,9 +21,9 @@ constexpr Point kPortal{-Terrain::kRoomAtEnds - 60, 20};  // from its right end
 
 constexpr int kFortressLand = 1008, kMostFortressScreens = 5;
 constexpr float kFortressFloor = 110;  // where a raid lays its own ground
-constexpr Point kFortressStart{290, kFortressFloor + 30};
+constexpr Point kFortressStart{296, kFortressFloor + 30};
 // The buildings begin at 335, and the guard beast stands at the other end.
-constexpr Terrain::Room kFortressRoom{250, 40};
+constexpr Terrain::Room kFortressRoom{280, 40};
 // A screen of buildings at its size in a raid; the way in and the guard beast's field together.
 constexpr float kFortressScreen = 1005, kFortressEnds = 1340;
 
