@@ -87,7 +87,9 @@ TEST_F(Dungeon, ARegionLocksAndOpensASecondAfterItsLastMonster) {
   const auto [copy, sub] = where([](const auto& copy, int sub, const auto& map) {
     return map.region.size() == 2 && map.monsterenter.empty() && sub < copy.GetSubTotal();
   });
-  enter(copy, sub);
+  MapLayout map = mapLayout(copy, sub);
+  map.region = {520, map.width - 100};
+  enter(copy, sub, [&map](FightData& fight) { fight.layout = &map; });
   const std::pair region{field().GetMapLockTable()[0], field().GetMapLockTable()[1]};
   play("see go.word");
   EXPECT_FALSE(field().GetMonsters().front()->isVisible());
@@ -102,6 +104,7 @@ TEST_F(Dungeon, ARegionLocksAndOpensASecondAfterItsLastMonster) {
   EXPECT_EQ(field().GetFightArea(), region);
   play("pass 0.1\nsee go.word");
   EXPECT_EQ(field().GetFightArea(), std::pair(0.0F, field().GetMapSize().width - 100));
+  play("stop");  // the battle reads the map until then
 }
 
 TEST_F(Dungeon, ThePortalStaysShutWhileAWaveIsDue) {
@@ -167,7 +170,7 @@ TEST_F(Dungeon, TheMysteryCopyLeadsBackToTheSameMonstersBossAndTime) {
     limitTime(fight, 1, 60);
     fight.boss = fight.monster.back();
     fight.boss->vo->isboss = true;
-    fight.monster.front().position.x = 400;
+    fight.monster.front().position.x = 700;
   });
   const auto boss = field().GetBoss()->userdata;
   boss->hp = 77;
@@ -194,7 +197,7 @@ TEST_F(Dungeon, ARegionThatWasClearedBeforeTheMysteryCopyDoesNotLockAgain) {
   });
   fightModel->SetRandomCopyId(5011, 2);
   enter(copy, sub, [](FightData& fight) {
-    for (auto& monster : fight.monster) monster.position.x = 400;
+    for (auto& monster : fight.monster) monster.position.x = 700;
   });
   killMonsters();
   goThroughMysteryDoor();
