@@ -1,14 +1,67 @@
 #include "engine/files.h"
 
 #include <fcntl.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 #include <algorithm>
-#include <cstdio>
-#include <fstream>
+#include <cerrno>
+#include <system_error>
 #include <utility>
 
+#include "engine/log.h"
+
 namespace fs = std::filesystem;
+
+namespace {
+
+class Descriptor {
+ public:
+  explicit Descriptor(int number) : number_(number) {}
+  Descriptor(const Descriptor&) = delete;
+  ~Descriptor() {
+    const int error = errno;  // which its owner may still want to tell
+    if (number_ >= 0) ::close(number_);
+    errno = error;
+  }
+  operator int() const { return number_; }
+
+ private:
+  const int number_;
+};
+
+int readInto(std::string& bytes, const fs::path& path) {  // 0 or the error's number
+  const Descriptor file(::open(path.c_str(), O_RDONLY | O_CLOEXEC));
+  struct stat about {};
+  if (file < 0 || ::fstat(file, &about) != 0) return errno;
+  bytes.resize(static_cast<std::size_t>(about.st_size) + 1);  // one more, to meet its end
+  std::size_t size = 0;
+  ssize_t count = 1;
+  while (size < bytes.size() && (count = ::read(file, bytes.data() + size, bytes.size() - size)) > 0)
+    size += static_cast<std::size_t>(count);
+  bytes.resize(size);
+  return count < 0 ? errno : 0;
+}
+
+// These tell of a failure in errno.
+bool writeNew(const fs::path& path, std::string_view bytes, mode_t rights) {
+  const Descriptor file(::open(path.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, rights));
+  if (file < 0) return false;
+  while (!bytes.empty()) {
+    const ssize_t count = ::write(file, bytes.data(), bytes.size());
+    if (count < 0) return false;
+    bytes.remove_prefix(static_cast<std::size_t>(count));
+  }
+  return ::fsync(file) == 0;
+}
+
+// A file's new name lasts only once its folder has reached the disk too.
+bool syncFolder(const fs::path& path) {
+  const Descriptor folder(::open(path.empty() ? "." : path.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC));
+  return folder >= 0 && (::fsync(folder) == 0 || errno == EINVAL);  // some file systems know no such thing
+}
+
+}  // namespace
 
 Files::Files(fs::path writable) : writable_(std::move(writable)) {}
 
@@ -46,11 +99,15 @@ std::optional<std::string> Files::read(std::string_view name) const {
 }
 
 std::optional<std::string> readFile(const fs::path& path) {
-  std::ifstream in(path, std::ios::binary | std::ios::ate);
-  if (!in) return std::nullopt;
-  std::string bytes(static_cast<std::size_t>(std::max<std::streamoff>(in.tellg(), 0)), '\0');
-  in.seekg(0);
-  if (!in.read(bytes.data(), static_cast<std::streamsize>(bytes.size()))) return std::nullopt;
+  std::string bytes;
+  return readInto(bytes, path) == 0 ? std::optional(std::move(bytes)) : std::nullopt;
+}
+
+std::optional<std::string> readIfThere(const fs::path& path) {
+  std::string bytes;
+  const int error = readInto(bytes, path);
+  if (error == ENOENT) return std::nullopt;
+  if (error) throw std::system_error(error, std::generic_category(), "can't read " + path.string());
   return bytes;
 }
 
@@ -58,25 +115,12 @@ bool replaceFile(const fs::path& path, std::string_view bytes, Readable readable
   fs::path fresh = path;
   fresh += ".new";
   ::unlink(fresh.c_str());  // left by a power cut, perhaps with other rights
-  const int file =
-      ::open(fresh.c_str(), O_WRONLY | O_CREAT | O_EXCL, readable == Readable::byOwner ? 0600 : 0666);
-  std::FILE* out = file < 0 ? nullptr : ::fdopen(file, "wb");
-  if (!out) return false;
-  bool good = std::fwrite(bytes.data(), 1, bytes.size(), out) == bytes.size();
-  good = std::fflush(out) == 0 && ::fsync(::fileno(out)) == 0 && good;
-  good = std::fclose(out) == 0 && good;
-  std::error_code error;
-  if (good) fs::rename(fresh, path, error);
-  if (!good || error) {
-    fs::remove(fresh, error);
-    return false;
-  }
-  // The move lasts only once the folder has reached the disk too.
-  if (const int folder = ::open(path.parent_path().c_str(), O_RDONLY | O_DIRECTORY); folder >= 0) {
-    ::fsync(folder);
-    ::close(folder);
-  }
-  return true;
+  const bool good = writeNew(fresh, bytes, readable == Readable::byOwner ? 0600 : 0666) &&
+                    ::rename(fresh.c_str(), path.c_str()) == 0 && syncFolder(path.parent_path());
+  if (good) return true;
+  logLine("can't write " + path.string() + ": " + std::generic_category().message(errno));
+  ::unlink(fresh.c_str());
+  return false;
 }
 
 fs::path programFolder() {

@@ -35,7 +35,12 @@ inline constexpr The<Files> files;
 // The whole file as bytes, or nothing when it can't be read.
 std::optional<std::string> readFile(const std::filesystem::path& path);
 
-// Writes a new file and moves it over the old one, so that after a power cut either of them is whole.
+// The same for a file that the program writes again later. One that is there but can't be read throws a
+// std::system_error that names it: taken for a missing file, it would be lost with the next write.
+std::optional<std::string> readIfThere(const std::filesystem::path& path);
+
+// Writes a new file and moves it over the old one, so that after a power cut either of them is whole. True
+// once that is on the disk; else the reason is in the log.
 enum class Readable { byAll, byOwner };
 bool replaceFile(const std::filesystem::path& path, std::string_view bytes,
                  Readable readable = Readable::byAll);

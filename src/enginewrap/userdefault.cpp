@@ -5,6 +5,7 @@
 #include <cstdlib>
 #include <nlohmann/json.hpp>
 #include <sstream>
+#include <system_error>
 
 #include "engine/log.h"
 
@@ -26,11 +27,16 @@ std::string checkSum(std::string_view text) {
 
 UserDefault::UserDefault(std::filesystem::path file, Readable readable)
     : file_(std::move(file)), readable_(readable) {
-  read();
+  try {
+    read();
+  } catch (const std::system_error& error) {
+    logLine(error.what());
+    wasRead_ = false;
+  }
 }
 
 void UserDefault::read() {
-  std::istringstream lines(readFile(file_).value_or(""));
+  std::istringstream lines(readIfThere(file_).value_or(""));
   for (std::string line; std::getline(lines, line);) {
     if (line.empty()) continue;
     const std::string entry = line.size() > kSum ? line.substr(kSum + 1) : "";
@@ -43,13 +49,14 @@ void UserDefault::read() {
   }
 }
 
-void UserDefault::write() const {
+bool UserDefault::write() const {
+  if (!wasRead_) return false;
   std::string lines;
   for (const auto& value : values_) {
     const std::string entry = json(value).dump(-1, ' ', false, json::error_handler_t::replace);
     lines += checkSum(entry) + " " + entry + "\n\n";  // a broken line end doesn't take the next key along
   }
-  if (!replaceFile(file_, lines, readable_)) logLine("can't write " + file_.string());
+  return replaceFile(file_, lines, readable_);
 }
 
 std::string UserDefault::GetStringForKey(const std::string& key) const {
@@ -57,9 +64,9 @@ std::string UserDefault::GetStringForKey(const std::string& key) const {
   return value == values_.end() ? "" : value->second;
 }
 
-void UserDefault::SetStringForKey(const std::string& key, const std::string& value) {
+bool UserDefault::SetStringForKey(const std::string& key, const std::string& value) {
   values_[key] = value;
-  write();
+  return write();
 }
 
 std::optional<double> UserDefault::GetNumberForKey(const std::string& key) const {
@@ -70,10 +77,10 @@ std::optional<double> UserDefault::GetNumberForKey(const std::string& key) const
   return *end == '\0' ? std::optional(number) : std::nullopt;
 }
 
-void UserDefault::SetNumberForKey(const std::string& key, double value) {
+bool UserDefault::SetNumberForKey(const std::string& key, double value) {
   char text[32];
   std::snprintf(text, sizeof text, "%.14g", value);
-  SetStringForKey(key, text);
+  return SetStringForKey(key, text);
 }
 
 void UserDefault::Remove(const std::string& key) {

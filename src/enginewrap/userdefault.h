@@ -13,26 +13,29 @@
 //   1c9ffe9b ["musicOn","1"]
 //
 // with a check sum in front. A line whose sum doesn't fit is logged and left out, and costs no other key.
-// Every change puts a whole new file in the place of the old one, so a power cut leaves one of the two.
+// Every change puts a whole new file in the place of the old one, so a power cut leaves one of the two. A
+// file that could not be read is never replaced; until the program ends, what is set then is only remembered.
 class UserDefault {
  public:
   explicit UserDefault(std::filesystem::path file, Readable readable = Readable::byAll);
 
   std::string GetStringForKey(const std::string& key) const;  // "" when it is missing
-  void SetStringForKey(const std::string& key, const std::string& value);
+  bool SetStringForKey(const std::string& key,
+                       const std::string& value);  // false when it won't outlive the program
 
   // 0 when the key is missing, nothing when its text is no number.
   std::optional<double> GetNumberForKey(const std::string& key) const;
-  void SetNumberForKey(const std::string& key, double value);
+  bool SetNumberForKey(const std::string& key, double value);
 
   void Remove(const std::string& key);
 
  private:
   void read();
-  void write() const;
+  bool write() const;
 
   std::filesystem::path file_;
   Readable readable_;
+  bool wasRead_ = true;  // also when there was none yet
   std::map<std::string, std::string> values_;
 };
 

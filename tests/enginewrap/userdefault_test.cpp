@@ -2,8 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include <cerrno>
 #include <fstream>
 
+#include "../support/disk.h"
 #include "../support/temporaryfolder.h"
 #include "engine/log.h"
 #include "enginewrap/device.h"
@@ -57,6 +59,37 @@ TEST(UserDefault, DamageCostsNoOtherKey) {
     const std::string cut = whole.substr(0, i);
     EXPECT_EQ(left(cut), std::count(cut.begin(), cut.end(), ']'));
   }
+  setLogSink(before);
+}
+
+// Whichever call to the disk fails, no earlier setting is lost, and who sets one hears that it won't last.
+TEST(UserDefault, SurvivesEveryFailureOfTheDisk) {
+  const TemporaryFolder folder;
+  const fs::path file = folder / "settings";
+  ASSERT_TRUE(UserDefault(file).SetStringForKey("old", "1"));
+  const auto before = setLogSink([](std::string_view) {});
+  bool hasFailed = true;
+  int calls = 0;
+  for (; hasFailed; ++calls) {
+    SCOPED_TRACE(calls);
+    hasFailed = false;
+    bool isKept = false;
+    {
+      const Disk disk(folder, [&, left = calls](const std::string& call) mutable {
+        if (call == "remove" || left-- != 0) return 0;
+        hasFailed = true;
+        return EIO;
+      });
+      UserDefault settings(file);
+      isKept = settings.SetNumberForKey("new", calls);
+      EXPECT_EQ(settings.GetNumberForKey("new"), calls);
+    }
+    EXPECT_NE(isKept, hasFailed);
+    const UserDefault later(file);
+    EXPECT_EQ(later.GetStringForKey("old"), "1");
+    if (isKept) EXPECT_EQ(later.GetNumberForKey("new"), calls);
+  }
+  EXPECT_GT(calls, 7);
   setLogSink(before);
 }
 
