@@ -104,8 +104,9 @@ void App::makeLauncher() {
   owner_.make<Connection>();
   owner_.make<Trial>(get_storage_path() += ".trial");
   owner_.make<PowerDownload>(get_storage_path(), [](const std::string& key, const std::string& value) {
-    userDefault->SetStringForKey(key, value);
+    const bool isKept = userDefault->SetStringForKey(key, value);
     trial->forget();
+    return isKept;
   });
   if (app->env == APP_PRODUCT) {
     dropOldPackages();

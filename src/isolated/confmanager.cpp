@@ -1,23 +1,15 @@
 #include "isolated/confmanager.h"
 
-#include <filesystem>
 #include <utility>
 
-#include "engine/files.h"
 #include "zarn/log.h"
 
 void ConfManager::DownConf(PowerDownload::Failure failure, PowerDownload::Progress progress,
                            PowerDownload::Success success) {
-  const char* const name = "patch-temp.conf";
-  const auto read = [this, name, failure, success = std::move(success)] {
-    const std::filesystem::path file = files->writable() / name;
-    const std::string document = readFile(file).value_or("");
-    std::error_code error;
-    std::filesystem::remove(file, error);
+  const auto read = [this, failure, success = std::move(success)](const std::string& document) {
     SetConf(document) ? success() : failure(badDocument);
   };
-  powerDownload->downloadFile(app->patch_url, files->writable(), name, serverjson::kMostBytes,
-                              std::move(failure), std::move(progress), read);
+  powerDownload->downloadFile(app->patch_url, std::move(failure), std::move(progress), read);
 }
 
 bool ConfManager::SetConf(const std::string& document) {

@@ -29,6 +29,7 @@ struct Http::Request {
   Progress progress;
   std::string body;
   std::FILE* file = nullptr;
+  bool hasNoRoom = false;
   std::size_t received = 0, most = kMostBody;
   std::int64_t deadline = 0;  // in the game's time, so that a stepped run decides the same way every time
   int percent = -1;
@@ -51,7 +52,9 @@ struct Http::Request {
       return size;
     }
     request.waitFor(kSilence);
-    return std::fwrite(data, 1, size, request.file);
+    const std::size_t written = std::fwrite(data, 1, size, request.file);
+    request.hasNoRoom = written < size;
+    return written;
   }
 
   void report() {
@@ -93,8 +96,9 @@ Http::Request& Http::start(const std::string& url) {
   return request;
 }
 
-void Http::httpGet(const std::string& url, Answer answer, double seconds) {
+void Http::httpGet(const std::string& url, Answer answer, double seconds, Progress progress) {
   Request& request = start(url);
+  request.progress = std::move(progress);
   request.answer = std::move(answer);
   request.waitFor(seconds);
 }
@@ -111,7 +115,8 @@ void Http::download(const std::string& url, const std::string& path, std::size_t
   request.progress = std::move(progress);
   request.end = std::move(end);
   request.file = std::fopen(path.c_str(), "wb");
-  if (request.file) request.waitFor(kSilence);  // else it ends in the next frame
+  request.hasNoRoom = !request.file;  // and then it ends in the next frame
+  if (request.file) request.waitFor(kSilence);
 }
 
 std::size_t Http::transfer() {
@@ -147,7 +152,8 @@ void Http::finish(Request& request, bool answered) {
 
   long status = 0;
   if (answered) curl_easy_getinfo(ended->easy, CURLINFO_RESPONSE_CODE, &status);
-  if (ended->file && std::fclose(std::exchange(ended->file, nullptr)) != 0) status = 0;
+  if (ended->file && std::fclose(std::exchange(ended->file, nullptr)) != 0) ended->hasNoRoom = true;
+  if (ended->hasNoRoom) status = kNoRoom;
   enter("web answer", [&] {
     if (ended->answer) ended->answer(static_cast<int>(status), ended->body);
     if (ended->end) ended->end(static_cast<int>(status));

@@ -18,11 +18,13 @@ class Http {
   Http();
   ~Http();
 
-  void httpGet(const std::string& url, Answer answer, double seconds = 3);
+  void httpGet(const std::string& url, Answer answer, double seconds = 3, Progress progress = nullptr);
   void httpPost(const std::string& url, Answer answer, const std::string& form, double seconds = 3);
 
   // Writes the body to a file instead, which is whole when the status is 200. Gives up after a minute of
-  // silence, or when the body is longer than `mostBytes`.
+  // silence, or when the body is longer than `mostBytes`; the status is kNoRoom when the file can't be
+  // written.
+  static constexpr int kNoRoom = -1;
   void download(const std::string& url, const std::string& path, std::size_t mostBytes, Progress progress,
                 std::function<void(int status)> end);
 

@@ -6,6 +6,7 @@
 #include <unistd.h>
 
 #include <array>
+#include <cerrno>
 #include <clocale>
 #include <cstdio>
 #include <fstream>
@@ -25,18 +26,33 @@ bool staysInside(const fs::path& name) {
   return true;
 }
 
+// What a failure to make a file or folder tells: the package has names that no disk takes, or the disk takes
+// no more.
+Unpacked reasonOf(int error) {
+  const bool byName = error == ENOTDIR || error == EISDIR || error == ENAMETOOLONG || error == EINVAL;
+  return byName ? Unpacked::bad : Unpacked::noRoom;
+}
+
+Unpacked makeFolder(const fs::path& path) {
+  std::error_code error;
+  fs::create_directories(path, error);
+  return error ? reasonOf(error.value()) : Unpacked::whole;
+}
+
 // Writes the archive's present entry and takes its size from `room`.
-bool extract(archive* in, const fs::path& path, std::int64_t& room) {
+Unpacked extract(archive* in, const fs::path& path, std::int64_t& room) {
   const std::unique_ptr<std::FILE, int (*)(std::FILE*)> out(std::fopen(path.c_str(), "wb"), std::fclose);
-  if (!out) return false;
+  if (!out) return reasonOf(errno);
   std::array<char, 1 << 16> chunk;
   la_ssize_t size = 0;
   while ((size = archive_read_data(in, chunk.data(), chunk.size())) > 0) {
     room -= size;
-    if (room < 0 || std::fwrite(chunk.data(), static_cast<std::size_t>(size), 1, out.get()) != 1)
-      return false;
+    if (room < 0) return Unpacked::bad;
+    if (std::fwrite(chunk.data(), static_cast<std::size_t>(size), 1, out.get()) != 1) return Unpacked::noRoom;
   }
-  return size == 0 && std::fflush(out.get()) == 0 && ::fsync(::fileno(out.get())) == 0;
+  if (size < 0) return Unpacked::bad;
+  const bool kept = std::fflush(out.get()) == 0 && ::fsync(::fileno(out.get())) == 0;
+  return kept ? Unpacked::whole : Unpacked::noRoom;
 }
 
 // The library turns names into the characters of the thread's locale, and fails on those that it lacks.
@@ -56,37 +72,37 @@ class NamesInUtf8 {
 
 }  // namespace
 
-bool unpack(const fs::path& file, const fs::path& folder, std::int64_t mostBytes) {
+Unpacked unpack(const fs::path& file, const fs::path& folder, std::int64_t mostBytes) {
   const NamesInUtf8 names;
   const std::unique_ptr<archive, int (*)(archive*)> in(archive_read_new(), archive_read_free);
   archive_read_support_format_zip(in.get());
   archive_read_support_format_tar(in.get());
   archive_read_support_filter_gzip(in.get());
-  if (archive_read_open_filename(in.get(), file.c_str(), 1 << 16) != ARCHIVE_OK) return false;
+  if (archive_read_open_filename(in.get(), file.c_str(), 1 << 16) != ARCHIVE_OK) return Unpacked::bad;
 
   std::int64_t room = mostBytes;
-  std::error_code error;
-  fs::create_directories(folder, error);
-  for (int count = 0;; ++count) {
+  Unpacked result = makeFolder(folder);
+  for (int count = 0; result == Unpacked::whole; ++count) {
     archive_entry* entry = nullptr;
     const int found = archive_read_next_header(in.get(), &entry);
-    if (found == ARCHIVE_EOF) return count > 0;
-    if (found != ARCHIVE_OK || count == kMostFiles) return false;
+    if (found == ARCHIVE_EOF && count > 0) return Unpacked::whole;
+    if (found != ARCHIVE_OK || count == kMostFiles) return Unpacked::bad;
 
     const char* utf8 = archive_entry_pathname_utf8(entry);
     const char* name = utf8 ? utf8 : archive_entry_pathname(entry);
-    if (!name || !staysInside(name) || archive_entry_hardlink(entry)) return false;
-    if (archive_entry_size(entry) > room) return false;  // before it fills the disk; it may also lie
+    if (!name || !staysInside(name) || archive_entry_hardlink(entry)) return Unpacked::bad;
+    if (archive_entry_size(entry) > room) return Unpacked::bad;  // before it fills the disk; it may also lie
     const fs::path path = folder / name;
     if (archive_entry_filetype(entry) == AE_IFDIR) {
-      fs::create_directories(path, error);
+      result = makeFolder(path);
       continue;
     }
-    if (archive_entry_filetype(entry) != AE_IFREG) return false;
+    if (archive_entry_filetype(entry) != AE_IFREG) return Unpacked::bad;
 
-    fs::create_directories(path.parent_path(), error);
-    if (!extract(in.get(), path, room)) return false;
+    result = makeFolder(path.parent_path());
+    if (result == Unpacked::whole) result = extract(in.get(), path, room);
   }
+  return result;
 }
 
 std::string md5Of(const fs::path& file) {

@@ -73,7 +73,7 @@ bool PowerDownload::moveIn() {
   if (const auto note = readFile(note_)) {
     if (!moveFiles(aside_, patch_)) return false;  // the next start tries again
     const std::size_t cut = note->find('\n');
-    record_(note->substr(0, cut), note->substr(cut + 1));
+    if (!record_(note->substr(0, cut), note->substr(cut + 1))) return true;  // the next start tries again
     fs::remove(note_, error);
   }
   fs::remove_all(aside_, error);
@@ -83,17 +83,14 @@ bool PowerDownload::moveIn() {
 
 static constexpr std::size_t kMostPackageBytes = 512 << 20;
 
-void PowerDownload::downloadFile(const std::string& url, const fs::path& folder, const std::string& name,
-                                 std::size_t mostBytes, Failure failure, Progress progress, Success success) {
-  const fs::path fresh = folder / (name + ".part"), place = folder / name;
-  const auto end = [fresh, place, success = std::move(success), failure = std::move(failure)](int status) {
-    std::error_code error;
-    if (status == 200) fs::rename(fresh, place, error);
-    if (status == 200 && !error) return success();
-    fs::remove(fresh, error);
-    failure(status == 200 ? noRoom : noAnswer);
+void PowerDownload::downloadFile(const std::string& url, Failure failure, Progress progress,
+                                 std::function<void(const std::string&)> success) {
+  constexpr double kSeconds = 60;
+  const auto end = [success = std::move(success), failure = std::move(failure)](int status,
+                                                                                const std::string& body) {
+    status == 200 ? success(body) : failure(noAnswer);
   };
-  http->download(url, fresh, mostBytes, std::move(progress), end);
+  http->httpGet(url, end, kSeconds, std::move(progress));
 }
 
 void PowerDownload::update(const Package& package, Failure failure, Progress progress, Success success) {
@@ -108,7 +105,7 @@ void PowerDownload::update(const Package& package, Failure failure, Progress pro
                    if (status != 200) {
                      std::error_code error;
                      fs::remove(package_, error);
-                     return end(noAnswer);
+                     return end(status == Http::kNoRoom ? noRoom : noAnswer);
                    }
                    await();
                    // A large package takes seconds, and the bar must go on moving.
@@ -127,6 +124,7 @@ int PowerDownload::prepare(const Package& package) const {
   std::error_code error;
   fs::remove(note_, error);  // of an update that could not be moved in; it spoke of what now goes
   fs::remove_all(aside_, error);
-  if (!unpack(package_, aside_)) return badPackage;
+  const Unpacked unpacked = unpack(package_, aside_);
+  if (unpacked != Unpacked::whole) return unpacked == Unpacked::noRoom ? noRoom : badPackage;
   return replaceFile(note_, package.key + "\n" + package.version) ? 0 : noRoom;
 }

@@ -14,20 +14,21 @@ class PowerDownload {
   using Failure = std::function<void(int code)>;
   using Progress = std::function<void(int percent)>;
   using Success = std::function<void()>;
-  using Record = std::function<void(const std::string& key, const std::string& value)>;
+  using Record = std::function<bool(const std::string& key, const std::string& value)>;
 
   enum Code { noAnswer = 1, wrongDigest, badPackage, noRoom, alreadyBusy };
 
-  // `record` keeps a text in the user defaults. Finishes what an earlier run left half moved.
+  // `record` keeps a text in the user defaults, and says whether it could. Finishes what an earlier run left
+  // half moved.
   PowerDownload(std::filesystem::path patchFolder, Record record);
   ~PowerDownload();
 
   const std::filesystem::path& patchFolder() const { return patch_; }
   void Reset();  // empties the patch folder
 
-  // GET into folder/name, replacing an older file only once the new one is whole.
-  void downloadFile(const std::string& url, const std::filesystem::path& folder, const std::string& name,
-                    std::size_t mostBytes, Failure failure, Progress progress, Success success);
+  // Gets a document into the memory, since there are players whose disk is full.
+  void downloadFile(const std::string& url, Failure failure, Progress progress,
+                    std::function<void(const std::string& document)> success);
 
   struct Package {
     std::string url;

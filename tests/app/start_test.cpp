@@ -1,9 +1,6 @@
-#include <dlfcn.h>
+#include <cerrno>
 
-#include <functional>
-#include <mutex>
-#include <utility>
-
+#include "../support/disk.h"
 #include "engine/input.h"
 #include "isolated/statistics.h"
 #include "isolated/versions.h"
@@ -12,27 +9,16 @@
 using testing::HasSubstr;
 using testing::Not;
 
-// All that the program does to its folders passes here, so that a test can look at them before any such
-// change.
-static std::recursive_mutex changing;  // guards `beforeChange`: packages are unpacked in a thread
-static std::function<void()> beforeChange;
-
-template <class... Args>
-static int change(const char* function, Args... args) {
-  const std::lock_guard lock(changing);
-  if (auto look = std::exchange(beforeChange, nullptr)) {  // what it changes itself is not looked at
-    look();
-    beforeChange = std::move(look);
-  }
-  return reinterpret_cast<int (*)(Args...)>(::dlsym(RTLD_NEXT, function))(args...);
-}
-extern "C" {
-int rename(const char* from, const char* to) noexcept { return change("rename", from, to); }
-int remove(const char* path) noexcept { return change("remove", path); }
-int unlinkat(int folder, const char* name, int flags) noexcept {
-  return change("unlinkat", folder, name, flags);
-}
-int mkdir(const char* path, mode_t mode) noexcept { return change("mkdir", path, mode); }
+// Copies the folder before each change that is made there meanwhile, and gives the number of the copies.
+static int copyEachMoment(const fs::path& folder, const fs::path& moments, const std::function<void()>& run) {
+  int count = 0;
+  const Disk disk(folder, [&](const std::string& call) {
+    if (call == "rename" || call == "remove" || call == "mkdir")
+      fs::copy(folder, moments / std::to_string(++count), fs::copy_options::recursive);
+    return 0;
+  });
+  run();
+  return count;
 }
 
 TEST_F(Play, BringsThePackagesAndThenTheGame) {
@@ -110,12 +96,7 @@ TEST_F(Play, AsksForARestartInPlaceOfTheGame) {
 TEST_F(Play, SurvivesBeingKilledDuringAnUpdate) {
   serve({{"res", {{"next", "A"}, {"A", package("A", "B")}, {"B", package("B")}}}});
   const TemporaryFolder moments;
-  int count = 0;
-  beforeChange = [&] {
-    fs::copy(options.folder, moments / std::to_string(++count), fs::copy_options::recursive);
-  };
-  start();
-  beforeChange = nullptr;
+  const int count = copyEachMoment(options.folder, moments, [&] { start(); });
   EXPECT_GT(count, 25) << "hardly anything was changed";
   for (int moment = 1; moment <= count; ++moment) {
     SCOPED_TRACE(moment);
@@ -146,12 +127,7 @@ TEST_F(Play, GoesBackWhenItNoLongerReachesTheLoginScreen) {
 
   // Going back survives a kill like everything else.
   const TemporaryFolder moments;
-  int count = 0;
-  beforeChange = [&] {
-    fs::copy(options.folder, moments / std::to_string(++count), fs::copy_options::recursive);
-  };
-  stay();
-  beforeChange = nullptr;
+  int count = copyEachMoment(options.folder, moments, [&] { stay(); });
   EXPECT_GT(count, 10) << "hardly anything was changed";
   fs::copy(options.folder, moments / std::to_string(++count), fs::copy_options::recursive);
   for (int moment = 1; moment <= count; ++moment) {
@@ -192,6 +168,34 @@ TEST_F(Play, LosesNoPackageWhenThePlayerLeaves) {
   start();
   EXPECT_TRUE(booted());
   EXPECT_THAT(web.takeRequests(), Not(testing::Contains("/A")));
+}
+
+// Whenever it becomes full, nobody is told of a fault of the network, and there is no harm once it has room
+// again.
+TEST_F(Play, SurvivesAFullDisk) {
+  serve({{"res", {{"next", "A"}, {"A", package("A", "B")}, {"B", package("B")}}}});
+  const TemporaryFolder folders;
+  bool isFull = true;
+  for (int written = 0; isFull; ++written) {
+    SCOPED_TRACE(written);
+    options.folder = folders / std::to_string(written);
+    fs::create_directory(options.folder);
+    isFull = false;
+    {
+      const Disk disk(folders, [&, left = written](const std::string& call) mutable {
+        if (call == "open" || call == "read" || call == "remove" || left-- > 0) return 0;
+        isFull = true;
+        return ENOSPC;
+      });
+      const std::string shown = start();
+      EXPECT_NE(booted(), isFull && shown.find("更新失败，错误码4") != shown.npos) << shown << log;
+    }
+    start();
+    EXPECT_TRUE(booted()) << log;
+    for (const char* version : {"A", "B"})
+      EXPECT_EQ(readFile(options.folder / "BvlKRPatch/resource" / version), version);
+    EXPECT_EQ(readFile(options.folder / "BvlKRPatch/resource/last"), "B");
+  }
 }
 
 TEST_F(Play, AsksBeforeItUsesTheMobileNetwork) {

@@ -83,11 +83,11 @@ TEST_F(NetTest, APackageNeverLeavesItsFolder) {
     SCOPED_TRACE(c.fault);
     fs::remove_all(folder / "out");
     replaceFile(folder / "p.tgz", c.package);
-    EXPECT_EQ(unpack(folder / "p.tgz", folder / "out", 1 << 20), c.good);
+    EXPECT_EQ(unpack(folder / "p.tgz", folder / "out", 1 << 20) == Unpacked::whole, c.good);
   }
   const std::string whole = pack({{"a", std::string(5000, 'x')}});
   replaceFile(folder / "p.tgz", whole.substr(0, whole.size() / 2));
-  EXPECT_FALSE(unpack(folder / "p.tgz", folder / "out"));
+  EXPECT_EQ(unpack(folder / "p.tgz", folder / "out"), Unpacked::bad);
   EXPECT_FALSE(fs::exists(folder / "b"));
 }
 
@@ -98,7 +98,10 @@ TEST_F(NetTest, UpdatesAreWholeOrNothing) {
   replaceFile(folder / "patch/old", "old");
 
   std::map<std::string, std::string> records;
-  const auto record = [&](const std::string& key, const std::string& value) { records[key] = value; };
+  const auto record = [&](const std::string& key, const std::string& value) {
+    records[key] = value;
+    return true;
+  };
   world.owner.make<PowerDownload>(folder / "patch", record);
   const auto update = [&](const PowerDownload::Package& package) {
     int result = -1;
@@ -130,7 +133,10 @@ TEST_F(NetTest, AnInterruptedMoveIsFinishedAtTheNextStart) {
   replaceFile(folder / "patch.new/b", "new");
   replaceFile(folder / "patch/a", "new");  // moved before the program was killed
   std::string version;
-  const auto record = [&](const std::string&, const std::string& value) { version = value; };
+  const auto record = [&](const std::string&, const std::string& value) {
+    version = value;
+    return true;
+  };
   { PowerDownload unfinished(folder / "patch", record); }  // without the note it never happened
   EXPECT_FALSE(fs::exists(folder / "patch/b"));
   fs::create_directories(folder / "patch.new");
@@ -198,7 +204,10 @@ TEST_F(NetTest, APeerThatFloodsTheConnectionIsDropped) {
     asio::write(peer, asio::buffer(std::string(32 << 20, '\0')), error);
   });
   std::size_t received = 0;
-  connection->onReceive = [&](std::string_view bytes) { received += bytes.size(); };
+  connection->onReceive = [&](std::string_view bytes) {
+    received += bytes.size();
+    return true;
+  };
   connection->await(32 << 20, false);
   director->step();
   EXPECT_FALSE(connection->isOpen());
