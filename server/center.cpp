@@ -119,8 +119,10 @@ Json Center::login(const Web::Request& request) {
   account.token = randomText();
 
   Json entered = Json::array();
-  for (const int id : account.entered)
-    entered += listServers(request, [id](auto& row) { return row.id == id; })[0];
+  for (const int id : account.entered) {
+    for (const Json& server : listServers(request, [id](auto& row) { return row.id == id; }))
+      entered.push_back(server);
+  }
   return {{"token", account.token},
           {"serverList", listServers(request, [](auto& row) { return row.flow == "1" && !row.closed; })},
           {"loginedList", entered},

@@ -168,7 +168,7 @@ void Game::change(const std::function<void()>& rules) {
 }
 
 Json Game::save() const {
-  Json players = Json::array();
+  Json players = unlisted.players;
   for (const auto& server : servers) {
     const auto keep = [&](const Player& player) {
       players.push_back({{"server", server->row.id},
@@ -187,7 +187,10 @@ void Game::load(const Json& players) {
   for (const Json& kept : players) {
     const auto server = std::find_if(servers.begin(), servers.end(),
                                      [&](const auto& one) { return one->row.id == kept.at("server"); });
-    if (server == servers.end()) continue;
+    if (server == servers.end()) {
+      unlisted.players.push_back(kept);
+      continue;
+    }
     auto player = std::make_shared<Player>(**server, kept.at("account"), kept.at("id"));
     kept.at("seen").get_to(player->seen);
     player->parts.load(kept.at("parts"));
@@ -198,12 +201,16 @@ void Game::load(const Json& players) {
 }
 
 Json Game::saveShared() const {
-  Json all = Json::object();
+  Json all = unlisted.shared;
   for (const auto& server : servers) all[std::to_string(server->row.id)] = server->shared.save();
   return all;
 }
 
 void Game::loadShared(const Json& all) {
-  for (const auto& server : servers)
-    server->shared.load(all.value(std::to_string(server->row.id), Json::object()));
+  unlisted.shared = all;
+  for (const auto& server : servers) {
+    const std::string id = std::to_string(server->row.id);
+    server->shared.load(all.value(id, Json::object()));
+    unlisted.shared.erase(id);
+  }
 }

@@ -119,6 +119,10 @@ class Game {
   void load(const Json& players);
   Json saveShared() const;
   void loadShared(const Json& all);
+  // What is kept of game servers that the list has no longer, or not for now.
+  struct Unlisted {
+    Json players = Json::array(), shared = Json::object();
+  } unlisted;
 
   std::vector<std::unique_ptr<GameServer>> servers;
   std::vector<std::shared_ptr<ClientConnection>> clients;  // the newest last

@@ -1,22 +1,21 @@
 #include "keeper.h"
 
+#include <chrono>
+#include <stdexcept>
 #include <utility>
 
 #include "agenda.h"
 #include "center.h"
 #include "engine/entry.h"
 #include "engine/files.h"
-#include "engine/log.h"
 #include "game.h"
-#include "link.h"
 
-Keeper::Keeper(std::filesystem::path file) : file_(std::move(file)) {
-  if (const auto kept = readFile(file_)) {
-    const Json all = Json::parse(*kept);
-    center->load(all.at("accounts"));
-    game->load(all.at("players"));
-    game->loadShared(all.value("servers", Json::object()));
-  }
+static std::filesystem::path lockOf(std::filesystem::path file) { return file += ".lock"; }
+
+Keeper::Keeper(std::filesystem::path file) : file_(std::move(file)), lock_(lockOf(file_)) {
+  if (lock_.isTaken())
+    throw std::runtime_error("The game is open already: another server uses " + file_.string() + ".");
+  load();
   game->onPaid.emplace_back([this](Player&, const std::string&, std::int64_t) { noteTrade(); });
   game->onGiven.emplace_back([this](Player&, const data::Reward&) { noteTrade(); });
   writeRegularly();
@@ -24,14 +23,34 @@ Keeper::Keeper(std::filesystem::path file) : file_(std::move(file)) {
 
 Keeper::~Keeper() { write(); }
 
+void Keeper::load() {
+  const auto kept = readIfThere(file_);
+  if (!kept) return;
+  try {
+    const Json all = Json::parse(*kept);
+    center->load(all.at("accounts"));
+    game->load(all.at("players"));
+    game->loadShared(all.value("servers", Json::object()));
+  } catch (const std::exception& error) {
+    throw std::runtime_error(file_.string() + " is damaged: " + error.what() +
+                             "\nMend it, or move it away to begin without any accounts.");
+  }
+}
+
 // The file is written once the running rule has ended, so it never holds half of a trade.
 void Keeper::noteTrade() {
-  if (std::exchange(hasTrade_, true)) return;
-  asio::post(*io, [this] {
-    enter("keeper", [this] { write(); });
-    hasTrade_ = false;
-    for (const auto& send : std::exchange(waiting_, {})) send();
-  });
+  if (!std::exchange(hasTrade_, true)) asio::post(*io, [this] { writeTrade(); });
+}
+
+void Keeper::writeTrade() {
+  bool written = false;
+  enter("keeper", [&] { written = write(); });
+  if (!written) {
+    retry_.expires_after(std::chrono::milliseconds(250));
+    return retry_.async_wait([this](std::error_code) { writeTrade(); });
+  }
+  hasTrade_ = false;
+  for (const auto& send : std::exchange(waiting_, {})) send();
 }
 
 void Keeper::writeRegularly() {
@@ -40,10 +59,11 @@ void Keeper::writeRegularly() {
   agenda->in(kSeconds, [this] { writeRegularly(); });
 }
 
-void Keeper::write() {
+bool Keeper::write() {
   const Json all{{"accounts", center->save()}, {"players", game->save()}, {"servers", game->saveShared()}};
   std::string text = all.dump(1, ' ', false, Json::error_handler_t::replace);
-  if (text == written_) return;
-  if (!replaceFile(file_, text)) return logLine("can't write " + file_.string());
+  if (text == written_) return true;
+  if (!replaceFile(file_, text)) return false;
   written_ = std::move(text);
+  return true;
 }

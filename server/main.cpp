@@ -1,10 +1,12 @@
 // The local server: configuration, resource packages, center server and game servers in one small program.
 //
-//   server [--control PORT] [--web PORT] [--keep FILE] [--stepped] [ORDER]...
+//   server [--control PORT] [--web PORT] [--keep FILE] [--attached] [--stepped] [ORDER]...
 //
-// Without a port it takes a free one; both are printed. FILE keeps accounts and players. A stepped server
-// lives in the time of the client that plays a story, and as long as its control connection. docs/server.md
-// lists the orders.
+// Without a port it takes a free one; both are printed. FILE keeps accounts and players. An attached server
+// ends with its input. A stepped one lives in the time of the client that plays a story, and as long as its
+// control connection. docs/server.md lists the orders.
+#include <unistd.h>
+
 #include <csignal>
 #include <iostream>
 #include <random>
@@ -32,7 +34,7 @@ namespace {
 struct Options {
   int control = 0, web = 0;
   std::filesystem::path keep;
-  bool stepped = false;
+  bool attached = false, stepped = false;
   std::vector<std::string> orders;
 
   Options(int count, char** arguments) {
@@ -47,6 +49,8 @@ struct Options {
         web = std::stoi(value());
       } else if (argument == "--keep") {
         keep = value();
+      } else if (argument == "--attached") {
+        attached = true;
       } else if (argument == "--stepped") {
         stepped = true;
       } else {
@@ -85,9 +89,17 @@ void run(const Options& options) {
   Owner owner;
   owner.make<asio::io_context>();
   asio::signal_set signals(*io, SIGINT, SIGTERM);
+  struct sigaction hangup {};  // comes when the terminal is closed; nohup keeps it away
+  if (::sigaction(SIGHUP, nullptr, &hangup) == 0 && hangup.sa_handler != SIG_IGN) signals.add(SIGHUP);
   signals.async_wait([&](std::error_code error, int) {
     if (!error) stop();
   });
+  std::signal(SIGPIPE, SIG_IGN);  // the log may have lost its reader
+  std::optional<asio::posix::stream_descriptor> input;
+  if (options.attached) {
+    input.emplace(*io, ::dup(STDIN_FILENO));
+    input->async_wait(input->wait_read, [&](std::error_code) { stop(); });  // nobody writes to it
+  }
   owner.make<Clock>(options.stepped ? Clock::Mode::stepped : Clock::Mode::real);
   owner.make<Random>(options.stepped ? 1 : std::random_device()());
   owner.make<Files>(std::filesystem::temp_directory_path());
@@ -118,9 +130,9 @@ void run(const Options& options) {
   }
 
   // Now the players are saved. Ctrl-C in a terminal brings a second signal, which must not interrupt that.
-  signals.clear();
-  std::signal(SIGINT, SIG_IGN);
-  std::signal(SIGTERM, SIG_IGN);
+  sigset_t all;
+  ::sigfillset(&all);
+  ::sigprocmask(SIG_BLOCK, &all, nullptr);
 }
 
 }  // namespace

@@ -32,6 +32,7 @@ ClientConnection& newest() {
 void startAfresh(const std::string&) {
   for (const auto& client : game->clients) client->leave();
   for (const auto& server : game->servers) server->clear();
+  game->unlisted = {};
   game->makeNextHero = nullptr;
   center->clear();
   launcher->clear();

@@ -45,7 +45,8 @@ static void keepFreedMemory() {
 }
 
 // In this order: each part may use those before it.
-App::App(const Options& options) : hidden_(options.hidden) {
+App::App(const Options& options) : lock_(options.folder / "lock"), hidden_(options.hidden) {
+  if (lock_.isTaken()) throw std::runtime_error("It is open already.");
   keepFreedMemory();
   owner_.make<Clock>(options.stepped ? Clock::Mode::stepped : Clock::Mode::real);
   if (options.stepped) gameClock->advance(options.elapsed);

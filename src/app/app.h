@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "config/build.h"
+#include "engine/filelock.h"
 #include "engine/the.h"
 #include "isolated/phone.h"
 
@@ -39,6 +40,7 @@ class App {
   void makeScreen(const Options& options);
   void makeLauncher();
 
+  FileLock lock_;  // of the player's folder
   Owner owner_;
   bool hidden_;
 };

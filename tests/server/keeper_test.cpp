@@ -8,14 +8,19 @@
 #include <thread>
 
 #include "../data/shipped.h"
+#include "../support/disk.h"
 #include "../support/temporaryfolder.h"
+#include "center.h"
 #include "config/demoreceipt.h"
 #include "config/status.h"
 #include "control.h"
 #include "data/recharge.h"
 #include "json.h"
+#include "keeper.h"
 #include "message/codec.h"
 #include "message/frames.h"
+#include "rules.h"
+#include "web.h"
 
 namespace {
 
@@ -106,6 +111,62 @@ TEST_F(KeeperTest, AServerKilledAtAnyMomentLosesNoPurchase) {
     EXPECT_GE(std::ssize(purchases), bought) << "death " << death;
     EXPECT_LE(std::ssize(purchases), bought + death);  // what was done, but no longer acknowledged
   }
+}
+
+// Whichever call to the disk fails, nobody hears of a purchase before it is kept.
+TEST_F(Rules, APurchaseWaitsForTheDisk) {
+  const TemporaryFolder folder;
+  const std::filesystem::path file = folder / "players.json";
+  owner.make<Web>(0);
+  owner.make<Center>();
+  owner.make<Keeper>(file);
+  bool hasFailed = true;
+  int calls = 0;
+  for (; hasFailed; ++calls) {
+    hasFailed = false;
+    const Disk disk(folder, [&, left = calls](const std::string& call) mutable {
+      if (call == "remove" || left-- != 0) return 0;
+      hasFailed = true;
+      return ENOSPC;
+    });
+    game->change([&] { pay(*player, "gold", 1); });
+    std::string kept;
+    keeper->afterWriting([&] { kept = readFile(file).value_or(""); });
+    while (keeper->hasUnwrittenTrade()) ASSERT_GT(io->run_one_for(std::chrono::seconds(10)), 0U);
+    const Json now = Json::parse(kept).at("players").at(0).at("parts").at("player.Update").at("role");
+    EXPECT_EQ(now.at("gold"), std::to_string(wealth(*player, "gold"))) << "call " << calls;
+  }
+  EXPECT_GT(calls, 5);
+}
+
+TEST_F(Rules, AFileThatCantBeUsedIsNamedAndLeftAlone) {
+  const TemporaryFolder folder;
+  const std::filesystem::path file = folder / "players.json";
+  owner.make<Web>(0);
+  owner.make<Center>();
+  const auto refusal = [&] {
+    try {
+      const Keeper keeper(file);
+      return std::string("none");
+    } catch (const std::exception& error) {
+      return std::string(error.what());
+    }
+  };
+  const std::string good = R"({"accounts": {}, "players": [], "servers": {}})";
+  for (const std::string content :
+       {"", "{", "[]", R"({"accounts": {}})", R"({"accounts": 1, "players": 2})"}) {
+    replaceFile(file, content);
+    EXPECT_THAT(refusal(), testing::StartsWith(file.string() + " is damaged")) << content;
+    EXPECT_EQ(readFile(file), content);
+  }
+  replaceFile(file, good);
+  {
+    const Disk locked(folder, [](const std::string& call) { return call == "open" ? EACCES : 0; });
+    EXPECT_THAT(refusal(), testing::StartsWith("can't read " + file.string()));
+  }
+  EXPECT_EQ(readFile(file), good);
+  owner.make<Keeper>(file);
+  EXPECT_THAT(refusal(), testing::HasSubstr("another server uses " + file.string()));
 }
 
 }  // namespace
