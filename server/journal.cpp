@@ -18,9 +18,11 @@ Journal::Journal() {
 }
 
 void Journal::received(const std::string& name, const Json& fields) {
-  constexpr std::size_t kMost = 10'000;  // for a server that runs for days and is never asked
-  if (received_.size() == kMost) received_.pop_front();
-  received_.push_back({name, fields});
+  constexpr std::size_t kMost = 10'000, kMostBytes = 16 << 20;  // for a server that runs for days unasked
+  received_.push_back({name, fields, fields.dump(-1, ' ', false, Json::error_handler_t::replace).size()});
+  size_ += received_.back().size;
+  for (; received_.size() > kMost || size_ > kMostBytes; received_.pop_front())
+    size_ -= received_.front().size;
   if (open_) print("->", name, fields);
 }
 
@@ -30,11 +32,13 @@ bool Journal::got(const std::string& what) {
   const bool counted = !what.empty() && std::isdigit(static_cast<unsigned char>(what[0]));
   const auto [name, rest] = cutWord(counted ? cutWord(what).second : what);
   checkName(name);
-  const auto matches = [wanted = Entry{name, parseFields(rest)}](const Entry& entry) {
-    return entry.name == wanted.name && includes(entry.fields, wanted.fields);
+  const auto take = [this, wanted = Entry{name, parseFields(rest)}](const Entry& entry) {
+    const bool matches = entry.name == wanted.name && includes(entry.fields, wanted.fields);
+    if (matches) size_ -= entry.size;
+    return matches;
   };
-  if (counted) return std::erase_if(received_, matches) == std::stoul(what);
-  const auto found = std::find_if(received_.begin(), received_.end(), matches);
+  if (counted) return std::erase_if(received_, take) == std::stoul(what);
+  const auto found = std::find_if(received_.begin(), received_.end(), take);
   if (found == received_.end()) return false;
   received_.erase(found);
   return true;

@@ -14,18 +14,23 @@ class Journal {
   void received(const std::string& name, const Json& fields);
   void sent(const std::string& name, const Json& fields) const { print("<-", name, fields); }
   bool isOpen() const { return open_; }  // what is sent only matters to the log
-  void clear() { received_.clear(); }
+  void clear() {
+    received_.clear();
+    size_ = 0;
+  }
 
  private:
   struct Entry {
     std::string name;
     Json fields;
+    std::size_t size = 0;  // of the fields as a text
   };
 
   bool got(const std::string& what);
   static void print(const char* direction, const std::string& name, const Json& fields);
 
   std::deque<Entry> received_;
+  std::size_t size_ = 0;  // of them all
   bool open_ = false;
 };
 

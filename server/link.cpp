@@ -78,6 +78,7 @@ void Acceptor::open() {
 // The port stays taken, or another program might listen there when it opens again.
 void Acceptor::close() {
   if (!std::exchange(open_, false)) return;
+  pause_.cancel();
   listener_.close();
   take();
 }
@@ -85,11 +86,18 @@ void Acceptor::close() {
 void Acceptor::wait() {
   listener_.async_accept([this](std::error_code error, asio::ip::tcp::socket socket) {
     if (error == asio::error::operation_aborted || !open_) return;
-    if (!error) {
-      const auto link = std::make_shared<Link>(std::move(socket));
-      enter("welcome", [&] { welcome_(link); });
-      link->start();
-    }
+    if (error) return waitLater();
+    const auto link = std::make_shared<Link>(std::move(socket));
+    enter("welcome", [&] { welcome_(link); });
+    link->start();
     wait();
+  });
+}
+
+// While the system has no room for another connection, each attempt would fail at once.
+void Acceptor::waitLater() {
+  pause_.expires_after(std::chrono::milliseconds(200));
+  pause_.async_wait([this](std::error_code error) {
+    if (!error && open_) wait();
   });
 }

@@ -54,9 +54,11 @@ class Acceptor {
  private:
   void take();
   void wait();
+  void waitLater();
 
   asio::ip::tcp::endpoint place_;
   asio::ip::tcp::acceptor listener_{*io};
+  asio::steady_timer pause_{*io};
   bool open_ = false;
   Welcome welcome_;
 };

@@ -11,10 +11,19 @@ Orders::~Orders() = default;
 
 int Orders::port() const { return acceptor_->port(); }
 
+// A web page can make the browser of a developer send a form here, whose lines would be orders.
+static bool isFromBrowser(const std::string& line) {
+  const std::size_t last = line.rfind(' ');
+  return last != line.npos && line.compare(last, 6, " HTTP/") == 0;
+}
+
 void Orders::welcome(const std::shared_ptr<Link>& link) {
   link->onReceive = [this, link = link.get(), line = std::string()](std::string_view bytes) mutable {
+    constexpr std::size_t kLongest = 4 << 20, kMostLines = 10'000;  // of those that wait
     for (const char c : bytes) {
+      if (line.size() == kLongest || lines_.size() == kMostLines) return link->close();
       if (c == '\n') {
+        if (isFromBrowser(line)) return link->close();
         lines_.push_back({link->shared_from_this(), std::exchange(line, {})});
       } else if (c != '\r') {
         line += c;

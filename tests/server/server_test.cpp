@@ -1,4 +1,5 @@
 #include <gmock/gmock.h>
+#include <sys/resource.h>
 #include <system.pb.h>
 #include <unistd.h>
 
@@ -240,10 +241,59 @@ TEST_F(ServerTest, KeepsPlayers) {
   const TemporaryFolder folder;
   const std::string file = folder / "players.json";
   { LocalServer first({"--stepped", "--keep", file, "hero anna 1003", "set role.gold=12"}); }
-  const Json kept = Json::parse(*readFile(file));
-  { LocalServer second({"--stepped", "--keep", file}); }
-  EXPECT_EQ(Json::parse(*readFile(file)), kept);
+  Json kept = Json::parse(*readFile(file));
   EXPECT_EQ(kept["players"][0]["parts"]["player.Update"]["role"]["gold"], "12");
+  // One of his game servers has left the list.
+  kept["players"].insert(kept["players"].begin(), kept["players"][0]);
+  kept["players"][0]["server"] = 99;
+  kept["servers"]["99"] = kept["servers"]["1"];
+  replaceFile(file, kept.dump());
+  { LocalServer second({"--stepped", "--keep", file, "hero berta 1001"}); }
+  const Json later = Json::parse(*readFile(file));
+  EXPECT_EQ(later["players"].size(), 3U);
+  EXPECT_EQ(later["players"][0], kept["players"][0]);
+  EXPECT_EQ(later["servers"], kept["servers"]);
+}
+
+TEST_F(Rules, AWebPageGivesNoOrders) {
+  std::string heard;
+  orders->add("hear", [&heard](const std::string& what) {
+    heard += what;
+    return "ok";
+  });
+  const auto send = [](const std::string& text) {
+    asio::io_context context;
+    asio::ip::tcp::socket socket(context);
+    socket.connect({asio::ip::address_v4::loopback(), static_cast<asio::ip::port_type>(orders->port())});
+    asio::write(socket, asio::buffer(text));
+    io->run_for(std::chrono::milliseconds(50));
+    orders->answer();
+    io->run_for(std::chrono::milliseconds(50));
+    std::error_code error;
+    std::string answer(100, '\0');
+    answer.resize(socket.read_some(asio::buffer(answer), error));
+    return error == asio::error::eof ? "closed" : answer;
+  };
+  EXPECT_EQ(send("POST / HTTP/1.1\r\nHost: 127.0.0.1\r\nContent-Type: text/plain\r\n\r\nhear a\n"), "closed");
+  EXPECT_EQ(send("hear b\n"), "ok\n");
+  EXPECT_EQ(heard, "b");
+}
+
+// Each attempt to let somebody in fails at once; the server tries now and then.
+TEST_F(Rules, WithoutFreeFileHandlesTheServerRests) {
+  bool isIn = false;
+  const Acceptor door(0, [&isIn](const auto&) { isIn = true; });
+  asio::ip::tcp::socket guest(*io);
+  guest.connect({asio::ip::address_v4::loopback(), static_cast<asio::ip::port_type>(door.port())});
+  rlimit limit{};
+  ::getrlimit(RLIMIT_NOFILE, &limit);
+  const rlimit none{.rlim_cur = 0, .rlim_max = limit.rlim_max};
+  ::setrlimit(RLIMIT_NOFILE, &none);
+  EXPECT_LT(io->run_for(std::chrono::milliseconds(300)), 10U);
+  ::setrlimit(RLIMIT_NOFILE, &limit);
+  EXPECT_FALSE(isIn);
+  io->run_for(std::chrono::milliseconds(500));
+  EXPECT_TRUE(isIn);
 }
 
 TEST_F(Rules, ChangePlayers) {
