@@ -27,7 +27,7 @@
 
 static void connectRouter() {
   router->RequestServer = [](std::string_view frame) { connection->send(std::string(frame)); };
-  connection->onReceive = [](std::string_view bytes) { router->receive(bytes); };
+  connection->onReceive = [](std::string_view bytes) { return router->receive(bytes); };
   connection->onClose = [] {
     serviceProxy->giveUp();
     router->NetOnClose();

@@ -1,5 +1,6 @@
 #include "message/router.h"
 
+#include "engine/clock.h"
 #include "engine/entry.h"
 #include "zarn/error.h"
 #include "zarn/log.h"
@@ -25,9 +26,15 @@ std::vector<const google::protobuf::Descriptor*> Router::accepted() const {
   return types;
 }
 
-void Router::receive(std::string_view bytes) {
+bool Router::receive(std::string_view bytes) {
+  constexpr int kMilliseconds = 50;
+  const std::int64_t end = gameClock->milliseconds() + kMilliseconds;
   splitter_.feed(bytes);
-  while (const auto frame = splitter_.next()) enter("Route", [&] { Route(*frame); });
+  while (const auto frame = splitter_.next()) {
+    enter("Route", [&] { Route(*frame); });
+    if (gameClock->milliseconds() >= end) return false;
+  }
+  return true;
 }
 
 void Router::Route(const Frame& frame) const {

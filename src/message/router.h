@@ -39,8 +39,9 @@ class Router {
 
   std::vector<const google::protobuf::Descriptor*> accepted() const;  // in the order of their ids
 
-  // What the connection has received, cut anywhere, and its end.
-  void receive(std::string_view bytes);
+  // What the connection has received, cut anywhere, and its end. False when messages are left for the next
+  // call, so that no number of them stops the game.
+  bool receive(std::string_view bytes);
   void NetOnClose();
 
  private:

@@ -98,6 +98,7 @@ void Connection::dropOpening() {
 
 void Connection::disconnect() {
   dropOpening();
+  isBehind_ = false;
   if (std::exchange(socket_, nullptr)) ++closed_;
 }
 
@@ -129,8 +130,12 @@ void Connection::step() {
   if (!socket) return;
   socket->io.restart();
   socket->io.poll();
-  const std::string bytes = std::exchange(socket->received, {});
+  const bool wasBehind = std::exchange(isBehind_, false);
+  const std::string bytes = wasBehind ? "" : std::exchange(socket->received, {});
   received_ += bytes.size();
-  if (!bytes.empty() && onReceive) enter("message", [&] { onReceive(bytes); });
-  if (!socket->open && socket == socket_) disconnect();
+  bool isDone = true;
+  if ((wasBehind || !bytes.empty()) && onReceive) enter("message", [&] { isDone = onReceive(bytes); });
+  if (socket != socket_) return;
+  isBehind_ = !isDone;
+  if (!socket->open && isDone && socket->received.empty()) disconnect();
 }

@@ -28,7 +28,9 @@ class Connection {
   std::size_t bytesSent() const { return sent_; }
   void await(std::size_t bytes, bool close);
 
-  std::function<void(std::string_view bytes)> onReceive;
+  // False when there is more to do than fits into a frame. Then the next one calls it again, with no new
+  // bytes, and what has arrived by then waits.
+  std::function<bool(std::string_view bytes)> onReceive;
   // Once for each connection that had been open, on a later frame than its last bytes and than disconnect().
   std::function<void()> onClose;
 
@@ -42,7 +44,8 @@ class Connection {
   std::shared_ptr<Socket> opening_, socket_;
   std::function<void(bool open)> opened_;
   std::size_t sent_ = 0, received_ = 0;
-  int closed_ = 0;  // connections whose end is still to be told
+  bool isBehind_ = false;  // with what has been received
+  int closed_ = 0;         // connections whose end is still to be told
 };
 
 inline constexpr The<Connection> connection;

@@ -73,6 +73,11 @@ void makeRoom(const Node& toasts, float up) {
   }
 }
 
+// Nobody sees it any more, and thousands of them would take long to move.
+bool isAboveScreen(const Node& toast) {
+  return toast.getPosition().y - toast.getContentSize().height / 2 > display::height() / 2;
+}
+
 void show(const Toast& toast, bool alert) {
   const Look& look = lookOf(toast.kind);
   sound->playEffect(toast.sound.value_or(look.sound));
@@ -86,6 +91,7 @@ void show(const Toast& toast, bool alert) {
   const auto plate = addPlate(*text);
   toasts->addChild(text);
   makeRoom(*toasts, toast.up);
+  while (isAboveScreen(*toasts->getChildren().front())) toasts->getChildren().front()->removeFromParent();
 
   using namespace action;
   const auto leave = once([](Node& node) {

@@ -5,6 +5,7 @@
 
 #include <cstdlib>
 
+#include "engine/clock.h"
 #include "engine/files.h"
 #include "engine/log.h"
 #include "message/service.h"
@@ -39,6 +40,7 @@ Service& service() {
   static Service* const made = [] {
     google::protobuf::SetLogHandler(nullptr);
     setLogSink([](std::string_view) {});
+    owner.make<Clock>(Clock::Mode::stepped);
     owner.make<Files>(".");
     for (const auto& folder : resourceFolders()) files->addSearchPath(folder);
     owner.make<zarn::DebugLog>(zarn::DebugLog::Options{.open = true});

@@ -5,6 +5,7 @@
 #include <system.pb.h>
 
 #include "../support/temporaryfolder.h"
+#include "engine/clock.h"
 #include "engine/files.h"
 #include "engine/log.h"
 #include "engine/node.h"
@@ -28,6 +29,7 @@ class MessageTest : public testing::Test {
   };
 
   MessageTest() : before(setLogSink([this](std::string_view line) { log += line; })) {
+    owner.make<Clock>(Clock::Mode::stepped);
     owner.make<Files>(folder);
     for (const auto& path : resourceFolders()) files->addSearchPath(path);
     owner.make<zarn::DebugLog>(zarn::DebugLog::Options{.open = true});

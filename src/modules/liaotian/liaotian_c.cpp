@@ -15,11 +15,6 @@
 static constexpr std::size_t kLongestDialog = 140;  // characters
 static constexpr float kDialogHeight = 300;
 
-static void showSystemDialog(const std::string& content) {
-  showDialog(ZORDER_MAIN_DAILOG, {.content = oneLine(content, kLongestDialog), .height = kDialogHeight})
-      ->HideClose();
-}
-
 // The main screen also comes back under windows and screens that are still open, as when the recharge window
 // closes over the shop or the arena. The bar stays under those.
 static int barOrder() {
@@ -45,11 +40,21 @@ ChatController::ChatController() : BaseController("chatController2013-11-09") {
   on(Event::EVENT_MAINGAME_MENU_OPEN, resize(false));
   on(Event::EVENT_MAINGAME_MENU_HIDE, resize(true));
   on(Event::EVENT_TASK_TO_CHAT, [this] { openChat(); });
-  on(Event::EVENT_CHAT_SYSTEM_DIALOG, [](const std::string& content) { showSystemDialog(content); });
+  on(Event::EVENT_CHAT_SYSTEM_DIALOG, [this](const std::string& content) { showSystemDialog(content); });
   on(Event::EVENT_CHAT_HASNEWMSG_WORLD, [this] {
     if (pane_) pane_->refreshViewWorld();
     if (bar_) bar_->showNewestLine();
   });
+}
+
+// A notice that comes again while it is still open asks nothing new.
+void ChatController::showSystemDialog(const std::string& content) {
+  std::erase_if(notices_, [](const auto& notice) { return !notice.second; });
+  auto& notice = notices_[oneLine(content, kLongestDialog)];
+  if (notice) return;
+  notice =
+      showDialog(ZORDER_MAIN_DAILOG, {.content = oneLine(content, kLongestDialog), .height = kDialogHeight});
+  notice->HideClose();
 }
 
 void ChatController::showBar() {

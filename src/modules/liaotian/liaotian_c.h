@@ -1,10 +1,14 @@
 #pragma once
 
+#include <map>
+#include <string>
+
 #include "engine/weak.h"
 #include "zarn/controller.h"
 
 class ChatBar;
 class ChatPane;
+class Dialog;
 
 // Keeps the chat bar on the main screen, and opens the chat window.
 class ChatController : public BaseController {
@@ -14,8 +18,10 @@ class ChatController : public BaseController {
  private:
   void showBar();
   void openChat();
+  void showSystemDialog(const std::string& content);
   void chatClear();
 
   Weak<ChatBar> bar_;
   Weak<ChatPane> pane_;
+  std::map<std::string, Weak<Dialog>> notices_;  // those that are open, by their texts
 };
