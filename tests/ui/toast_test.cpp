@@ -45,6 +45,8 @@ TEST(Toast, MakesRoomForNewerOnes) {
   showToast({.text = "x"});
   showToast({.text = "y", .up = 80});
   EXPECT_EQ(shown(*world.scene), "long156 x118 y80");
+  for (int i = 0; i < 1000; ++i) showToast({.text = "flood"});
+  EXPECT_LT(world.scene->getChildren()[0]->getChildren().size(), 10U) << "of which nobody sees more";
 }
 
 TEST(Toast, AlertIsNotRepeatedWhileItCanBeRead) {

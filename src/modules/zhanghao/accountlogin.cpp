@@ -9,6 +9,7 @@
 #include "modules/zhanghao/interface/guestbuttons.h"
 #include "modules/zhanghao/interface/warning.h"
 #include "modules/zhanghao/zhanghao_m.h"
+#include "proxy/lhelper.h"
 #include "proxy/uimanager.h"
 #include "sdk/channels.h"
 
@@ -98,8 +99,13 @@ void AccountLogin::askGuest() {
   const auto enter = [this, guest](const auto& texts) {
     const std::string& account = texts[0].empty() ? guest : texts[0];
     if (account.empty()) return warn(say("用户名或密码不为空"));
-    userDefault->SetStringForKey(kAccount, account);
-    login(account, texts[1]);
+    const bool kept = userDefault->SetStringForKey(kAccount, account);
+    const auto next = [this, account, password = texts[1]] { login(account, password); };
+    if (kept || !texts[0].empty()) return next();
+    // A name that was made up is the only way back to the hero.
+    lhelper::ask({.str = say("这台设备无法保存您的账号。\n请记下它，下次用它登录：\n%s", account),
+                  .func2 = next,
+                  .noclose = true});
   };
   const auto pane = newLoginDialog(
       {.layout = "account_login",
