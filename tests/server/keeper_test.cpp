@@ -125,7 +125,8 @@ TEST_F(Rules, APurchaseWaitsForTheDisk) {
   for (; hasFailed; ++calls) {
     hasFailed = false;
     const Disk disk(folder, [&, left = calls](const std::string& call) mutable {
-      if (call == "remove" || left-- != 0) return 0;
+      const bool isKeepers = keeper->hasUnwrittenTrade() && call != "remove";  // not the test's own
+      if (!isKeepers || left-- != 0) return 0;
       hasFailed = true;
       return ENOSPC;
     });
