@@ -27,9 +27,10 @@ void dropOldPackages() {
   set_apk_record(app->version);
 }
 
-// Here the trial is forgotten last, for the same reason.
+// The trial is forgotten last, for the same reason, and the files go first, to make room on a full disk.
 void dropFailedPackages() {
   logLine("the game doesn't start with its packages, and goes back to its own files");
+  powerDownload->Reset();
   for (const std::string key : kKeys) {
     const std::string version = userDefault->GetStringForKey(key);
     if (version.empty()) continue;
@@ -39,7 +40,6 @@ void dropFailedPackages() {
     userDefault->SetStringForKey(key, "");
     if (wasGood) userDefault->Remove(goodKey(key));
   }
-  powerDownload->Reset();
   trial->forget();
 }
 

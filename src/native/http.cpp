@@ -12,7 +12,8 @@
 
 namespace {
 constexpr std::size_t kMostBody = 8 << 20;  // no answer that is kept in memory comes near it
-constexpr double kSilence = 60;             // seconds after which a download is given up
+constexpr double kPatience = 60;            // seconds for the next kLeast bytes of a download
+constexpr std::size_t kLeast = 60'000;      // every phone network brings several times as much
 
 // No proxy that the environment names can reach a server on this machine. (CURLOPT_NOPROXY would replace the
 // exceptions that the environment names, too.)
@@ -31,6 +32,7 @@ struct Http::Request {
   std::FILE* file = nullptr;
   bool hasNoRoom = false;
   std::size_t received = 0, most = kMostBody;
+  std::size_t fresh = 0;      // received since the deadline was set
   std::int64_t deadline = 0;  // in the game's time, so that a stepped run decides the same way every time
   int percent = -1;
 
@@ -41,6 +43,7 @@ struct Http::Request {
 
   void waitFor(double seconds) {
     deadline = gameClock->milliseconds() + static_cast<std::int64_t>(seconds * 1000);
+    fresh = 0;
   }
 
   static std::size_t take(const char* data, std::size_t, std::size_t size, void* self) {
@@ -51,7 +54,7 @@ struct Http::Request {
       request.body.append(data, size);
       return size;
     }
-    request.waitFor(kSilence);
+    if ((request.fresh += size) >= kLeast) request.waitFor(kPatience);
     const std::size_t written = std::fwrite(data, 1, size, request.file);
     request.hasNoRoom = written < size;
     return written;
@@ -116,7 +119,7 @@ void Http::download(const std::string& url, const std::string& path, std::size_t
   request.end = std::move(end);
   request.file = std::fopen(path.c_str(), "wb");
   request.hasNoRoom = !request.file;  // and then it ends in the next frame
-  if (request.file) request.waitFor(kSilence);
+  if (request.file) request.waitFor(kPatience);
 }
 
 std::size_t Http::transfer() {

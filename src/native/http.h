@@ -21,9 +21,9 @@ class Http {
   void httpGet(const std::string& url, Answer answer, double seconds = 3, Progress progress = nullptr);
   void httpPost(const std::string& url, Answer answer, const std::string& form, double seconds = 3);
 
-  // Writes the body to a file instead, which is whole when the status is 200. Gives up after a minute of
-  // silence, or when the body is longer than `mostBytes`; the status is kNoRoom when the file can't be
-  // written.
+  // Writes the body to a file instead, which is whole when the status is 200. Gives up when a minute
+  // brings less than 60 KB, or when the body is longer than `mostBytes`; the status is kNoRoom when the file
+  // can't be written.
   static constexpr int kNoRoom = -1;
   void download(const std::string& url, const std::string& path, std::size_t mostBytes, Progress progress,
                 std::function<void(int status)> end);

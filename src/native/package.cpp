@@ -2,6 +2,7 @@
 
 #include <archive.h>
 #include <archive_entry.h>
+#include <fcntl.h>
 #include <openssl/evp.h>
 #include <unistd.h>
 
@@ -40,13 +41,14 @@ Unpacked makeFolder(const fs::path& path) {
 }
 
 // Writes the archive's present entry and takes its size from `room`.
-Unpacked extract(archive* in, const fs::path& path, std::int64_t& room) {
+Unpacked extract(archive* in, const fs::path& path, std::int64_t& room, const std::atomic<bool>& stop) {
   const std::unique_ptr<std::FILE, int (*)(std::FILE*)> out(std::fopen(path.c_str(), "wb"), std::fclose);
   if (!out) return reasonOf(errno);
   std::array<char, 1 << 16> chunk;
   la_ssize_t size = 0;
   while ((size = archive_read_data(in, chunk.data(), chunk.size())) > 0) {
     room -= size;
+    if (stop) return Unpacked::stopped;
     if (room < 0) return Unpacked::bad;
     if (std::fwrite(chunk.data(), static_cast<std::size_t>(size), 1, out.get()) != 1) return Unpacked::noRoom;
   }
@@ -72,7 +74,26 @@ class NamesInUtf8 {
 
 }  // namespace
 
-Unpacked unpack(const fs::path& file, const fs::path& folder, std::int64_t mostBytes) {
+static bool syncFolder(const fs::path& path) {
+  const int folder = ::open(path.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+  if (folder < 0) return false;
+  const bool good = ::fsync(folder) == 0 || errno == EINVAL;  // some file systems know no such thing
+  ::close(folder);
+  return good;
+}
+
+bool syncFolders(const fs::path& folder) {
+  std::error_code error;
+  bool good = syncFolder(folder);
+  for (fs::recursive_directory_iterator entry(folder, error), end; !error && entry != end;
+       entry.increment(error)) {
+    if (entry->is_directory(error)) good = syncFolder(entry->path()) && good;
+  }
+  return good && !error;
+}
+
+Unpacked unpack(const fs::path& file, const fs::path& folder, std::int64_t mostBytes,
+                const std::atomic<bool>& stop) {
   const NamesInUtf8 names;
   const std::unique_ptr<archive, int (*)(archive*)> in(archive_read_new(), archive_read_free);
   archive_read_support_format_zip(in.get());
@@ -85,7 +106,8 @@ Unpacked unpack(const fs::path& file, const fs::path& folder, std::int64_t mostB
   for (int count = 0; result == Unpacked::whole; ++count) {
     archive_entry* entry = nullptr;
     const int found = archive_read_next_header(in.get(), &entry);
-    if (found == ARCHIVE_EOF && count > 0) return Unpacked::whole;
+    if (stop) return Unpacked::stopped;
+    if (found == ARCHIVE_EOF && count > 0) return syncFolders(folder) ? Unpacked::whole : Unpacked::noRoom;
     if (found != ARCHIVE_OK || count == kMostFiles) return Unpacked::bad;
 
     const char* utf8 = archive_entry_pathname_utf8(entry);
@@ -100,17 +122,17 @@ Unpacked unpack(const fs::path& file, const fs::path& folder, std::int64_t mostB
     if (archive_entry_filetype(entry) != AE_IFREG) return Unpacked::bad;
 
     result = makeFolder(path.parent_path());
-    if (result == Unpacked::whole) result = extract(in.get(), path, room);
+    if (result == Unpacked::whole) result = extract(in.get(), path, room, stop);
   }
   return result;
 }
 
-std::string md5Of(const fs::path& file) {
+std::string md5Of(const fs::path& file, const std::atomic<bool>& stop) {
   std::ifstream in(file, std::ios::binary);
   const std::unique_ptr<EVP_MD_CTX, void (*)(EVP_MD_CTX*)> digest(EVP_MD_CTX_new(), EVP_MD_CTX_free);
   if (!in || !EVP_DigestInit_ex(digest.get(), EVP_md5(), nullptr)) return "";
   std::array<char, 1 << 16> chunk;
-  while (in.read(chunk.data(), chunk.size()) || in.gcount() > 0) {
+  while (!stop && (in.read(chunk.data(), chunk.size()) || in.gcount() > 0)) {
     EVP_DigestUpdate(digest.get(), chunk.data(), static_cast<std::size_t>(in.gcount()));
   }
   std::array<unsigned char, EVP_MAX_MD_SIZE> bytes;

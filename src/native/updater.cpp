@@ -23,23 +23,38 @@ bool sameDigest(const std::string& a, const std::string& b) {
   return !a.empty() && std::equal(a.begin(), a.end(), b.begin(), b.end(), same);
 }
 
+// Nobody may read a folder with damaged rights, not even to remove it.
+void makeReadable(const fs::path& folder) {
+  const auto open = [](const fs::path& path) {
+    std::error_code error;
+    fs::permissions(path, fs::perms::owner_all, fs::perm_options::add, error);
+  };
+  std::error_code error;
+  open(folder);
+  for (fs::recursive_directory_iterator entry(folder, error), end; !error && entry != end;
+       entry.increment(error)) {
+    if (fs::is_directory(entry->symlink_status(error))) open(entry->path());
+  }
+}
+
 // What is in `from` takes the place of what has its name in `to`; two folders are merged. Repeating it after
 // an interruption does no harm.
 bool moveFiles(const fs::path& from, const fs::path& to) {
   std::error_code error;
   fs::create_directories(to, error);
-  for (const auto& entry : fs::recursive_directory_iterator(from, error)) {
-    const fs::path place = to / entry.path().lexically_relative(from);
-    const bool folder = entry.is_directory(error);
+  for (fs::recursive_directory_iterator entry(from, error), end; !error && entry != end;
+       entry.increment(error)) {
+    const fs::path place = to / entry->path().lexically_relative(from);
+    const bool folder = entry->is_directory(error);
     if (folder != fs::is_directory(place, error)) fs::remove_all(place, error);
     if (folder) {
       fs::create_directory(place, error);
     } else {
-      fs::rename(entry.path(), place, error);
+      fs::rename(entry->path(), place, error);
     }
     if (error) return false;
   }
-  return true;
+  return !error && syncFolders(to);
 }
 
 }  // namespace
@@ -53,10 +68,16 @@ PowerDownload::PowerDownload(fs::path patchFolder, Record record)
       aside_(beside(patch_, ".new")),
       note_(beside(patch_, ".ready")),
       record_(std::move(record)) {
+  std::error_code error;
+  const bool wasUnpacking = fs::exists(aside_, error);
   moveIn();
+  if (!wasUnpacking) fs::remove(package_, error);
 }
 
-PowerDownload::~PowerDownload() { await(); }
+PowerDownload::~PowerDownload() {
+  leaving_ = true;
+  await();
+}
 
 void PowerDownload::await() {
   if (worker_.joinable()) worker_.join();
@@ -68,24 +89,31 @@ void PowerDownload::Reset() {
   for (const auto& entry : fs::directory_iterator(patch_, error)) fs::remove_all(entry.path(), error);
 }
 
+void PowerDownload::clearAside() const {
+  std::error_code error;
+  makeReadable(aside_);
+  fs::remove_all(aside_, error);
+}
+
 bool PowerDownload::moveIn() {
   std::error_code error;
   if (const auto note = readFile(note_)) {
+    makeReadable(aside_);
     if (!moveFiles(aside_, patch_)) return false;  // the next start tries again
     const std::size_t cut = note->find('\n');
-    if (!record_(note->substr(0, cut), note->substr(cut + 1))) return true;  // the next start tries again
+    if (!record_(note->substr(0, cut), note->substr(cut + 1))) return false;
     fs::remove(note_, error);
+    fs::remove(package_, error);
   }
-  fs::remove_all(aside_, error);
-  fs::remove(package_, error);
+  clearAside();
   return true;
 }
 
-static constexpr std::size_t kMostPackageBytes = 512 << 20;
+static constexpr std::size_t kMostPackageBytes = 512 << 20, kMostUnpackedBytes = 512 << 20;
 
 void PowerDownload::downloadFile(const std::string& url, Failure failure, Progress progress,
                                  std::function<void(const std::string&)> success) {
-  constexpr double kSeconds = 60;
+  constexpr double kSeconds = 10;  // for all of it: the player sees nothing but a picture
   const auto end = [success = std::move(success), failure = std::move(failure)](int status,
                                                                                 const std::string& body) {
     status == 200 ? success(body) : failure(noAnswer);
@@ -100,31 +128,44 @@ void PowerDownload::update(const Package& package, Failure failure, Progress pro
     busy_ = false;
     code == 0 ? success() : failure(code);
   };
-  http->download(package.url, package_, kMostPackageBytes, std::move(progress),
-                 [this, package, end](int status) {
-                   if (status != 200) {
-                     std::error_code error;
-                     fs::remove(package_, error);
-                     return end(status == Http::kNoRoom ? noRoom : noAnswer);
-                   }
-                   await();
-                   // A large package takes seconds, and the bar must go on moving.
-                   worker_ = std::thread([this, package, end] {
-                     const int code = prepare(package);
-                     director->post([this, code, end] {
-                       const bool moved = moveIn();
-                       end(code == 0 && !moved ? noRoom : code);
-                     });
-                   });
-                 });
+  // One that was being unpacked when the program ended is still there.
+  std::error_code error;
+  if (!fs::exists(package_, error)) return download(package, std::move(progress), end);
+  install(package, [this, package, progress = std::move(progress), end](int code) {
+    code == wrongDigest ? download(package, progress, end) : end(code);
+  });
+}
+
+void PowerDownload::download(const Package& package, Progress progress, End end) {
+  const auto arrived = [this, package, end = std::move(end)](int status) {
+    if (status == 200) return install(package, end);
+    std::error_code error;
+    fs::remove(package_, error);
+    end(status == Http::kNoRoom ? noRoom : noAnswer);
+  };
+  http->download(package.url, package_, kMostPackageBytes, std::move(progress), arrived);
+}
+
+// A large package takes seconds, and the bar must go on moving.
+void PowerDownload::install(const Package& package, End end) {
+  await();
+  worker_ = std::thread([this, package, end = std::move(end)] {
+    const int code = prepare(package);
+    director->post([this, code, end] {
+      const bool moved = moveIn();
+      std::error_code error;
+      fs::remove(package_, error);
+      end(code == 0 && !moved ? noRoom : code);
+    });
+  });
 }
 
 int PowerDownload::prepare(const Package& package) const {
-  if (!sameDigest(package.md5, md5Of(package_))) return wrongDigest;
+  if (!sameDigest(package.md5, md5Of(package_, leaving_))) return wrongDigest;
   std::error_code error;
   fs::remove(note_, error);  // of an update that could not be moved in; it spoke of what now goes
   fs::remove_all(aside_, error);
-  const Unpacked unpacked = unpack(package_, aside_);
+  const Unpacked unpacked = unpack(package_, aside_, kMostUnpackedBytes, leaving_);
   if (unpacked != Unpacked::whole) return unpacked == Unpacked::noRoom ? noRoom : badPackage;
   return replaceFile(note_, package.key + "\n" + package.version) ? 0 : noRoom;
 }

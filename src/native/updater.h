@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <filesystem>
 #include <functional>
 #include <string>
@@ -21,7 +22,7 @@ class PowerDownload {
   // `record` keeps a text in the user defaults, and says whether it could. Finishes what an earlier run left
   // half moved.
   PowerDownload(std::filesystem::path patchFolder, Record record);
-  ~PowerDownload();
+  ~PowerDownload();  // stops an unpacking; the next start begins it again
 
   const std::filesystem::path& patchFolder() const { return patch_; }
   void Reset();  // empties the patch folder
@@ -43,12 +44,18 @@ class PowerDownload {
   void await();
 
  private:
-  int prepare(const Package& package) const;  // on the worker; 0 or a code
+  using End = std::function<void(int code)>;  // 0 for success
+
+  void download(const Package& package, Progress progress, End end);
+  void install(const Package& package, End end);  // what has been downloaded
+  int prepare(const Package& package) const;      // on the worker
   bool moveIn();
+  void clearAside() const;
 
   std::filesystem::path patch_, package_, aside_, note_;
   Record record_;
   bool busy_ = false;
+  std::atomic<bool> leaving_ = false;
   std::thread worker_;  // unpacks; tells the main thread through the director
 };
 

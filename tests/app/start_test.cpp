@@ -101,8 +101,13 @@ TEST_F(Play, SurvivesBeingKilledDuringAnUpdate) {
   for (int moment = 1; moment <= count; ++moment) {
     SCOPED_TRACE(moment);
     options.folder = moments / std::to_string(moment);
+    const bool wasUnpacking = fs::exists(options.folder / "BvlKRPatch.new");
+    web.takeRequests();
     start();
     EXPECT_TRUE(booted()) << log;
+    if (wasUnpacking) {
+      EXPECT_THAT(web.takeRequests(), Not(testing::Contains("/A"))) << "it had arrived";
+    }
     for (const char* version : {"A", "B"})
       EXPECT_EQ(readFile(options.folder / "BvlKRPatch/resource" / version), version);
     EXPECT_EQ(readFile(options.folder / "BvlKRPatch/resource/last"), "B");

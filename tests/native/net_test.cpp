@@ -129,8 +129,13 @@ TEST_F(NetTest, UpdatesAreWholeOrNothing) {
 }
 
 TEST_F(NetTest, AnInterruptedMoveIsFinishedAtTheNextStart) {
-  fs::create_directories(folder / "patch.new");
-  replaceFile(folder / "patch.new/b", "new");
+  const auto unpackAside = [this] {
+    fs::create_directories(folder / "patch.new/closed");
+    replaceFile(folder / "patch.new/b", "new");
+    replaceFile(folder / "patch.new/closed/c", "new");
+    fs::permissions(folder / "patch.new/closed", fs::perms::none);  // to everybody but root
+  };
+  unpackAside();
   replaceFile(folder / "patch/a", "new");  // moved before the program was killed
   std::string version;
   const auto record = [&](const std::string&, const std::string& value) {
@@ -139,11 +144,11 @@ TEST_F(NetTest, AnInterruptedMoveIsFinishedAtTheNextStart) {
   };
   { PowerDownload unfinished(folder / "patch", record); }  // without the note it never happened
   EXPECT_FALSE(fs::exists(folder / "patch/b"));
-  fs::create_directories(folder / "patch.new");
-  replaceFile(folder / "patch.new/b", "new");
+  unpackAside();
   replaceFile(folder / "patch.ready", "key\n2");
   { PowerDownload finished(folder / "patch", record); }
   EXPECT_EQ(readFile(folder / "patch/b"), "new");
+  EXPECT_EQ(readFile(folder / "patch/closed/c"), "new");
   EXPECT_EQ(version, "2");
   EXPECT_FALSE(fs::exists(folder / "patch.ready"));
 }

@@ -6,6 +6,10 @@ server garble client [1]
 start
 wait "下载配置文件出错!请检查网络并重启"
 picture no-document
+# One that comes bit by bit is given up like one that never comes.
+server slow client 30
+start
+wait "下载配置文件出错!请检查网络并重启" 11
 
 server package 00.00.02 path
 start
@@ -40,6 +44,9 @@ server refuse package 503
 start
 wait "资源版本00.00.02更新失败，错误码1"
 server drop package
+start
+wait "资源版本00.00.02更新失败，错误码1" 70
+server slow package 100
 start
 wait "资源版本00.00.02更新失败，错误码1" 70
 server package 00.00.02 cut
