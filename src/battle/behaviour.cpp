@@ -44,7 +44,8 @@ void Behaviour::Start(BehaviourKind kind, Character* target, const BehaviourPara
   start_t_ = self_.field().now();
   stopped_ = false;
 
-  // One that replaces a running behaviour inherits its end: the character idles when the time is over.
+  // A behaviour without steps of its own that replaces a running one still has to end: the character idles
+  // when its time is over.
   const Step inherited = step_ ? &Behaviour::keepGoing : nullptr;
   const Step own = begin();
   step_ = !kind_ ? nullptr : own ? own : inherited;

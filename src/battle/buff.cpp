@@ -7,7 +7,7 @@
 
 namespace {
 
-constexpr double kRounding = 1e-6;     // by which sums of frames and products with shares are off
+constexpr double kRounding = 1e-6;     // the rounding error of added frame times and of percentages
 constexpr Size kDrawnFor{100, 130};    // the body that the effects fit at their own size
 constexpr Point kNumberPlace{0, 120};  // of poison's damage, from the feet
 

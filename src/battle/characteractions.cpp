@@ -1,4 +1,4 @@
-// What a character does when it is told to, and when its animations say so.
+// The actions of a character: on input, and at the frame events of its animations.
 #include "battle/battlefield.h"
 #include "battle/character.h"
 #include "battle/inputstates.h"
@@ -38,7 +38,7 @@ float attackMoveSpeed(const std::string& avatar, int index) {
 
 }  // namespace
 
-// A release always gets through, or a character that loses the ability while it walks would walk on.
+// A release is never ignored. Otherwise a character that loses the ability while it walks would walk on.
 void Character::stateEnter(const Press& press) {
   if (disposed_ || !abilities[enableControl]) return;
   if (press.isSideways() && press.phase != Press::up && !abilities[enableWalk]) return;

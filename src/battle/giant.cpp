@@ -64,7 +64,7 @@ bool GiantChange::Change(std::optional<int> star, Node& screen) {
   return true;
 }
 
-// Whoever followed the one follows the other.
+// Characters that followed `before`, such as the fairy, follow `now`.
 void GiantChange::lead(const Character& before, Character& now) {
   for (Character* companion : field_.chars().GetSceneCharacters()) {
     if (companion->owner.lock().get() == &before) companion->owner = now.weak();

@@ -36,7 +36,7 @@ bool IsHeadShot(const Character& attacker, const Character& target) {
   return attacker.userdata->headshot >= (*chance)(100);
 }
 
-// The tenacity is the attacker's own.
+// By the rules of the game the attacker's tenacity counts here, not the target's.
 formula::Blow blowOf(const BattleUnit& attacker, const BattleUnit& target, double attack, double defence) {
   return {attack, attacker.crit, attacker.pierce, defence, attacker.tenacity, target.unhurt, target.level};
 }
@@ -93,7 +93,8 @@ bool HitResult::admits(const Character& target) const {
          target.getActionState() != kActionStateNone;
 }
 
-// Whether the attacker sees a target that it may hit. A trap that only touches it is set off instead.
+// Whether the attacker may hit the target and sees it. An armed trap that the target touches goes off
+// instead.
 bool HitResult::strikes(Character& attacker, Character& target) {
   if (!admits(target)) return false;
   if (target.isCloaked() && attacker.trapDetectiveDiVisible) field_.chars().enVisible(target);

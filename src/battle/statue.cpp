@@ -4,7 +4,7 @@
 #include "engine/random.h"
 #include "native/armature.h"
 
-// A reaction would replace the stage that is playing.
+// A statue never plays the animation "hurt": that would cut off the crumbling animation.
 ShiXiangCharacter::ShiXiangCharacter(Battlefield& field, const std::string& avatar,
                                      std::shared_ptr<BattleUnit> unit)
     : Character(field, avatar, std::move(unit)) {

@@ -17,7 +17,7 @@ double through(const Blow& blow) {
 // The points of an attribute that make its chance a certainty against a target of that level.
 double fullChance(int level) { return 1000 + 90.0 * level; }
 
-// A hit that armour or toughness swallows still scratches.
+// The damage of a hit that armour or toughness absorbs completely.
 int scratch() { return (*chance)(1, 3); }
 
 Hurt land(double hit, const Blow& blow) {

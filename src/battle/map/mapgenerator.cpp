@@ -31,7 +31,7 @@ constexpr std::array kAllLayers = {&MapLayout::back_scene, &MapLayout::middle_mi
                                    &MapLayout::middle_front_scene, &MapLayout::middle_scene,
                                    &MapLayout::front_scene};
 
-// A map with all that is written of it.
+// A map, and what was written of it by hand.
 struct Draft {
   MapLayout map;
   bool complete = false;

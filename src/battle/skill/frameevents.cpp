@@ -95,7 +95,7 @@ void jump(Character& self, SkillEntry* entry) {
   self.SetMoveNodeSpeed({speed.x * self.facing(), speed.y});
 }
 
-// The update handler stays away in later uses too, unless the start handler brings it back.
+// The update handler is not called in later uses of the skill either, unless its start handler sets it again.
 void skillstop(Character& self, SkillEntry* entry) {
   self.SetMoveNodeSpeed({50 * self.facing(), 0});
   if (entry) entry->updateFunc = {};
