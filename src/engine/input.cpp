@@ -7,7 +7,7 @@
 #include "engine/entry.h"
 #include "engine/keys.h"
 
-static constexpr int kExitQuestion = 40000;  // the z from which on nothing stands in the player's way out
+static constexpr int kExitQuestion = 40000;  // the z of the question whether to leave, which nothing blocks
 
 // A node under a finger, and the child of the scene that it lies in.
 struct Input::Candidate {
@@ -22,7 +22,7 @@ struct Input::Candidate {
            (window == ahead.window && !node->manner_.behind);
   }
 
-  // From the top of the branch down, the way the eye meets it.
+  // From front to back, the reverse of the drawing order.
   static void collect(const std::shared_ptr<Node>& node, const Node* window, Point place,
                       std::vector<Candidate>& found) {
     if (!node->isVisible() || (node->isClipping() && !node->contains(place))) return;
@@ -68,7 +68,7 @@ std::vector<std::shared_ptr<TouchNode>> Input::handlersAt(Point place) {
 }
 
 void Input::begin(FingerId id, Point place) {
-  cancel(id);  // in case its end got lost
+  cancel(id);  // in case its last event got lost
   const auto scene = director->getRunningScene();
   if (!scene || director->isFading()) return;
   const auto finger = std::make_shared<Finger>(Finger{{id, place, place}, {}});

@@ -16,8 +16,9 @@ std::span<const Point> offsets(Edge edge) {
   return edge == Edge::shadow ? std::span<const Point>(shadow) : std::span<const Point>(outline);
 }
 
-// Texts are drawn again for the scale at which they stay, but not for every one that they pass on their way.
-// Those that stay are round.
+// The scale for which the characters are drawn. An action that scales a text passes many scales, and drawing
+// the characters again for each would be slow. The scales at which texts rest are multiples of 0.05, so only
+// these count.
 float restingScale(const Transform& t) {
   const bool upright = t.b == 0 && t.c == 0 && t.a == t.d && t.a > 0;
   const float steps = t.a * 20;

@@ -37,7 +37,7 @@ std::shared_ptr<SkillSprite> SkillSprite::create(const std::string& frame, bool 
 }
 
 void SkillSprite::draw(Renderer& renderer, const Transform& transform) {
-  // A dial costs a draw call of its own; a plain picture joins the others of its sheet.
+  // A dial needs a draw call of its own; a plain picture is drawn together with others of its sheet.
   if (!rim_ && angle_ >= std::numbers::pi_v<float>) return Sprite::draw(renderer, transform);
   if (getFrame() && getOpacity() > 0) renderer.drawDial(picture(), transform, getColor(), angle_, rim_);
 }

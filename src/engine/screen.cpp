@@ -42,7 +42,7 @@ void Screen::open() {
   if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0)
     throw std::runtime_error(std::string("no screen: ") + SDL_GetError());
   if (!options_.hidden && SDL_GetCurrentVideoDriver() == std::string("offscreen"))
-    throw std::runtime_error("no screen");  // where SDL finds none, it would play for nobody
+    throw std::runtime_error("no screen");  // SDL found no display and would run without one
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
   SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);

@@ -77,7 +77,7 @@ bool ScrollView::touchBegan(const Touch& touch) {
   samples_.clear();
   finger_ = touch.place;
   dragging_ = false;
-  if (flying) {  // the finger only holds the content up
+  if (flying) {  // a touch that stops a flight is no tap
     dragging_ = true;
     input->take(touch, *this);
   } else if (!touch.taken) {

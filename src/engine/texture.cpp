@@ -202,7 +202,8 @@ std::shared_ptr<Texture> Textures::get(const std::string& file) {
   auto& texture = textures_[file];
   if (!texture) {
     texture = std::make_shared<Texture>(file, depth);
-    if (prepares && used() < budget / 4 * 3) texture->prepare();  // or it might drive out what came before it
+    // Above this limit it might push out textures that the new scene needs as well.
+    if (prepares && used() < budget / 4 * 3) texture->prepare();
   }
   return texture;
 }

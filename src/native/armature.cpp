@@ -32,7 +32,7 @@ void PowerArmature::play(const Weak<EffectFigure>& effect, const std::string& an
 void PowerArmature::setCallBackFunc(const Weak<EffectFigure>& effect, std::function<void()> whenOver) {
   if (!effect) return;
   effect->whenOver_ = std::move(whenOver);
-  effect->tellEndAgain();  // it may be over already, or in a later pass of its loop
+  effect->tellEndAgain();  // the first end may have passed already
 }
 
 PowerArmature::Effect PowerArmature::showEffect(Point place, const std::string& name) {

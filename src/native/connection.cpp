@@ -90,7 +90,8 @@ void Connection::finishOpening() {
   enter("connection", [&] { std::exchange(opened_, nullptr)(isOpen()); });
 }
 
-// A socket's end waits for the look-up of its name, which nothing interrupts; the game must not wait with it.
+// Destroying a socket waits for the look-up of its name, which cannot be interrupted. The game must not wait
+// for that.
 void Connection::dropOpening() {
   if (opening_ && !opening_->resolved) std::thread([last = std::move(opening_)] {}).detach();
   opening_ = nullptr;

@@ -144,7 +144,7 @@ void PowerHero::step(double seconds) {
   moveBody();
 }
 
-// Steps are as quick as the ground goes by.
+// How fast the walk is played, so that the feet do not slide over the ground.
 double PowerHero::gait() const {
   if (getActionState() != kActionStateWalk) return 1;
   const double height = getContentSize().height * std::fabs(getScaleY());

@@ -5,7 +5,7 @@
 
 static float sign(float x) { return x > 0 ? 1.0F : x < 0 ? -1.0F : 0.0F; }
 
-// Told again and again, it keeps breathing.
+// Repeated calls do not start the animation again.
 void PowerHero::idle() {
   if (getActionState() != kActionStateIdle || getMovementID() != "idle") begin(kActionStateIdle);
 }
@@ -57,7 +57,7 @@ void PowerHero::jumpRiseWithDirection(Point direction) {
   push({sign(direction.x) * walkSpeed_, getJumpForce()});
 }
 
-// Who flies through the air or lies on the ground only feels it.
+// A character who was knocked off his feet does not play the animation "hurt".
 void PowerHero::hurtWithDamage(Point) {
   const ActionState state = getActionState();
   if (state != kActionStateKnockedOut && state != kActionStateLayDown) begin(kActionStateHurt);

@@ -163,7 +163,7 @@ void PowerDownload::install(const Package& package, End end) {
 int PowerDownload::prepare(const Package& package) const {
   if (!sameDigest(package.md5, md5Of(package_, leaving_))) return wrongDigest;
   std::error_code error;
-  fs::remove(note_, error);  // of an update that could not be moved in; it spoke of what now goes
+  fs::remove(note_, error);  // left by an update that could not be moved in, whose files are deleted next
   fs::remove_all(aside_, error);
   const Unpacked unpacked = unpack(package_, aside_, kMostUnpackedBytes, leaving_);
   if (unpacked != Unpacked::whole) return unpacked == Unpacked::noRoom ? noRoom : badPackage;
