@@ -139,7 +139,7 @@ void NewbieController::askToLeave() {
                 .winClose = [] { director->resume(); }});
 }
 
-// Several ways out may overlap.
+// May be called several times, since more than one event ends the battle; only the first call counts.
 void NewbieController::ExitFirstBattle() {
   if (!std::exchange(entered_, false)) return;
   LeaveFightScene();

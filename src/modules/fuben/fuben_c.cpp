@@ -111,7 +111,7 @@ void CopyController::start(int copy) {
 
 void CopyController::enterBattle(const pb::copy::onStart& consent) {
   const Vo_Fuben_Class copy = copyModel->GetCopyWithId(std::exchange(pending_, 0));
-  copyModel->SetCurCopyId(copy.copy_id);  // a late consent may find another window open
+  copyModel->SetCurCopyId(copy.copy_id);  // the server's reply may come when another copy's window is open
   const FightData fight = meta::GetFightData(copy, 1);
   fightModel->SetNormalCard(consent.normalcardcnt());
   fightModel->SetSpecialCard(consent.specialcardcnt());

@@ -45,7 +45,7 @@ FriendsController::FriendsController() : BaseController("friendsController2013-0
   on(Event::EVENT_FRIENDS_INVITE, [this](const pb::friend_::onInvite& reply) {
     const bool known = reply.friend_id() == kAlreadyFriend;
     uiManager->CreateMsg({known ? say("对方已经是你好友") : say("已经发送请求"), MSG_STENGTH_SUCESS});
-    if (pane_) friendService->getGiftList();  // some accept at once
+    if (pane_) friendService->getGiftList();  // the other player may have accepted already
   });
   on(Event::EVENT_SYSTEM_REFUSAL, [this] {
     if (pane_ && friendService->mayBeRefused()) fetchLists();

@@ -13,7 +13,7 @@ FriendService::FriendService() {
   accept<wire::onRefuse>(tell(Event::EVENT_FRIENDS_REFUSE));
   accept<wire::onDelete>(tell(Event::EVENT_FRIENDS_DELETE));
   accept<wire::onAcceptEnergy>(tell(Event::EVENT_FRIENDS_ACCEPT));
-  accept<wire::onPresentEnergy, wire::onGetFriendList>();  // nothing follows from them
+  accept<wire::onPresentEnergy, wire::onGetFriendList>();  // nothing needs to be done
   accept<wire::onFind>([](const auto& reply) { notify(Event::EVENT_FRIENDS_SEEK, reply); });
   accept<wire::onInvite>([](const auto& reply) { notify(Event::EVENT_FRIENDS_INVITE, reply); });
   accept<wire::onHasNewInvite>(

@@ -163,10 +163,12 @@ void ColiseumController::onCode(ArenaCode code) {
   if (badges_ && code == ArenaCode::badgeTaken) badges_->markTaken();
   if (!entry_) return;
   entry_->refresh();
-  if (code == ArenaCode::coolingDown) arenaService->openMainWindow();  // which the screen didn't know
+  // The screen showed no cooldown, so it is out of date.
+  if (code == ArenaCode::coolingDown) arenaService->openMainWindow();
 }
 
-// The arena tells of the failure once it is open again: a toast would go with the fight's scene.
+// The player is told of the failure when the arena is open again: a toast shown now would vanish with the
+// scene of the fight.
 void ColiseumController::giveUpResult() {
   if (!std::exchange(awaitsResult_, false)) return;
   resultLost_ = true;

@@ -54,7 +54,7 @@ void RoleController::hide() {
   closed();
 }
 
-// The main screen has stepped aside for the player's own hero, and would not come back by itself.
+// The main screen is hidden while the player looks at his own hero, and has to be shown again.
 void RoleController::closed() {
   screen_ = nullptr;
   if (own_) notify(Event::EVENT_GLOBAL_MAIN_MENU_SHOW);

@@ -158,7 +158,7 @@ void PlunderController::dropShield() {
 void PlunderController::playMatching() {
   if (search_) mercenaryService->getMercenaryList();
   matching_ = openWindow<MatchingShow>(ZORDER_MATCH_PLAYER, [this] { requestMatch(); });
-  reportGuide(GEvent::GEVENT_OPEN_VIEW, {" "});  // the tutorial takes its hand off the button
+  reportGuide(GEvent::GEVENT_OPEN_VIEW, {" "});  // so that the tutorial no longer points at the button
 }
 
 void PlunderController::requestMatch() {

@@ -114,7 +114,7 @@ void Raid::collapse(const Character& dead) {
   std::erase_if(bricks_, isDead);
 }
 
-// Whoever is dying is still registered, and is taken for a building.
+// A character that is just dying is still registered. It is counted as a building and subtracted here.
 bool Raid::isCleared() const {
   const int bricks = static_cast<int>(bricks_.size());
   const int buildings = std::max(field_.chars().GetCurrentBuildingsNum() - 1, bricks);

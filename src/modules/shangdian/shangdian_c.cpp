@@ -30,7 +30,7 @@ ShopController::ShopController() : GuidedController("shopController2013-3-19") {
   on(Event::EVENT_SHOP_SHOW, [this](const ShopShow& show) {
     origin_ = show;
     open(show.item);
-    // The shop has no such page, and no way to one.
+    // The shop has no page for the recharge: that is a window of its own.
     if (show.item == "recharge") notify(Event::EVENT_SHOP_GOTO_RECHARGE);
     reportGuide(GEvent::GEVENT_ENTER_SHOP);
     reportGuide(GEvent::GEVENT_OPEN_VIEW, {"OP_GEVENT_MAIN_SHOP"});

@@ -63,7 +63,8 @@ void DefenceController::build(const Placement& placement) {
   defenceService->deploy(kind, cell);
 }
 
-// The reply does not name the cell. Where the requests leave a doubt, the server is asked for all of it.
+// The reply does not name the cell. If it is not clear to which request it belongs, the whole fortress is
+// loaded again.
 void DefenceController::on_deploy(const BuildingPlaced& placed) {
   const std::vector<Placement> asked = std::exchange(requested_, {});
   if (defenceModel->grid().find(placed.uid)) return;

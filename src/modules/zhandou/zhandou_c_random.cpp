@@ -1,4 +1,5 @@
-// The fight controller's side roads: the mystery copy behind a door, and the explore copy of the world map.
+// How the fight controller handles random copies: the mystery copy behind a door, and the explore copy of the
+// world map.
 #include "config/rules.h"
 #include "engine/random.h"
 #include "modules/fuben/fuben_m.h"

@@ -31,7 +31,7 @@ static void keepSession(const nlohmann::json& param) {
   if (!session.empty()) protectedStore->SetStringForKey(kSession, session);
 }
 
-// For who plays for the first time and only wants to go on.
+// The name of a new account for somebody who doesn't want to choose one.
 static std::string newGuest() {
   std::string name = "guest";
   for (int i = 0; i < 9; ++i) name += "abcdefghjkmnpqrstuvwxyz23456789"[(*chance)(0, 30)];
@@ -48,7 +48,7 @@ void AccountLogin::begin(const Weak<LoginScreen>& screen) {
   if (!enterStoreAccount() && !enterRelatedAccount()) askAccount();
 }
 
-// The roads that ask the player nothing have no button of their own to tap again.
+// A login at the store or in the related game shows no dialog. When it fails, this button starts it again.
 void AccountLogin::offerRetry() {
   const auto again = uiManager->CreateTextButton({{.text = say("登录"),
                                                    .skin = "textButton10",

@@ -32,7 +32,7 @@ const CenterAct updateLastLoginId{CenterAct::note, "updateLastLoginId", "", itsO
 const CenterAct getAllowlistAndSafeguard{CenterAct::entry, "getAllowlistAndSafeguard", "", closedDoor};
 }  // namespace act
 
-// What the player is told of an answer that isn't the one hoped for.
+// What the player is told when an answer is missing, a refusal or unexpected. Nothing for a good one.
 static std::optional<std::string> complaint(const CenterAct& act, const std::optional<CenterReply>& reply,
                                             bool empty) {
   if (!reply) return empty && &act == &act::auth ? say("登陆无数据") : say("连接不成功");
@@ -70,6 +70,7 @@ void CenterServer::forget() {
 
 void CenterServer::release(const CenterAct& act) {
   busy_.erase(act.kind);
-  if (act.kind != CenterAct::entry) busy_.erase(CenterAct::account);  // any other answer frees it, too
+  // The answer to any act but an entry ends the wait for the account, too.
+  if (act.kind != CenterAct::entry) busy_.erase(CenterAct::account);
   loadingProxy->Clear(act.name);
 }

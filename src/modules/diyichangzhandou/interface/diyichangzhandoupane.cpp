@@ -32,7 +32,7 @@ constexpr struct {
   float defence;  // aptitude
 } kHelpers[] = {{1006, 0.8F}, {1011, 1.2F}};
 
-// They are there for company: the boss is the giant's to beat.
+// They only accompany the hero: the boss has to be defeated by the giant.
 std::shared_ptr<Mercenary> newHelper(int kind, float defence) {
   const auto helper = std::make_shared<Vo_YongbingXin_Class>(kind);
   helper->aptitudes.hp = 1.2;

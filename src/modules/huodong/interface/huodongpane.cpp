@@ -67,7 +67,7 @@ void ActivitiesWindow::wirePanels() {
   code_->setStyle({.size = 18});
   code_->setPlaceholder(say("请输入"), {.size = 18, .color = {170, 160, 150}});
   code_->setMaxLength(kLongestCode);
-  code_->onEvent = [box = code_.get()](EditBox::Event event) {  // a reply leaves this text there
+  code_->onEvent = [box = code_.get()](EditBox::Event event) {  // showActivating() leaves this text there
     if (event == EditBox::Event::began && box->getText() == say("请输入")) box->setText("");
   };
   code_->setPosition(size.width / 2, size.height / 2);
@@ -75,7 +75,7 @@ void ActivitiesWindow::wirePanels() {
   get<TextButton>("jihuoma.anniu")->AddListener([this] { giftService->reqActivating(code_->getText()); });
 }
 
-// The buttons close ranks, so that a tab that is not open leaves no gap.
+// Moves the buttons together, so that a tab that is not open leaves no gap.
 void ActivitiesWindow::isopen() {
   const auto first = get<TextButton>(kTabs[0].button);
   constexpr float kGap = 4;

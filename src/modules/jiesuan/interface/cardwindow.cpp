@@ -25,7 +25,7 @@ std::shared_ptr<Pane> beastFace(const RewardView& view) {
   return face;
 }
 
-// Also the face of a type that this client does not know.
+// Also used for a type that this client does not know.
 std::shared_ptr<Pane> commonFace(const RewardView& view) {
   auto face = uiManager->CreatePane("zhandou", "checkpoint_card_4");
   const auto first = face->get<Label>("wenzi01"), name = face->get<Label>("wenzi02"),

@@ -48,7 +48,7 @@ TrainingCamp::TrainingCamp() : BaseWindow("jineng", "manor_camp"), skills_(skill
 }
 
 void TrainingCamp::Open() {
-  selectSkill(1);  // the tutorial counts on hearing of this one too
+  selectSkill(1);  // the tutorial waits for a report of the second skill, too
   selectSkill(0);
   Dispatch(Event::EVENT_SKILL_GEVENT_INIT);
 }

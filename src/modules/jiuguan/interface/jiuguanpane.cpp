@@ -81,7 +81,7 @@ void TavernPane::awaitReply() {
 void TavernPane::refused() {
   if (phase_ != Phase::waiting || !hasState_) return;
   enter(Phase::ready);
-  pumpService->reqGetCardInfo();  // the server knows better how the cards lie
+  pumpService->reqGetCardInfo();  // what the window shows may be out of date
 }
 
 void TavernPane::showTab(bool library) {
@@ -146,7 +146,8 @@ void TavernPane::drawFlipPrice() {
 }
 
 void TavernPane::updatePaneOnSeeCard(int pos) {
-  if (!hasState_) return;  // asked for by an earlier window; the state that follows has the card
+  // The reply is for an earlier window. This one still waits for its state, which includes the card.
+  if (!hasState_) return;
   RefleshResource();
   drawFlipPrice();
   if (phase_ == Phase::flipping || phase_ == Phase::prize) return cards_.draw();

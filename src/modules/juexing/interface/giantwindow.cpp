@@ -106,7 +106,7 @@ void GiantWindow::playUpgradeEffect() {
 }
 
 void GiantWindow::burst(const std::string& effect, const Node& over) {
-  static constexpr float kEffectWidth = 120;  // of what is bright in it
+  static constexpr float kEffectWidth = 120;  // of its visible part
   resourceProxy->LoadCharacterResource(effect);
   const Size size = over.getContentSize();
   const auto figure = uiManager->newStudioAnimation(

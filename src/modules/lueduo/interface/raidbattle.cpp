@@ -167,7 +167,7 @@ void RaidBattle::useMagic(int id) {
   });
 }
 
-// The fight goes on under the question, but what counts is the moment of the tap.
+// The fight goes on behind the question, but the result is that of the moment at which the player tapped.
 void RaidBattle::askToQuit() {
   if (!field_->isStarted() || outcome_) return;
   const auto answered = [this, outcome = raid_.outcome()](int button) {

@@ -50,7 +50,7 @@ CardPage::CardPage() : ShopPage("shop_card") {
 }
 
 void CardPage::onExit() {
-  if (result_) result_->removeFromParent();  // its "again" would lead nowhere
+  if (result_) result_->removeFromParent();  // its button for another draw needs this page
   ShopPage::onExit();
 }
 

@@ -130,7 +130,7 @@ std::shared_ptr<Sprite> CopyIcons::icon(int copy) const {
 }
 
 int CopyIcons::tappedAt(Point place) const {
-  const int pressed = pressedAt(place);  // the wider reach of one icon never takes a tap on another
+  const int pressed = pressedAt(place);  // first without the larger area, which may cover another icon
   return pressed || elite_->isVisible() ? pressed : copyAt(place, kTapReach);
 }
 

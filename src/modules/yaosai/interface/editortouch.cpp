@@ -115,7 +115,7 @@ void EditorTouch::waitAtEdge(EdgeWait wait) {
   }));
 }
 
-// With a new building in hand the strip only gives a little, and returns.
+// While a new building is being placed, a swipe never changes the screen: the strip springs back.
 void EditorTouch::endSwipe(float travel) {
   const bool turns = std::abs(travel) >= kSwipeLength && !editor_.carried();
   editor_.turnTo(editor_.curPage() + (!turns ? 0 : travel < 0 ? 1 : -1));

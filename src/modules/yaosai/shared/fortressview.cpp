@@ -64,7 +64,7 @@ void FortressView::addScenery() {
   addMapLayers(*scenery, mapLayout(DEFENCE_MAP_FOLDER, screens_));
   addChild(scenery, -1);
 
-  // The gate that the guard keeps.
+  // The gate that the guard defends.
   const auto gate = Sprite::create("ui_defense_gate.png");
   gate->setAnchor({1, 0});
   gate->setScale(cells_.DEFENCE_MAP_SCALE);

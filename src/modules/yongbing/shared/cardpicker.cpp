@@ -29,7 +29,7 @@ MercenaryPicker::MercenaryPicker(CardPick pick)
     if (!card.is_material && card.status == CARD_FREE)
       bestFreeQuality_ = std::max(bestFreeQuality_, card.quality);
   }
-  // Those in use come first, then the strongest; of materials, the ones that are missed least.
+  // Cards in use come first, then the strongest; for materials, the weakest.
   std::ranges::stable_sort(cards_, std::greater(), [this](const MercenaryCard& card) {
     return std::pair(card.status, picksMaterial() ? -card.power : card.power);
   });

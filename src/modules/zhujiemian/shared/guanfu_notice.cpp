@@ -63,6 +63,6 @@ void GuanfuNotice::showWindow() {
   window->SetCloseSwitech(false);
   align(*window);
   scene->addChild(window, ZORDER_ANNOUNCE + 1, kWindow);
-  accountModel->SetIsInLogin(true);  // so nobody offers to connect again
+  accountModel->SetIsInLogin(true);  // so that no dialog offers a new login
   connection->disconnect();
 }
