@@ -35,8 +35,8 @@
 #include "zarn/log.h"
 #include "zarn/say.h"
 
-// What a picture or a screen took is soon needed again, and getting it from the system costs more than
-// filling it.
+// Keeps freed memory in the process: the next picture or screen needs it, and getting it from the system
+// again takes longer than filling it.
 static void keepFreedMemory() {
 #ifdef __GLIBC__
   mallopt(M_MMAP_THRESHOLD, 32 << 20);
@@ -67,7 +67,7 @@ void App::makeSettings(const Options& options) {
   // Pictures with painted words: those of another language lie in a folder of its name.
   for (const auto& folder : resourceFolders()) files->insertSearchPath(folder / app->lang);
   const bool develop = app->env == APP_DEVELOP;
-  if (develop) files->addSearchPath("workspace");  // a developer's own files, behind all others
+  if (develop) files->addSearchPath("workspace");  // a developer's own files, searched last
   owner_.make<zarn::DebugLog>(
       zarn::DebugLog::Options{.open = develop || app->server_type == SERVER_TYPE_LOCAL,
                               .showPlaces = app->debug_traceback,

@@ -11,7 +11,7 @@ bool offerFiles(const std::string& file, const UseFile& use) {
       use(parseCommented(readFile(path).value_or("")), path.string());
       return true;
     } catch (const std::exception& error) {
-      // A reader's faults begin with the file; those of the parser know none.
+      // Errors of a reader begin with the name of the file; those of the JSON parser don't have it.
       const std::string fault = error.what();
       logLine("data file passed over: " + (fault.starts_with(path.string()) ? "" : path.string() + ": ") +
               fault);

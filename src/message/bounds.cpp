@@ -13,7 +13,7 @@ namespace {
 
 constexpr double kMostId = 2e9, kMostInt = 1e8, kMostLong = 1e15, kMostDouble = 1e9;
 
-// Nobody counts with ids, and another server's may be long.
+// Ids are never added or multiplied, and those of another server may be long.
 bool isId(const FieldDescriptor* field) { return field->name().ends_with("id") || field->name() == "from"; }
 
 double mostOf(const FieldDescriptor* field) {

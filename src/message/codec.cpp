@@ -44,7 +44,8 @@ std::string declaration(const FieldDescriptorProto& field) {
   return label + type + " " + field.name() + " = " + std::to_string(field.number());
 }
 
-// The first thing that the shipped file says otherwise than the program, or "". It may well say more.
+// The first difference between the shipped file and the program, or "". What only the file has is no
+// difference.
 std::string difference(const DescriptorProto& shipped, const DescriptorProto& compiled) {
   for (const auto& field : compiled.field()) {
     const auto other = findNamed(shipped.field(), field.name());

@@ -54,7 +54,7 @@ void Router::NetOnClose() {
   enter("NetOnClose", [this] {
     splitter_.reset();
     vellog("底层调用网络中断");
-    // A screen that waits under the veil would keep the player from the question that follows.
+    // Ends the wait of a screen, whose veil would keep the player from answering the question that follows.
     waits.refuse(0);
     if (ReConnect) ReConnect();
   });

@@ -18,7 +18,7 @@ void SceneProxy::ReplaceScene(SceneChange change, bool fade) {
   frames_ = 0;
   if (onStart) onStart();
   for (const auto& function : std::exchange(endFuncs_, {})) function();
-  director->resume();  // a pause ends with its scene, or the loading would never get on
+  director->resume();  // a pause ends with its scene; the loading would wait for ever
   director->replaceScene(newLoadingScene(), kLoadingFade);
   if (!timer_) timer_ = timers->everyFrame([this](double) { step(); });
 }

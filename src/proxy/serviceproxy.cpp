@@ -56,7 +56,7 @@ void ServiceProxy::GetMessageError(const pb::system::Error& error) {
 void ServiceProxy::giveUp() {
   for (Watched& watched : watched_) watched.deadline = kConnectionEnded;
   endLate();
-  watched_.clear();  // what has been asked for again meanwhile
+  watched_.clear();  // also the watches that were added in the meantime
   loadingProxy->Clear(kVeil);
 }
 

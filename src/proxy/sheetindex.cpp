@@ -25,7 +25,8 @@ bool SheetIndex::SafeFrame(const std::string& frame) {
   }
   const ResourceProxy::AtOnce now;
   resourceProxy->LoadPlist(sheet);
-  // Another sheet had a picture of that name and took it along when it went.
+  // The sheet counts as loaded, but the picture is missing when another sheet with a picture of that name was
+  // removed. Reading the sheet again brings it back.
   if (!spriteFrames->find(frame)) spriteFrames->addSheet(GetFullPlistPath(sheet));
   return true;
 }
