@@ -12,7 +12,8 @@ class Node;
 void SetBuff(Character& target, Character* father, int buffId, int level);
 
 // A timed condition of one character: frozen, poisoned, stunned, enraged, invisible, revealed or unstoppable.
-// The abilities that it cuts come back in their own time, even when it is replaced earlier.
+// The abilities that it takes away return when its time is over, even if another buff has replaced it by
+// then.
 class Buff {
  public:
   Buff(const data::BuffRow& config, int level, Character& target, Character* father);

@@ -10,8 +10,8 @@ inline constexpr bool open_charge = false;
 inline constexpr bool open_all_character = false;
 inline constexpr bool arena_control = false;  // true: the player fights the arena battle, not the hero's AI
 
-// A monster that dies in a dungeon gives this much awakening energy, if the chance is above a draw from 1 to
-// 100.
+// The awakening energy of a monster that dies in a dungeon. It gives some when a random number from 1 to 100
+// is below the probability.
 inline constexpr int gaint_energy_probability = 90;
 inline constexpr int gaint_energy_lower_limit = 4;
 inline constexpr int gaint_energy_upper_limit = 6;

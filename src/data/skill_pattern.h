@@ -25,7 +25,7 @@ struct PatternProp {
   Spread percent{100, 100};   // times this
 };
 
-// Which numbers of a skill entry count for something.
+// Which numbers of a skill entry the pattern uses.
 struct EntryFields {
   bool dx = false, dy = false, b2x = false, b2y = false, scale = false, activeTime = false, knockout = false;
 };

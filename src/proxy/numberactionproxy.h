@@ -11,10 +11,10 @@
 #include "engine/weak.h"
 
 struct Roll {
-  Weak<Label> font;                             // nothing happens if it is gone; otherwise the roll keeps it
-  std::optional<double> start = {}, stop = {};  // from 0, and to where it starts
-  double timer = 1;                             // seconds, or for RollByStep() how much a second
-  std::function<void()> callback = {};          // at the end
+  Weak<Label> font;  // nothing happens if it is gone; while its number runs it is kept alive
+  std::optional<double> start = {}, stop = {};      // from 0, and to where it starts
+  double timer = 1;                                 // seconds, or for RollByStep() how much a second
+  std::function<void()> callback = {};              // at the end
   std::function<std::string(double)> strings = {};  // what to show when the number has changed by so much
 };
 

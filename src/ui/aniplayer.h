@@ -12,13 +12,14 @@
 //   sprite->runAction(star.initAni());
 class AniPlayer {
  public:
-  explicit AniPlayer(const data::AnimationRow& row);  // pictures that no sheet has are logged and left out
+  explicit AniPlayer(const data::AnimationRow& row);  // pictures that are in no sheet are logged and left out
 
   void AddListener(std::function<void()> listener) { onEnd_ = std::move(listener); }
 
-  Action GetAnimation() const { return action::animate(frames_, each_); }  // one pass, unheard
-  Action initAni(int times = 1) const;                                     // the listener hears of the end
-  Action initAniForever(double delay = 0) const;  // a wait before each pass; the listener hears of each end
+  // One pass, without calling the listener.
+  Action GetAnimation() const { return action::animate(frames_, each_); }
+  Action initAni(int times = 1) const;            // calls the listener at the end
+  Action initAniForever(double delay = 0) const;  // a wait before each pass; calls the listener after each
 
  private:
   std::vector<SpriteFramePtr> frames_;

@@ -4,7 +4,8 @@
 #include <string_view>
 #include <vector>
 
-// A name or message that a table holds. A few share their key with a caption, which ends in a colon: "经验".
+// A name or message that a table holds. A few have the key of a caption, whose text ends in a colon ("经验");
+// here they are without it.
 std::string sayFromTable(std::string_view key);
 
 std::string sayLines(const std::vector<std::string>& lines);  // of a table, joined by line breaks

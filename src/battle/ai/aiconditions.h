@@ -9,7 +9,7 @@ class Character;
 // What the conditions of scripts find on the battlefield.
 struct AiVerdict {
   bool holds = true;
-  // Of those who pass the last condition that selects, the one who measures least.
+  // Of the characters that meet the last condition with a subject, the one with the lowest value.
   Character* found = nullptr;
 };
 

@@ -84,7 +84,7 @@ struct AiGroup {
 
 struct AiScript {
   int id = 0;
-  int like = 0;              // the script whose differences this row lists
+  int like = 0;              // another script, from which this row lists only the differences
   std::vector<int> without;  // events of that script which this one lacks
   bool dataForm = false;     // such scripts have other default durations
   std::string log;           // the name under which its actions are logged; empty for none

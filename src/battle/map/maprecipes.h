@@ -50,7 +50,7 @@ struct SpriteRun {
   MapSprite look;           // scale, flips and rotation
 };
 
-// What is written by hand of some maps. The generator adds what all parts of a map leave out.
+// The hand-written parts of some maps. The generator adds whatever they leave out.
 struct MapPartRow {
   std::string id;
   std::vector<std::string> maps;  // "1001_2"

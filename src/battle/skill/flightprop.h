@@ -10,7 +10,7 @@
 class Battlefield;
 class Character;
 
-// All that makes a prop. What is not told gives one that stands at `place` and repeats its first animation.
+// What a prop is made of. With the defaults it stands at `place` and repeats its first animation.
 //
 //   FlightProp::launch(caster, {.name = "effect_thunder", .place = target.getPosition(), .ends = true});
 struct PropPlan {
@@ -25,9 +25,10 @@ struct PropPlan {
   bool ends = false;  // the first animation is the last, and no hit cuts it short
   bool passesWalls = false;
   bool harmless = false;
-  double life = 30, delay = 0;       // seconds
-  int hurtType = 0;                  // 1 knocks out, -1 causes no reaction
-  std::optional<ActionState> state;  // whose hits its own count as; the father's present one when absent
+  double life = 30, delay = 0;  // seconds
+  int hurtType = 0;             // 1 knocks out, -1 causes no reaction
+  // The action whose force its hits have; the father's present one when absent.
+  std::optional<ActionState> state;
 };
 
 // Whatever an attack puts into the battle apart from characters. It lies on the battle layer, in front of the

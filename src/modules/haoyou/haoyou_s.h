@@ -24,8 +24,8 @@ class FriendService : public BaseService {
   void getVerifiedList() { request(pb::friend_::getVerifiedList()); }
   void getFriendList() { request(pb::friend_::getFriendList()); }
 
-  // For a refusal, which doesn't say of what: whether it may have been of a request about a player. What the
-  // model has marked since is wrong then.
+  // A refusal of the server does not name the request. This tells whether it may have been one about a
+  // player, whose marks in the model are wrong then.
   bool mayBeRefused() { return std::exchange(asked_, false); }
 
  private:

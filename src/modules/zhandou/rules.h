@@ -18,6 +18,6 @@ enum class CardKind { none, normal, special };
 // The card that a kill earns in a reward copy, so many seconds after the start.
 CardKind cardByTime(double seconds);
 
-// Who carries a card: one entry for each monster, and one more for the boss. Nobody carries two, and what
-// does not fit is left for the pass.
+// Who carries a card: one entry for each monster, and one more for the boss. Nobody carries two; cards that
+// are left over are given when the copy is passed.
 std::vector<CardKind> placeCards(LootCards cards, int monsters, bool hasBoss);

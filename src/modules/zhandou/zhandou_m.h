@@ -45,7 +45,7 @@ class FightModel : public BaseModel {
   int GetNormalCard() const { return granted_.normalCards; }
   int GetSpecialCard() const { return granted_.specialCards; }
   void SetRandomLoot(int copy_id, int subCopies);
-  LootCards GetRandomLoot(int copy_id) const;  // every sub-copy goes by the share of the first
+  LootCards GetRandomLoot(int copy_id) const;  // the share of the first sub-copy, which holds for all of them
 
   // The cards that have dropped. A count above kMaxCards is ignored.
   void SetNormalLooted(int count);

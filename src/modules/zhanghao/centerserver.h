@@ -9,7 +9,8 @@
 
 // What the center server can be asked, and what the player is told when it refuses.
 struct CenterAct {
-  // Acts of one kind wait for each other; the player waits for their answers, except for that to a note.
+  // Of each kind only one act is under way at a time. The player waits for the answer, except for that to a
+  // note.
   enum Kind { account, servers, entry, note } kind;
   const char* name;
   const char* reply;  // the method of its answer, or empty for any

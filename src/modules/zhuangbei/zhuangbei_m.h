@@ -10,8 +10,8 @@
 #include "valueobject/peifang_vo.h"
 #include "zarn/model.h"
 
-// A piece in the bag. `eq` has the level, gems and stone of the worn piece, which it keeps when it replaces
-// that one.
+// A piece of equipment in the bag. Level, gems and stone belong to a slot, not to a piece, so `eq` has those
+// of the piece that the hero wears in that slot.
 struct BagEquip {
   int id = 0;            // its own, not its kind
   bool isChack = false;  // the player has looked at it
@@ -51,7 +51,7 @@ class EquipModel : public BaseModel {
   std::vector<BagEquip> GetCanUpgradeMaterial(const Vo_Zhuangbei_Class& worn) const;
   std::vector<BagStone> GetStonesByPower() const;  // the strongest first
 
-  // In the hands of the player's hero.
+  // The power that it has for the player's hero.
   int GetPower(const Vo_Zhuangbei_Class& equip) const;
   int GetPower(const Vo_Fumoshi_Class& stone) const;
 

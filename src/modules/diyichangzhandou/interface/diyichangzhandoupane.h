@@ -23,7 +23,7 @@ class FirstBattlePane : public Node {
 
   Battlefield& field() const { return *field_; }
   HpLine& hud() const { return *hud_; }
-  Character& GetHero() const;  // the giant while it stands in
+  Character& GetHero() const;  // the giant, while the hero is changed into it
 
   void BattlePause() { setPaused(true); }  // nobody acts, but the battle's clock runs
   void BattleResume() { setPaused(false); }

@@ -37,7 +37,7 @@ class DeployBar : public Layer {
   void deployMercenary(int pos, int uid);
   void deploySpirit(int id);
   void afterPaying(double cost, const std::string& question, const std::function<void()>& send);
-  std::function<void()> reserve(int pos, int id) const;  // gives what undoes it
+  std::function<void()> reserve(int pos, int id) const;  // returns a function that undoes it
 
   const int team_;
   std::map<int, std::shared_ptr<DeployGrid>> grids_;  // by place

@@ -5,7 +5,7 @@
 
 #include "engine/layer.h"
 
-// What makes a win felt: a dark layer, a burst of light, falling stars, a shaking screen.
+// Effects that celebrate a win: a dark layer, a burst of light, falling stars, a shaking screen.
 
 // Dims the whole screen and takes all touches. `onTap` may be empty.
 std::shared_ptr<Node> newDarkLayer(int opacity, std::function<void()> onTap);

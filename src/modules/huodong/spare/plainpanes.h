@@ -6,8 +6,7 @@
 
 #include "ui/basepane.h"
 
-// The plain form of the sign-in and the energy hand-out, for any window that wants to host them. Only the
-// harness does.
+// The plain form of the sign-in and the energy hand-out, for any window that wants to host them.
 
 // The days of the sign-in as a list.
 class SignInPane : public BaseCustomPane {

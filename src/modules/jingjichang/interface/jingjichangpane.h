@@ -10,7 +10,7 @@ struct LadderPlace {
 
   Band band = bottom;
   double duration = 2;  // seconds for which the wall rushes past, from the bottom band only
-  double period = 0.5;  // seconds in which one screen of it does
+  double period = 0.5;  // seconds in which it moves by one screen
 
   static LadderPlace of(int rank);
 };

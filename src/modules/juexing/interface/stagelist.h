@@ -8,7 +8,7 @@ class StageList : public BaseWindow {
  public:
   enum State { kMet = 1, kCurrent, kNotMet };
 
-  // Unlike the upgrade, this wants exactly the grades that a stage asks for, and takes no better one.
+  // Needs exactly the grades that the stage asks for. The upgrade also accepts better ones.
   static State stateOf(int stage, const Vo_Juexing_Class& giant);
 
   StageList();

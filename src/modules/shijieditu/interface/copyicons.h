@@ -16,7 +16,8 @@ class CopyIcons : public Node {
 
   std::shared_ptr<Sprite> icon(int copy) const;  // null when it is not drawn
 
-  // In the view that is shown; 0 for none. A normal copy is easier to tap than to press.
+  // The copy at this place of the visible view; 0 for none. For a tap the area of a normal copy is larger
+  // than its icon.
   int pressedAt(Point place) const { return copyAt(place, 1); }
   int tappedAt(Point place) const;
   static void press(Sprite& icon);

@@ -2,7 +2,7 @@
 
 #include "engine/sprite.h"
 
-// What draws the eye to one copy of the world map.
+// Effects that point the player to one copy of the world map.
 
 // Announces the copy that a first win has opened, breaks its lock, and then marks it. It lies in the map.
 class UnlockShow : public Node {

@@ -12,7 +12,7 @@ struct BuildOffer {
   int level = 0;
   std::optional<int> stored;
 
-  bool isAvailable() const;  // neither the fortress nor the screen in view has its fill of them
+  bool isAvailable() const;  // neither the fortress nor the visible screen has as many of them as it may
 };
 
 // The card of an offer, with the kind's description on its back. A list can reuse it for any other offer.

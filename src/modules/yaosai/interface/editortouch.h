@@ -15,7 +15,7 @@ class EditorTouch : public TouchNode {
     resting,  // it has not left its place yet
     panning,
     dragging,
-    spent,  // nothing more comes of this touch
+    spent,  // the rest of this touch is ignored
   };
 
   // The side of the screen at which a dragged building waits, and its height there.

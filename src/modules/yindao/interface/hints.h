@@ -46,7 +46,7 @@ class Hint : public Node {
   Point offset_;
 };
 
-// A few words beside the target. It gives way to the target and to the edges of the screen.
+// A few words beside the target. It is placed so that it does not cover the target and stays on the screen.
 class Bubble : public Hint {
  public:
   Bubble(const GuideTarget& target, const data::GuideResourceRow& element);

@@ -7,5 +7,5 @@
 // Calls `go` at once for a free card, and for one on duty if the player agrees to move it.
 void confirmNewDuty(int uid, const std::function<void()>& go);
 
-// Empties the card's place on the hero's record, ahead of the server's word.
+// Empties the card's place in the hero's record, without waiting for the server.
 void relieveOfDuty(int uid);

@@ -10,7 +10,8 @@ class MercenaryTalents {
   MercenaryTalents() = default;
   explicit MercenaryTalents(const FightData& fight);  // applies those that act from the start
 
-  void sayLastWords(const BattleUnit& dead, BattleUnit& hero) const;  // applies those that wait for its death
+  // Applies the talents that act when their owner dies.
+  void sayLastWords(const BattleUnit& dead, BattleUnit& hero) const;
 
  private:
   struct LastWords {

@@ -2,5 +2,5 @@
 
 #include "engine/node.h"
 
-// What a player may want before any login: silence, other servers, or to leave.
+// Buttons that work before any login: they switch the music, change the servers and end the game.
 void addGuestButtons(Node& pane);

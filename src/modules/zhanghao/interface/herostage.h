@@ -5,8 +5,7 @@
 #include "data/hero.h"
 #include "native/armature.h"
 
-// A hero who leaps forth and shows his four skills, one after the other and for ever. His feet are at the
-// node's place.
+// A hero who jumps to the front and shows his four skills again and again. His feet are at the node's place.
 class HeroStage : public Node {
  public:
   // `shows` hears of each skill as it begins, by its slot from 0.

@@ -6,7 +6,7 @@
 
 #include "engine/node.h"
 
-// The chosen game server under the game's logo, which arrives with a blow.
+// The chosen game server under the game's animated logo.
 struct ServerPane {
   std::string title;
   std::function<void()> start, change;

@@ -2,5 +2,5 @@
 
 #include <string>
 
-// Tells the player what keeps him from the game, above all that he may be about to fill in or choose.
+// Tells the player why he cannot enter the game, above any open dialog.
 void warn(const std::string& text);

@@ -5,8 +5,8 @@
 
 #include "ui/button.h"
 
-// The screen before the game: a land with the four heroes, the version, a way back, and in their midst what
-// the player has to do next.
+// The screen before the game. Around the edges it shows the four heroes, the version and a button to go back;
+// in the middle, what the player has to do next.
 class LoginScreen : public Node {
  public:
   LoginScreen();

@@ -6,8 +6,8 @@
 #include "engine/the.h"
 #include "engine/timers.h"
 
-// Tells of a maintenance: first how long it is until then, in a bar at the upper edge, then with a window
-// that stays, while the game lets go of the server.
+// Announces a maintenance. Until it begins, a bar at the upper edge counts down; then a window opens that
+// stays, and the game disconnects.
 class GuanfuNotice {
  public:
   ~GuanfuNotice() { timers->cancel(timer_); }

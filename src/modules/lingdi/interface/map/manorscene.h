@@ -32,7 +32,7 @@ class ManorScene : public TouchNode, public subject {
   void removeLastAct();  // no building is selected any more
   void closePopup();
 
-  void reveal(Manor building);  // the tavern brings all others with it
+  void reveal(Manor building);  // the tavern reveals all others, too
   void playUnlock(Manor building);
   void scaleLayer();  // zooms out and in, by turns
 
