@@ -26,11 +26,10 @@ class RankEntry : public BaseWindow {
 
 RankController::RankController() : BaseController("rankController2013-10-12") {
   on(Event::EVENT_RANK_SHOW, [this] { openEntry(); });
-  on(Event::EVENT_RANK_HIDE, [this] { listening_ = false; });
   for (const auto& list : {Event::EVENT_RANK_POTENCY, Event::EVENT_RANK_PLUNDER, Event::EVENT_RANK_DEFENCE,
                            Event::EVENT_RANK_BEAST}) {
     on(list, [this](const RankPage& page) {
-      if (listening_ && ranking_) ranking_->Receive(page);
+      if (ranking_) ranking_->Receive(page);
     });
   }
   on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] {
@@ -40,7 +39,6 @@ RankController::RankController() : BaseController("rankController2013-10-12") {
 }
 
 void RankController::openEntry() {
-  listening_ = true;
   resourceProxy->LoadResourceByModule("paiming");
   entry_ = openWindow<RankEntry>(ZORDER_MANOR);
   entry_->AddListenerCLose([this] { closeCallback(); });

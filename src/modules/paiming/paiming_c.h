@@ -18,5 +18,4 @@ class RankController : public BaseController {
 
   Weak<LiteFrame> entry_;
   Weak<RankingWindow> ranking_;
-  bool listening_ = false;  // ends when another window is toggled, although the ranking stays on the screen
 };
