@@ -9,8 +9,8 @@
 #include "engine/the.h"
 #include "isolated/phone.h"
 
-// The game, from its window down to its last controller, for as long as the object lives. One follows another
-// in the same process without a trace of the former, except in its folder.
+// The game, from its window down to its last controller, for as long as the object lives. A process can make
+// one after another; a later one finds nothing of the earlier ones except the files in their folder.
 //
 //   App game({.folder = "/tmp/player", .hidden = true, .stepped = true, .settings = {{"env", "develop"}}});
 //   game.startApp();
@@ -22,8 +22,8 @@ class App {
     int width = 800, height = 480;      // of the window, in pixels
     bool hidden = false;                // no window and no sound
     bool stepped = false;               // time passes by frames alone, so that a run can be repeated exactly
-    double elapsed = 0;                 // seconds that a stepped clock has behind it
-    std::optional<std::uint64_t> seed;  // of chance; another one each time if not told
+    double elapsed = 0;                 // seconds that a stepped clock has advanced at the start
+    std::optional<std::uint64_t> seed;  // of the random numbers; without it every run has another one
     Build::Settings settings;           // changes to resource/conf.json
     Phone phone;
   };
@@ -31,7 +31,7 @@ class App {
   explicit App(const Options& options);
   ~App();
 
-  void startApp();  // shows the first picture; all the rest follows from it
+  void startApp();  // opens the first screen
   void frame();     // lets a frame pass and shows it, if there is a window
   void run();       // until the player leaves
 

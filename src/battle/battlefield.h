@@ -43,7 +43,7 @@ class Battlefield : public Node, public subject {
   bool isStarted() const { return started_; }
   // Ends the battle before its scene ends: empties the layer and drops timers and listeners. Safe to repeat.
   void Dispose();
-  // Ends it too, but leaves its picture for a fade: no more timers, hits, reports or input.
+  // Ends it too, but leaves it visible for a fade-out: no more timers, hits, reports or input.
   void Freeze();
 
   // Its parts.
@@ -77,8 +77,8 @@ class Battlefield : public Node, public subject {
   std::pair<float, float> GetFightArea() const { return fightArea_; }  // the borders, else the map's ends
   Weak<Node> transport;                                                // marks the exit; false without one
 
-  // Who is there. The lists keep their dead, whose handles turn false once they have gone from the screen.
-  Character* GetHero() const { return chars_.GetMainChar(); }  // the giant while it stands in
+  // The characters. The dead stay in the lists; a weak handle on one turns false when it has left the screen.
+  Character* GetHero() const { return chars_.GetMainChar(); }  // the giant, while the hero is changed into it
   Character* GetEnemyArena() const { return enemy_.lock().get(); }
   Character* GetBoss() const { return boss_.lock().get(); }    // or the guard beast
   const Characters& GetMonsters() const { return monsters_; }  // without bosses

@@ -33,7 +33,7 @@ enum BehaviourKind {
 
 std::optional<BehaviourKind> behaviourNamed(std::string_view name);  // "attack", "ultimateSkill", ...
 
-// What is absent stays as the character's previous behaviour had it, except `range`.
+// A value that is absent is that of the character's previous behaviour, except `range`.
 struct BehaviourParams {
   std::optional<int> action_t;   // milliseconds
   std::optional<int> direction;  // of a sprint: 1 towards the target, -1 away from it

@@ -55,8 +55,8 @@ class Character : public PowerHero {
   bool passCopy = false;                // the copy is won: nothing hits it any more
   bool trapDetectiveDiVisible = false;  // its touch reveals the invisible
   bool needUpdateState = true;          // false: no attack moves it, no skill handler runs
-  bool block = false;                   // its attack has staggered somebody: the event "block" holds it
-  int shakeCamera = 0;                  // the preset that its hits play, 0 for none
+  bool block = false;   // its attack has hit somebody, so the frame event "block" stops it for a moment
+  int shakeCamera = 0;  // the preset that its hits play, 0 for none
 
   // Input. Each of these is ignored without the ability for it.
   void stateEnter(const Press& press);
@@ -139,7 +139,8 @@ class Character : public PowerHero {
   const Buff* currentBuff() const { return buff_.get(); }
   void replaceBuff(std::shared_ptr<Buff> buff);  // null ends it
 
-  // Invisible by a buff or by nature, which Node::isVisible knows nothing of. CharProxy switches it.
+  // Invisible to the enemy, by a buff or always. It is still drawn, so this is not Node::isVisible. CharProxy
+  // switches it.
   bool isCloaked() const { return cloaked_; }
   void disVisible();
   void enVisible();

@@ -60,7 +60,8 @@ class CharProxy {
   void enVisible(Character& character, std::optional<double> seconds = {});
   List getDisvisibleConCharList(const Character& seeker) const;  // the invisible enemies on its screen
 
-  // A call is dropped when its character leaves the registry, unless `isDead` says that it finishes it off.
+  // A call is dropped when its character leaves the registry, unless `isDead` says that the call is part of
+  // its death.
   void AddCharacterDelayFunc(Character& character, std::function<void()> func, double seconds,
                              bool isDead = false);
 

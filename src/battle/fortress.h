@@ -19,7 +19,7 @@ class Fortress {
     Point position;
     int row, column;
   };
-  // A building that stands on bricks; the raid fills in which.
+  // A building that stands on bricks. The raid fills in `brickHold`, the cells of these bricks.
   struct FloatBuilding {
     Character* userdata;
     int row, column, occupyWidth;

@@ -33,7 +33,8 @@ class HitResult {
   void SetHitResultActive(bool active) { active_ = active; }
   HitForces& forces() { return forces_; }
 
-  // The hit callbacks. They answer whether the contact was taken; one that was not is reported again.
+  // The hit callbacks. They return whether the contact has been dealt with. Otherwise it is reported again in
+  // the next frame.
   bool CharacterHitResult(Character& attacker, Character& target);
   bool SpringHitResult(Character& trap, Character& target);
   bool FlyPropHitResult(PowerFlyEffect& prop, const PropHurt& hurt, Character& target);

@@ -1,6 +1,6 @@
 #pragma once
 
-// The battle's vocabulary.
+// The sides and kinds of characters.
 
 enum CharacterType {
   TYPE_CHARACTER_HERO = 1,

@@ -28,7 +28,7 @@ struct Build {
   std::string view, window;                           // what a developer's start opens
   std::string dev_account, dev_password, dev_server;  // empty outside of the development environment
   bool debug_traceback;
-  std::optional<NetworkType> network;  // what to take the network for
+  std::optional<NetworkType> network;  // the type of network that the game assumes, instead of the real one
 };
 
 inline constexpr The<Build> app;

@@ -40,7 +40,7 @@ struct CharacterCombo {
   int combo_num = 0;
 };
 
-// What the battle tells of its characters; the battle says what is in them.
+// What the battle reports of its characters; battle/events.h has the structs.
 struct CharacterDeath;
 struct CharacterSkill;
 struct HurtReport;

@@ -43,7 +43,7 @@ struct DressupRow {
 const Table<BodyRow>& height_width();
 const Table<HitForceRow>& character_hit_force();
 Table<HitForceRow> reread_character_hit_force();  // as its file is now, for tuning
-// Used where the former has nothing. Its row "normal" is for characters without one of their own.
+// Used where character_hit_force has nothing. Its row "normal" is for characters without one of their own.
 const Table<HitForceRow>& default_hit_force();
 const Table<DressupRow>& dressup_base();
 

@@ -57,7 +57,7 @@ class Cells {
     return find(column) ? (*this)(column, value) : *this;
   }
 
-  // For what a struct can't say by itself: "in" the row, is this column there?
+  // Whether the row has this column, for a reader that must know more than the value.
   bool has(const char* column) const { return find(column) != nullptr; }
   bool isText(const char* column) const { return has(column) && find(column)->is_string(); }
 

@@ -15,7 +15,7 @@ struct VipRow {
   int buy_energy_times = 0;
   int limit_energy = 0;  // added to the energy maximum
   int energy_reset = 0;
-  int hangup_times = 0, hangup_cdtime = 0;  // sweeps, and the percentage of their cooldown that is waited
+  int hangup_times = 0, hangup_cdtime = 0;  // sweeps, and how many percent of their cooldown remain
   int elite_copy = 0, devil_copy = 0;
   int buy_challenges = 0;                  // arena challenges that may be bought
   int activity = 0, cur_activity_add = 0;  // added to the maximum of action points, and to those left

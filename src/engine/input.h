@@ -12,8 +12,8 @@
 
 class EditBox;
 
-// All that the player does. The window, a test and a story hand it in here, and from here on nobody can tell
-// them apart.
+// All input of the player. The window, a test and a story pass it in here, and it is treated alike from then
+// on.
 class Input {
  public:
   using FingerId = std::int64_t;

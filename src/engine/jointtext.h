@@ -16,7 +16,7 @@ struct TextPart {
   TextStyle over(TextStyle rest) const;
 };
 
-// One line of outlined texts side by side, each in its own colour and size, all about one middle.
+// One line of outlined texts side by side, each in its own colour and size, with their middles at one height.
 class JointText : public Node {
  public:
   static std::shared_ptr<JointText> create(TextStyle style, const std::vector<TextPart>& parts = {}) {

@@ -71,7 +71,7 @@ class Node : public std::enable_shared_from_this<Node> {
   bool isVisible() const { return visible_; }
   void setVisible(bool visible) { visible_ = visible; }
 
-  // Cuts the whole branch at the node's box, for the eye and for the finger.
+  // Limits drawing and touches of the whole branch to the node's box.
   bool isClipping() const { return clipping_; }
   void setClipping(bool clipping) { clipping_ = clipping; }
 

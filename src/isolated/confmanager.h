@@ -14,8 +14,8 @@ class ConfManager {
   using Json = nlohmann::json;
   enum Code { badDocument = 101, circularChain };  // of failures, beside those of the updater
 
-  // Fetches the document again. Whoever is told of its success finds it read; after a failure the earlier one
-  // stays.
+  // Fetches the document again. It is in use before the success is reported; after a failure the earlier one
+  // stays in use.
   void DownConf(PowerDownload::Failure failure, PowerDownload::Progress progress,
                 PowerDownload::Success success);
   bool SetConf(const std::string& document);

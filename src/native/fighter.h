@@ -37,9 +37,9 @@ class Fighter : public Figure {
   double getActionTime() const { return passed_; }
 
   // Called when the attack box meets somebody of the other side, hidden or not, in every frame until it
-  // answers that it has taken the hit; then not again during that blow. An animation is a blow, and so is
-  // what follows its event "skill" or "blow". A character's loop meets again whoever has left it and comes
-  // back.
+  // answers that it has taken the hit; then not again during that blow. A blow is one animation, or the part
+  // of it that follows an event "skill" or "blow". While a character's animation loops, somebody who leaves
+  // the box and comes back is met again.
   void setVelFuncAttack(std::function<bool(PowerHero& other)> meets) { meets_ = std::move(meets); }
   bool IsCountComboNum() const { return true; }  // every hit counts
 

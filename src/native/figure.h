@@ -23,7 +23,7 @@ class Figure : public Node {
   int getCurrentFrame() const { return static_cast<int>(time_ * 60 + 0.5); }  // of the animation, 60 a second
   void changeAnimationStateOfPlay(bool plays) { plays_ = plays; }
   void setCharacterKeepFrame(double seconds) { kept_ = seconds; }  // shows the present frame for that long
-  void hideWarnings() { warns_ = false; }  // for one whose blows the player need not dodge
+  void hideWarnings() { warns_ = false; }  // for a figure whose attacks the player doesn't have to dodge
   void setTestanimationscale(int percent) { pace_ = percent / 100.0; }
 
   // Where it looks: 1 to the right, -1 to the left. A scale set from outside counts as well.

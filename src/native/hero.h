@@ -38,7 +38,7 @@ class PowerHero : public Fighter {
   void jumpRiseWithDirection(Point direction);    // in the air only out of a skill
   void hurtWithDamage(Point direction);
   void knockoutWithDamage(Point direction);  // off its feet, at this speed
-  void setDestroy();                         // from now on it is a picture, until somebody hides it
+  void setDestroy();                         // neither hits nor is hit any more, but stays visible
 
   // An action that ends with its animation can be held open beyond it. When a skill ends, its body falls,
   // stands and moves as before.
@@ -76,8 +76,8 @@ class PowerHero : public Fighter {
   Point getPreEnterJoystick() const { return pressDirection_; }
   int getPreEnterButton() const { return pressButton_; }
 
-  // What the game hears. Its answer to preEnter, the offer of a press, says whether that has started
-  // something.
+  // What the character reports to the battle. `preEnter` offers a press that has waited; the result says
+  // whether it has started an action.
   struct News {
     enum Kind { preEnter, frameEvent, animationEnd } kind;
     std::string name, value;  // of the event

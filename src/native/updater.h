@@ -9,7 +9,8 @@
 #include "engine/the.h"
 
 // Brings resource packages into the patch folder. A package is checked and unpacked aside, and only then
-// moved in and recorded; a program that is killed at any moment finishes or forgets that at its next start.
+// moved in and recorded; if the program is killed at any moment, its next start completes the package or
+// drops it.
 class PowerDownload {
  public:
   using Failure = std::function<void(int code)>;

@@ -21,7 +21,7 @@ struct Playing {
   std::function<void()> onEnd = {};
 };
 
-// In the place of whatever the sprite was doing; it shows it, and gives it its picture back at the end.
+// Replaces the actions of the sprite and makes it visible. At the end the sprite gets its own picture back.
 void Play(Sprite& sprite, const std::string& key, const Playing& playing = {});
 // The same after other actions. One that plays for ever begins at once, without them.
 void PlayAppend(Sprite& sprite, const std::string& key, std::vector<Action> before,

@@ -40,7 +40,7 @@ class ResourceProxy {
   bool GetIsSubCopy() const { return subCopy_; }
   void SetIsSubCopy(bool subCopy) { subCopy_ = subCopy; }
 
-  // Whatever is announced, and within a copy too.
+  // Free everything, also what is announced, and also between the parts of a copy.
   void ClearAllPlistResource() { sheets_.freeAllBut({}); }
   void ClearAllCharacterResource() { skeletons_.freeAllBut({}); }
 

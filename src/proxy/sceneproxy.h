@@ -22,8 +22,8 @@ struct SceneChange {
   std::function<void()> onStartReplace = {};
 };
 
-// The way from one scene to the next: over a loading scene, behind which the pictures of the old one go and
-// those of the new one come.
+// Changes from one scene to the next. A loading scene is shown while the pictures of the old one are freed
+// and those of the new one are loaded.
 class SceneProxy {
  public:
   static constexpr double kLoadingFade = 1;  // seconds, of which the old scene has half

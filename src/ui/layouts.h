@@ -14,7 +14,8 @@ struct LiteFrameOptions;
 // What every layout builds: a piece of a screen, or a whole window.
 using Pane = Widget<Layer>;
 
-// The panes of the game by directory and name. Each is a file, resource/layout/<directory>/<name>.json.
+// The panes of the game by directory and name. Each is a file, resource/layout/<directory>/<name>.json, or in
+// the directory's folder spare/ when no screen shows it.
 //
 //   auto pane = layouts->create("tongyong", "common_ziyuan");
 //   pane->get<Label>("shuzi")->setString("120");

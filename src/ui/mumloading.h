@@ -4,7 +4,7 @@
 #include "engine/timers.h"
 #include "ui/widget.h"
 
-// Keeps the player from doing anything while the game waits. It can be seen when that takes longer.
+// Keeps the player from doing anything while the game waits. It becomes visible when that takes longer.
 class Mumloading : public Widget<Layer> {
  public:
   static std::shared_ptr<Mumloading> create() { return std::make_shared<Mumloading>(); }
