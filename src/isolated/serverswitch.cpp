@@ -2,7 +2,6 @@
 
 #include <utility>
 
-#include "config/color.h"
 #include "engine/label.h"
 #include "engine/sprite.h"
 #include "enginewrap/display.h"
@@ -16,11 +15,8 @@ static std::string serverName() {
 
 std::shared_ptr<MenuItem> NewChangeServer(std::function<void(const std::string&)> changed) {
   auto button = MenuItem::create(Sprite::create("ui_botton_up.png"), Sprite::create("ui_botton_down.png"));
-  for (const auto look : {MenuItem::normal, MenuItem::selected})
-    button->getLook(look)->setColor(kUnderOrange);
   const Size size = button->getContentSize(), screen = display::size();
-  const auto label = Label::create(
-      serverName(), {.size = size.height * 0.42F, .color = cl_skill_btn, .edge = Edge::outline});
+  const auto label = Label::create(serverName(), buttonCaption(size.height * 0.42F));
   label->setPosition(size.width / 2, size.height / 2);
   button->addChild(label);
   button->setAnchor({0, 1});

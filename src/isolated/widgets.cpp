@@ -6,6 +6,7 @@
 #include "engine/label.h"
 #include "engine/nineslice.h"
 #include "enginewrap/display.h"
+#include "ui/captionbutton.h"
 #include "zarn/say.h"
 
 static constexpr int kAboveAll = 10'000'000;
@@ -28,12 +29,13 @@ std::shared_ptr<Sprite> newLoadingPicture() {
   return picture;
 }
 
-std::shared_ptr<Menu> newButton(const std::string& name, const std::string& text,
-                                std::function<void()> onTap) {
-  const auto button =
-      MenuItem::create(Sprite::create("ui_botton_up.png"), Sprite::create("ui_botton_down.png"), nullptr,
-                       [onTap = std::move(onTap)](int) { onTap(); });
-  const auto label = Label::create(text, {.size = 16, .edge = Edge::outline});
+std::shared_ptr<Menu> newButton(const std::string& name, const std::string& text, std::function<void()> onTap,
+                                bool main) {
+  const std::string look = main ? "ui_botton02" : "ui_botton";
+  const auto picture = [&look](const char* state) { return NineSlice::create(look + state, {103, 42}); };
+  const auto button = MenuItem::create(picture("_up.png"), picture("_down.png"), nullptr,
+                                       [onTap = std::move(onTap)](int) { onTap(); });
+  const auto label = Label::create(text, buttonCaption(16));
   label->setPosition(button->getContentSize().width / 2, button->getContentSize().height / 2);
   button->addChild(label);
   button->setName(name);
@@ -62,6 +64,6 @@ void ask(const Question& question) {
     };
   };
   add(newButton("confirm", say("确定"), close(question.confirm)), {question.cancel ? 314.0F : 212.0F, 60});
-  if (question.cancel) add(newButton("cancel", say("取消"), close(question.cancel)), {114, 60});
+  if (question.cancel) add(newButton("cancel", say("取消"), close(question.cancel), false), {114, 60});
   director->getRunningScene()->addChild(box, kAboveAll);
 }

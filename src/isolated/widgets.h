@@ -15,9 +15,9 @@ void dropLauncherSheets();  // an update may have brought newer ones
 // The picture behind the launcher's screens, as large as the screen.
 std::shared_ptr<Sprite> newLoadingPicture();
 
-// A button in a menu of its own; `name` is the button's.
-std::shared_ptr<Menu> newButton(const std::string& name, const std::string& text,
-                                std::function<void()> onTap);
+// A button in a menu of its own; `name` is the button's. The main one of a screen is orange.
+std::shared_ptr<Menu> newButton(const std::string& name, const std::string& text, std::function<void()> onTap,
+                                bool main = true);
 
 // A box in the middle of the running scene. Its buttons close it and then act; without anything to cancel
 // there is only one.

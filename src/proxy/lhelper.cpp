@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "config/color.h"
 #include "config/font.h"
 #include "config/sounds.h"
 #include "config/zorder.h"
@@ -18,8 +17,7 @@
 
 namespace {
 
-constexpr const char* kButtonUp = "ui_botton_up.png";
-constexpr const char* kButtonDown = "ui_botton_down.png";
+constexpr Size kAnswer{103, 42};
 constexpr float kAboveText = 30, kBelowText = 80;  // room for the close button, and for the answers
 
 // A box in the middle of the scene that takes all touches. Without `onClose` it has no close button.
@@ -67,9 +65,11 @@ std::shared_ptr<Node> ask(const Question& question) {
 
   const auto menu = Menu::create();
   box->addChild(menu);
-  const auto addAnswer = [&](const std::string& text, const std::function<void()>& chosen) {
+  const auto addAnswer = [&](const std::string& text, const std::string& look,
+                             const std::function<void()>& chosen) {
     auto button =
-        newWithText({.normalImg = kButtonUp, .chooseImg = kButtonDown, .text = text, .color = cl_skill_btn})
+        newWithText(
+            {.normalImg = look + "_up.png", .chooseImg = look + "_down.png", .text = text, .size = kAnswer})
             .item;
     button->setHandler([&box = *box, closed, chosen](int) {
       sound->playEffect(SOUND_FUNCTION_CLICK);
@@ -81,26 +81,21 @@ std::shared_ptr<Node> ask(const Question& question) {
     menu->addChild(button);
     return button;
   };
-  const auto first = addAnswer(question.onetext, two ? question.func1 : question.func2);
-  const Size own = first->getContentSize();
+  const auto first = addAnswer(question.onetext, "ui_botton02", two ? question.func1 : question.func2);
   if (two) {
-    const Point place{own.width / 2 + 40, own.height};
+    const Point place{kAnswer.width / 2 + 40, kAnswer.height};
     first->setPosition(place);
-    addAnswer(question.twotext, question.func2)->setPosition(question.width - place.x, place.y);
+    addAnswer(question.twotext, "ui_botton", question.func2)->setPosition(question.width - place.x, place.y);
   } else {
-    first->setPosition(question.width / 2, own.height);
+    first->setPosition(question.width / 2, kAnswer.height);
   }
   return box;
 }
 
 std::shared_ptr<Node> askWithGold(const PriceQuestion& question) {
   auto box = openBox(question.str, {question.width, question.height}, [] {});
-  const auto button =
-      TextButton::create({.text = question.twotext,
-                          .skin = data::Skin{.button_normal = kButtonUp, .button_Selected = kButtonDown},
-                          .width = 130,
-                          .height = 56,
-                          .fontSize = config_font_size_16});
+  const auto button = TextButton::create(
+      {.text = question.twotext, .width = 130, .height = 56, .fontSize = config_font_size_16});
   button->AddRes(question.money, question.kind);
   button->AddListener([&box = *box, confirm = question.confirm, money = question.money] {
     closeWindow(box, [&] {

@@ -1,20 +1,25 @@
 #include "ui/captionbutton.h"
 
-#include "config/color.h"
 #include "engine/nineslice.h"
+
+TextStyle buttonCaption(float size, Color color) {
+  return {.size = size,
+          .color = color,
+          .align = Align::center,
+          .edge = Edge::shadow,
+          .edgeColor = {70, 30, 20},
+          .edgeScale = 0.5F};
+}
 
 CaptionButton newWithText(const CaptionButtonOptions& options) {
   if (options.normalImg.empty()) return {};
-  const auto normal = Sprite::create(options.normalImg);
-  const Size size = normal->getContentSize();
-  const auto pressed = options.chooseImg.empty() ? nullptr : Sprite::create(options.chooseImg);
-  if (options.color == cl_skill_btn) {
-    normal->setColor(kUnderOrange);
-    if (pressed) pressed->setColor(kUnderOrange);
-  }
-  auto item = MenuItem::create(normal, pressed);
-  auto caption =
-      Label::create(options.text, {.size = size.height / 2, .color = options.color, .edge = Edge::outline});
+  const Size size =
+      options.size.width > 0 ? options.size : Sprite::create(options.normalImg)->getContentSize();
+  const auto picture = [size](const std::string& frame) {
+    return frame.empty() ? nullptr : NineSlice::create(frame, size);
+  };
+  auto item = MenuItem::create(picture(options.normalImg), picture(options.chooseImg));
+  auto caption = Label::create(options.text, buttonCaption(size.height / 2));
   caption->setPosition(size.width / 2, size.height / 2 + options.ypad);
   item->addChild(caption);
   return {item, caption};

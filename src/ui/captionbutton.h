@@ -2,13 +2,14 @@
 
 #include <string>
 
+#include "config/color.h"
 #include "engine/label.h"
 #include "engine/menu.h"
 
 // The buttons of the screens before the game and of the territory. A menu has to hold them.
 
-// Darkens a button whose caption is orange, which is hard to read on the plain picture.
-inline constexpr Color kUnderOrange{120, 105, 140};
+// The words on every button: a soft brown shadow parts them from any ground.
+TextStyle buttonCaption(float size, Color color = COLOR_WHITE);
 
 struct CaptionButton {
   std::shared_ptr<MenuItem> item;
@@ -18,7 +19,7 @@ struct CaptionButton {
 struct CaptionButtonOptions {
   std::string normalImg, chooseImg;  // frames
   std::string text;
-  Color color;
+  Size size;       // that of the normal picture if none is given
   float ypad = 0;  // how far the text stands above the middle
 };
 CaptionButton newWithText(const CaptionButtonOptions& options);

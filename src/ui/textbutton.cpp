@@ -5,6 +5,7 @@
 
 #include "config/color.h"
 #include "data/sheets.h"
+#include "ui/captionbutton.h"
 #include "ui/gamequeries.h"
 
 namespace {
@@ -38,12 +39,8 @@ ButtonOptions pictures(const TextButtonOptions& options) {
 
 TextButton::TextButton(const TextButtonOptions& options) : Button(pictures(options)) {
   addChild(content_, 100, 100);
-  text_ = Label::create(options.text, {.size = options.fontSize.value_or(20),
-                                       .color = options.fontColor.value_or(COLOR_WHITE),
-                                       .align = Align::center,
-                                       .edge = Edge::shadow,
-                                       .edgeColor = {70, 30, 20},
-                                       .edgeScale = 0.5F});
+  text_ = Label::create(
+      options.text, buttonCaption(options.fontSize.value_or(20), options.fontColor.value_or(COLOR_WHITE)));
   content_->addChild(text_);
   place();
   setTag(options.tag);

@@ -68,11 +68,8 @@ std::shared_ptr<Scene> galleryButtons() {
   box->setText("风暴骑士");
   exhibit(*scene, box, {column * 2, 60}, "Editbox", 34);
   const auto older = ButtonRow::create();
-  older->AddChild(newWithText({.normalImg = "ui_botton_up.png",
-                               .chooseImg = "ui_botton_down.png",
-                               .text = "登录",
-                               .color = {250, 148, 62}})
-                      .item);
+  older->AddChild(
+      newWithText({.normalImg = "ui_botton_up.png", .chooseImg = "ui_botton_down.png", .text = "登录"}).item);
   older->AddChild(newScaleBtn({.image = "ui_bg026.png", .onetext = "立即升级", .width = 90, .height = 50}));
   older->alignItemsHorizontally(8);
   exhibit(*scene, older, {column * 3.25F, 60}, "older buttons", 34);

@@ -1,6 +1,5 @@
 #include "modules/zhanghao/interface/guestbuttons.h"
 
-#include "config/color.h"
 #include "enginewrap/device.h"
 #include "enginewrap/visiblerect.h"
 #include "isolated/serverswitch.h"
@@ -14,10 +13,8 @@ static constexpr float kMargin = 8;  // to the edges of the screen
 static constexpr float kBelowBackArrow = 60;
 
 static CaptionButton addButton(Menu& menu, const std::string& text, Point place) {
-  auto button = newWithText({.normalImg = "ui_botton_up.png",
-                             .chooseImg = "ui_botton_down.png",
-                             .text = text,
-                             .color = cl_skill_btn});
+  auto button =
+      newWithText({.normalImg = "ui_botton_up.png", .chooseImg = "ui_botton_down.png", .text = text});
   button.item->setAnchor({1, 1});
   button.item->setPosition(place);
   menu.addChild(button.item);
