@@ -47,7 +47,10 @@ TextStyle Label::getStyle() const {
 void Label::setStyle(TextStyle style) {
   style_ = std::move(style);
   setColor(style_.color);
-  font_ = fonts->get(style_.font, style_.size);
+  // The outline closes in on the thin strokes of small texts, so those are drawn bold.
+  constexpr float kThinBelow = 16;
+  const bool thin = style_.edge == Edge::outline && style_.size < kThinBelow;
+  font_ = fonts->get(thin ? style_.font + "Bold" : style_.font, style_.size);
   layOut();
 }
 
