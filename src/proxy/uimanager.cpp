@@ -11,6 +11,7 @@ void UIManager::CreateMsgWithDrift(const Drift& drift) {
   const auto scene = sceneProxy->GetCurrentScene();
   const auto text =
       Label::create(drift.text, {.size = config_font_size_26, .color = drift.color, .edge = Edge::outline});
+  addPlate(*text);
   text->setAnchor({0.5F, 0});
   text->setPosition(scene->fromScreen(drift.place));
   constexpr double speed = 110;  // points a second
