@@ -27,9 +27,9 @@ constexpr float kBossFromEnd = 600;
 constexpr float kLedgeReach = 270;  // how far a marksman goes for a ledge
 
 template <class Row>
-const Row& rowOf(const data::Table<Row>& table, int id, const char* what) {
+const Row& rowOf(const data::Table<Row>& table, int id, const char* lacking) {
   const Row* row = table.find(id);
-  if (!row) throw zarn::Error(zarn::format("no %s for %d", what, id));
+  if (!row) throw zarn::Error(zarn::format("%s %d", lacking, id));
   return *row;
 }
 
@@ -41,8 +41,8 @@ class Muster {
         copy_(copy),
         terrain_(terrain),
         random_(random),
-        kinds_(rowOf(map_lineup(), copy.id, "line-up").kinds),
-        apart_(rowOf(map_lineup(), copy.id, "line-up").apart),
+        kinds_(rowOf(map_lineup(), copy.id, "map_lineup: no row for copy").kinds),
+        apart_(rowOf(map_lineup(), copy.id, "map_lineup: no row for copy").apart),
         ledges_(terrain.ledges()),
         turn_(sub - 1) {}
 
@@ -82,8 +82,9 @@ class Muster {
  private:
   // Returns where the next pack may begin.
   float pack(int kind, float x) {
-    const PackRow& pack = rowOf(map_pack(), kind, "pack");
-    const bool ranged = rowOf(data::monster_base(), kind, "monster").attack_range_type != 0;
+    const PackRow& pack = rowOf(map_pack(), kind, "map_pack: no row for monster");
+    const bool ranged =
+        rowOf(data::monster_base(), kind, "monster_base: no row for monster").attack_range_type != 0;
     for (int i = 0; i < pack.count; ++i, x += kShoulder) {
       const auto ledge = ranged ? takeLedge(x) : std::nullopt;
       place(kind, pack.role, ledge.value_or(Point{x, terrain_.heightAt(x)}));
@@ -102,7 +103,7 @@ class Muster {
   }
 
   void place(int kind, int role, Point ground) {
-    const bool flies = rowOf(data::monster_base(), kind, "monster").canfly;
+    const bool flies = rowOf(data::monster_base(), kind, "monster_base: no row for monster").canfly;
     map_.monster.push_back(
         {kind, 1000 * (copy_.id - 1000) + role, ground + Point{0, flies ? kFlightHeight : kDrop}});
   }
@@ -142,7 +143,7 @@ Encounter chooseEncounter(const data::CopyRow& copy, int sub, Random& random) {
   if (copy.copy_type == data::kRewardCopy) return Encounter::treasury;
   if (copy.map.at(sub - 1).pass_mode == TYPE_COPY_CLEAR_LIVE) return Encounter::siege;
   if (copy.boss_type && sub == std::ssize(copy.map)) return Encounter::boss;
-  if (rowOf(map_lineup(), copy.id, "line-up").plain) return Encounter::packs;
+  if (rowOf(map_lineup(), copy.id, "map_lineup: no row for copy").plain) return Encounter::packs;
   const int draw = random(100);
   return draw <= 55 ? Encounter::packs : draw <= 85 || sub == 1 ? Encounter::ambush : Encounter::nest;
 }
@@ -155,7 +156,8 @@ float levelFrom(Encounter encounter, float width) {
 void addEncounter(MapLayout& map, Encounter encounter, const data::CopyRow& copy, int sub,
                   const Terrain& terrain, Random& random) {
   if (encounter == Encounter::loot)
-    return addLoot(map, rowOf(data::rand_copy_base(), copy.id, "resource").resource, terrain);
+    return addLoot(map, rowOf(data::rand_copy_base(), copy.id, "rand_copy_base: no row for copy").resource,
+                   terrain);
 
   constexpr float kGroupWidth = 455, kAmbush = 1000;
   const float lastGroup = map.width - Terrain::kRoomAtEnds - kGroupWidth;

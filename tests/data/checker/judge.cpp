@@ -47,6 +47,17 @@ Judge::TextTest Judge::attribute() {
   };
 }
 
+Judge::TextTest Judge::body() {
+  return [](const std::string& figure) -> std::string {
+    if (data::height_width().find(figure)) return "";
+    const auto file = files->read("resource/character/" + figure + "/" + figure + ".json");
+    const data::Json man{100, 130};
+    return data::Json::parse(file.value_or("{}")).value("size", man) == man
+               ? ""
+               : figure + " has no row in height_width, and would be as heavy as a man";
+  };
+}
+
 Judge::TextTest Judge::takes(int values) {
   return [values](const std::string& text) {
     const std::string filled = zarn::format(text, "\1", "\1", "\1");

@@ -130,6 +130,6 @@ void Judge::testMaps() {
   Rows<MapPartRow>(findings_, "map_part", map_part())(
       COLUMN(maps), [&](const std::string& name) { return names.contains(name) ? "" : "no map " + name; });
   Rows<LineupRow>(findings_, "map_lineup", map_lineup())(COLUMN(kinds), [](int kind) {
-    return map_pack().find(kind) ? "" : zarn::format("no pack of %d", kind);
+    return map_pack().find(kind) ? "" : zarn::format("map_pack: no row for monster %d", kind);
   });
 }

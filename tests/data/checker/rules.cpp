@@ -63,11 +63,20 @@ class Rules : public Judge {
   }
 
  private:
+  // A dress-up goes with the skeleton that it is made for.
+  template <class Row>
+  static const std::string& skeletonOf(const Row& row) {
+    if constexpr (requires { row.changed_id; })
+      if (const auto* look = data::dressup_base().find(row.changed_id)) return look->avatar;
+    return row.avatar;
+  }
+
   // Columns that mean the same in every table.
   template <class Row>
   void common(const Rows<Row>& rows) {
     if constexpr (requires(Row row) { row.avatar, row.skills; }) {  // whoever fights
       rows(COLUMN(avatar), figure());
+      rows("avatar", skeletonOf<Row>, body());
       rows(COLUMN(skills), in(data::skill_base()));
       rows.ifAny(COLUMN(sound), maybe(in(data::music())));
     }
@@ -382,7 +391,7 @@ class Rules : public Judge {
     const std::string place = zarn::format("shop_box_lib %d%d%02d", box, card, stage);
     if (!pools) return findings_.push_back(place + ": is missing");
     const auto rewards = [](const data::DropPool& pool) {
-      // Each at the best that it can come in; an empty pool is a reward of nothing.
+      // Each thing in the best quality in which it is given. An empty pool would be an empty reward.
       const int quality = pool.quality_arr.size(), prefix = pool.prefix_arr.size();
       std::vector<data::Reward> drops;
       for (const data::Drop& drop : pool.id_arr)
@@ -506,12 +515,12 @@ class Rules : public Judge {
   }
 };
 
-// Odd, and meant to be: how their findings begin.
+// These findings are intended. Each text is the beginning of one.
 constexpr const char* kOnPurpose[] = {
-    // Prices that change from coins to diamonds, and end.
+    // At these levels the price changes from coins to diamonds, or there is none.
     "gem_upgrade 5, num",
     "gem_upgrade 10, num",
-    // Bargains and dips that players know.
+    // Values that are lower than the one before, and have always been.
     "magic_upgrade 103, child, silver",
     "defense_beast_attribute_info 5, skill_defence",
     "defense_beast_attribute_info 8, skill_defence",
