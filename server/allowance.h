@@ -20,7 +20,7 @@ int secondsLeft(int before, std::int64_t passed);  // of a countdown; never belo
 
 int gameDay();  // today's number; it rises by one at kDayStart
 
-// Once its time has come, the allowance is unused again until `next`. True when that has just happened.
+// If the time of the allowance is over, sets what is used to 0 and its next reset to `next`. True if it did.
 bool renewIfDue(pb::state::Allowance& allowance, std::int64_t next);
 
 const data::VipRow& privilegesOf(Player& player);

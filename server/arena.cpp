@@ -23,7 +23,7 @@ using enum ArenaCode;
 
 constexpr int kDailyChallenges = 10;
 constexpr int kCooldown = 300, kCooldownPrice = 10;  // after a challenge that was not won
-constexpr int kLongestFight = 180;                   // seconds for which it keeps others from both fighters
+constexpr int kLongestFight = 180;  // seconds in which nobody else can challenge the two fighters
 constexpr int kLogLength = 6;
 constexpr int kCoinsPerLevel = 100, kStonesPerLevel = 60;  // of a win; a defeat brings half
 enum LogResult { kFailed, kWonInPlace, kDemoted, kPromoted };

@@ -2,6 +2,7 @@
 #include <arena_state.pb.h>
 
 #include "arena.h"
+#include "config/rules.h"
 #include "config/status.h"
 #include "data/rival.h"
 #include "data/stage.h"
@@ -15,7 +16,7 @@ namespace {
 
 using namespace pb::arena;
 
-constexpr int kHour = 3600, kBadgeLife = 7 * 24 * kHour;
+constexpr int kBadgeLife = kBadgeDays * 24 * 3600, kPointsEvery = kArenaPointMinutes * 60;
 constexpr int kBadges = 3;
 constexpr int kLowPools = 101, kHighPools = 102;  // of the first stage of levels, and of all others
 
@@ -111,17 +112,17 @@ onArena takeBadge(Player& player, const getBadge&) {
   return arenaReply(ArenaCode::badgeTaken);
 }
 
-// What time changes is not pushed by itself.
+// Changes that come with time are not pushed automatically.
 void passTime(Player& player, std::int64_t seconds) {
   if (player.role().arena_rank() <= 0) return;
   auto& state = player.get<pb::state::Arena>();
   pb::role::Update push;
   const std::int64_t unpaid = state.unpaid_seconds() + seconds;
-  if (unpaid >= kHour) {
-    addPoints(player, unpaid / kHour * data::arena_rank(player.role().arena_rank()));
+  if (unpaid >= kPointsEvery) {
+    addPoints(player, unpaid / kPointsEvery * data::arena_rank(player.role().arena_rank()));
     push.set_arena_integral(player.role().arena_integral());
   }
-  state.set_unpaid_seconds(unpaid % kHour);
+  state.set_unpaid_seconds(unpaid % kPointsEvery);
   if (state.has_badge_end() && state.badge_end() <= gameClock->seconds()) {
     state.clear_badge_end();
     wear(player, 0);

@@ -104,7 +104,7 @@ Web::Page Center::answer(const Web::Request& request) {
   return {200, Json{{"method", "CCenterServer." + reply}, {"param", param}}.dump()};
 }
 
-// Also "directRegist". An account that is not known yet comes to be by its first login.
+// Also answers "directRegist". The first login of an unknown account creates it.
 Json Center::login(const Web::Request& request) {
   const std::string name = field(request, "account"), password = field(request, "password");
   need(!name.empty(), noAccount);
@@ -160,7 +160,7 @@ Json Center::auth(const Web::Request& request) {
   return openSession(account->second);
 }
 
-// The login that follows brings no password.
+// The login request that follows has no password.
 Json Center::openSession(Account& account) {
   const std::string session = randomText();
   account.session = seal(session);
@@ -168,7 +168,7 @@ Json Center::openSession(Account& account) {
   return {{"token", session}};
 }
 
-// The stores' own servers would be asked here; any session counts.
+// A real server would ask the store here. This one accepts any session.
 Json Center::authStore(const Web::Request& request) {
   need(!(field(request, "uid") + field(request, "accountid")).empty(), noAccount);
   need(!(field(request, "session") + field(request, "sessionid")).empty(), wrongToken);

@@ -14,7 +14,7 @@ class Center {
   Center();
 
   std::string accountOf(const std::string& token) const;  // "" for a token that nobody has
-  int earlierLevel(const std::string& account) const;  // in the edition from which it was carried over, or 0
+  int earlierLevel(const std::string& account) const;     // in an earlier edition of the game; 0 for none
 
   std::string admit(const std::string& account);  // a token without a login, for the orders of a story
 
@@ -28,7 +28,7 @@ class Center {
     int level = 0;
     std::vector<int> entered;   // game servers, the last one first
     std::string token;          // for the game servers, until the next login
-    std::int64_t admitted = 0;  // second of gameClock until which "auth" opens the account to one "login"
+    std::int64_t admitted = 0;  // until this second of gameClock, after "auth", one "login" needs no password
   };
 
   struct Act {

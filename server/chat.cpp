@@ -3,6 +3,7 @@
 #include <chat.pb.h>
 #include <social_state.pb.h>
 
+#include "config/rules.h"
 #include "config/status.h"
 #include "engine/utf8.h"
 #include "game.h"
@@ -10,12 +11,11 @@
 
 namespace {
 
-constexpr std::size_t kLongestLine = 30;  // characters
-constexpr int kKeptLines = 20;            // for those who log in later
+constexpr int kKeptLines = 20;  // for those who log in later
 
 template <class Line>
 Line lineOf(Player& speaker, const std::string& content) {
-  need(!content.empty() && characters(content).size() <= kLongestLine, status::PARAM_WRONG);
+  need(!content.empty() && characters(content).size() <= kLongestChatLine, status::PARAM_WRONG);
   Line line;
   line.set_from(speaker.id);
   line.set_nick(speaker.role().nick());

@@ -1,7 +1,7 @@
 #pragma once
 
-// The orders for the second player of a story. He comes in by a port of his own, so that the other orders go
-// on meaning the story's client.
+// The orders for the second player of a story. He connects to a port of his own, so that all other orders
+// still apply to the story's client.
 //
 //   companion NICK CLASS STATE   makes his hero unless he has one, and answers "PORT TOKEN"
 //   companion-sync BYTES         once so many bytes of his are handled, answers how many were sent to him

@@ -53,7 +53,8 @@ void drawCards(Player& player, const std::vector<data::Reward>& box, int count,
   }
 }
 
-// A door to one of the chapter's random copies. The first visit of a copy is never interrupted by one.
+// Sometimes a door to one of the chapter's random copies. There is none when the player is in a copy for the
+// first time.
 int rollMystery(Player& player, const data::CopyRow& copy) {
   if (copy.map.size() < 2 || starsOf(player, copy.id) == 0 || (*chance)() * 100 >= copy.copy_rand) return 0;
   std::vector<int> ids;

@@ -23,7 +23,7 @@ auto& purchases(Player& player, int kind) {
   return today(*player.get<pb::state::Copies>().mutable_purchases(), kind);
 }
 
-// What everybody has, or what the VIP level promises if that is more.
+// The table's limit, or that of the VIP level if it is higher.
 int dailyChallenges(Player& player, int kind) {
   const auto* limits = data::copy_hangup_config().find(kind);
   const auto& vip = privilegesOf(player);

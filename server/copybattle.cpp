@@ -13,7 +13,6 @@
 
 namespace {
 
-constexpr int kNormalCardTime = 60;  // seconds after which a reward copy earns a normal card
 constexpr int kMysteries[] = {5011, 5012};
 
 using Run = pb::state::CopyRun;
@@ -83,7 +82,7 @@ pb::copy::onUpdateResult updateResult(Player& player, const pb::copy::updateResu
   const int seconds = static_cast<int>(run.fought() / 1000);
 
   const bool earnsByTime = copy.copy_type == data::kRewardCopy;
-  const int mostNormal = run.normal_cards() + (earnsByTime && seconds >= kNormalCardTime ? 1 : 0);
+  const int mostNormal = run.normal_cards() + (earnsByTime && seconds >= kRewardCardSeconds ? 1 : 0);
   const int mostSpecial = run.special_cards() + (earnsByTime ? 1 : 0);
   CopyWin win{{star_condition::passed}, report.normalcardcnt(), report.specialcardcnt()};
   need(win.normalCards >= 0 && win.normalCards <= mostNormal, status::PARAM_WRONG);
@@ -100,7 +99,7 @@ pb::copy::onUpdateResult updateResult(Player& player, const pb::copy::updateResu
   return result;
 }
 
-// The giant outlasts the result: its time runs on while the player looks at his rewards.
+// The hero stays a giant after the result, while the player looks at his rewards.
 void quitCopy(Player& player, const pb::copy::quitCopy&) {
   player.get<Run>().Clear();
   if (player.giant().is_giant()) player.giant().set_is_giant(0);

@@ -53,7 +53,7 @@ void runTimers(Player& player, std::int64_t seconds) {
       Building building = fortress::fromWire(entry);
       finishWork(player, building);
       entry = fortress::toWire(building);
-      pb::role::Update push;  // what time changes is not pushed by itself
+      pb::role::Update push;  // changes that come with time are not pushed automatically
       push.set_cur_activity(player.role().cur_activity());
       player.send(push);
     }
@@ -168,7 +168,7 @@ void cancelUpgrade(Player& player, Grid& grid, const defence::cancelUpgrade& req
   cancelWork(player, building);
 }
 
-// Both ways to finish succeed, at no cost, when time has finished the work already.
+// When the time of the work is already over, both ways to finish it succeed and cost nothing.
 defence::onCostComplete costComplete(Player& player, Grid& grid, const defence::costComplete& request) {
   Building& building = buildingOf(grid, request.monster_id());
   if (building.isWorking()) pay(player, "gold", data::time_to_gold(building.remain));

@@ -70,7 +70,8 @@ pb::equip::OnUpgradeEquip strengthen(Player& player, const pb::equip::UpgradeEqu
   return reply;
 }
 
-// The worn piece takes over the make of the other one, and keeps its level, gems and stone.
+// The worn piece takes over quality and prefix of the other one. It keeps its level, its gems and its
+// enchantment.
 pb::equip::OnDegreeUp advance(Player& player, const pb::equip::DegreeUp& request) {
   pb::Equip& piece = wornPiece(player, request.self_equip_id());
   const auto material = takeFromBag(bagOf(player), request.target_id());

@@ -10,8 +10,8 @@
 // What the rules of equipment, gems and enchanting share. Rewards of the types "equip", "gem", "rune",
 // "enchanting" and "enchant_stone" are given with give() of money.h.
 
-// Gems, recipes and shreds are counted. A stack that is used up stays, because a push cannot tell of one that
-// has gone.
+// Gems, recipes and shreds are counted. A stack that is used up stays with a count of 0, because a push
+// cannot say that one is gone.
 using Stacks = google::protobuf::RepeatedPtrField<pb::Stack>;
 pb::Stack& stackOf(Stacks& stacks, int id);
 

@@ -16,7 +16,7 @@
 
 namespace {
 
-constexpr int kSumsRow = 1000;  // of enchanting_stone_attr, and no attribute
+constexpr int kSumsRow = 1000;  // of enchanting_stone_attr: the only row that is no attribute
 constexpr int kByChance = 1, kForCertain = 2;
 constexpr int kStoneLost = 0, kEnchanted = 1;
 

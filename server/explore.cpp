@@ -2,12 +2,12 @@
 #include <algorithm>
 
 #include "allowance.h"
+#include "config/rules.h"
 #include "config/status.h"
 #include "copy.h"
 #include "copyrules.h"
 #include "data/random_copy.h"
 #include "engine/clock.h"
-#include "explore.h"
 #include "game.h"
 #include "money.h"
 #include "weighted.h"

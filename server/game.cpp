@@ -21,7 +21,7 @@ std::vector<const FieldDescriptor*> fieldsOf(const Message& message) {
   return fields;
 }
 
-// What of `now` is not as it was; null when nothing changed.
+// The fields of `now` that differ from `before`; null when none does.
 std::unique_ptr<Message> difference(const Message& before, const Message& now) {
   std::unique_ptr<Message> changed(now.New());
   changed->CopyFrom(now);
@@ -33,14 +33,15 @@ std::unique_ptr<Message> difference(const Message& before, const Message& now) {
   return fieldsOf(*changed).empty() ? nullptr : std::move(changed);
 }
 
-// The parts of a snapshot that are also pushed by themselves, as far as they have changed.
+// Pushes what has changed. Only those parts of a snapshot are pushed that are messages of their own.
 void tellChanges(Player& player, const Message& before, const Message& now) {
   for (const auto* field : fieldsOf(now)) {
     if (!pbc->lookup_id(*field->message_type())) continue;
     const auto* reflection = now.GetReflection();
     const Message& part = reflection->GetMessage(now, field);
     const Message& earlier = reflection->GetMessage(before, field);
-    if (part.GetDescriptor() == pb::giant::Info::descriptor()) {  // whole: a list that it lacks is empty
+    // Sent whole, because the client takes a missing list as an empty one.
+    if (part.GetDescriptor() == pb::giant::Info::descriptor()) {
       if (!google::protobuf::util::MessageDifferencer::Equals(earlier, part)) player.send(part);
     } else if (const auto change = difference(earlier, part)) {
       player.send(*change);
@@ -48,7 +49,8 @@ void tellChanges(Player& player, const Message& before, const Message& now) {
   }
 }
 
-// The request's own reply, if it can tell a code: "role.onLogin" for "role.Login".
+// The request's own reply with this code ("role.onLogin" for "role.Login"), or null if it has no field for a
+// code.
 std::unique_ptr<Message> replyWith(int code, const Message& request) {
   const std::string name = messageName(*request.GetDescriptor());
   const std::size_t dot = name.find('.');
@@ -58,7 +60,7 @@ std::unique_ptr<Message> replyWith(int code, const Message& request) {
     initial = static_cast<char>(std::toupper(static_cast<unsigned char>(initial)));
     const auto* type = findMessage(reply);
     const FieldDescriptor* field = type ? type->FindFieldByName("retcode") : nullptr;
-    const bool codeIsStatus = !name.starts_with("equip.");  // there it tells what was used up
+    const bool codeIsStatus = !name.starts_with("equip.");  // there the field says what was used up
     if (type && !field && codeIsStatus) field = type->FindFieldByName("code");
     if (!field) continue;
     auto refusal = makeMessage(reply);

@@ -16,7 +16,7 @@
 #include "gameserver.h"
 #include "player.h"
 
-// Thrown by a rule: the client is told this status code, and nothing has happened.
+// Thrown by a rule: all that it has changed is undone, and the client gets this status code.
 struct Refusal : std::runtime_error {
   explicit Refusal(int code) : std::runtime_error("refused with " + std::to_string(code)), code(code) {}
   int code;
@@ -26,7 +26,7 @@ inline void need(bool fulfilled, int code) {
   if (!fulfilled) throw Refusal{code};
 }
 
-// A reply that says so; other fields are for the caller to fill.
+// A reply with the retcode SUCCESS. The caller fills the other fields.
 template <class Reply>
 Reply success() {
   Reply reply;
@@ -104,7 +104,7 @@ class Game {
   std::map<std::string, std::function<void(Player& player, const data::Reward& reward)>> rewardHandlers;
 
   Reply apply(ClientConnection& client, const Message& request);  // its rule alone; may throw a Refusal
-  void handle(ClientConnection& client, const Message& request);  // and the answers
+  void handle(ClientConnection& client, const Message& request);  // the same, and sends the replies
   static void refuse(ClientConnection& client, const Message& request, int code);
 
   // Runs rules, then tells the players who are online what has changed. An error undoes what they did.

@@ -16,8 +16,8 @@ struct ServerRow {
   std::string title;
   std::string flow;                // "1" free, "2" full: nobody new, "3" busy, "4" in maintenance
   bool closed = false;             // nothing answers at its port
-  std::string content;             // what those are told who may not enter during the maintenance
-  std::vector<std::string> allow;  // accounts that may
+  std::string content;             // the text for players who may not enter during the maintenance
+  std::vector<std::string> allow;  // accounts that may enter
 
   bool admits(const std::string& account) const;
 };

@@ -37,7 +37,7 @@ std::map<int, int> gradesOf(Player& player) {
   return grades;
 }
 
-// The push of the awakening alone refreshes no window.
+// Sent as a snapshot, because no window of the client refreshes on the push of the awakening alone.
 void sendSnapshot(Player& player) {
   pb::player::Update snapshot;
   *snapshot.mutable_role() = player.role();

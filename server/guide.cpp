@@ -1,4 +1,4 @@
-// The tutorial: the last step that a player has passed, and the means for those that follow.
+// The tutorial: the last step that a player has passed, and what he is given for the next ones.
 #include "data/guide.h"
 
 #include <guide.pb.h>

@@ -5,6 +5,6 @@
 // A new player with a hero of this class, as resource/newcomer.json has him.
 Player& makeHero(GameServer& server, const std::string& account, const std::string& nick, int hero_id);
 void fillNewPlayer(Player& player, const std::string& nick,
-                   int hero_id);  // the same for one who has nothing yet
+                   int hero_id);  // the same for a player without a hero
 
 int powerOf(Player& player);  // the hero's combat power, as the character screen shows it

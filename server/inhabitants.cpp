@@ -30,7 +30,7 @@ namespace {
 
 constexpr int kTopLevel = 80, kTopGem = 7, kTopQuality = 4;
 constexpr int kTeamAndGuard = 3;          // cards
-constexpr int kSecondsToSave = 6 * 3600;  // after a raid has emptied it
+constexpr int kSecondsToSave = 6 * 3600;  // in which his repository is full again after a raid
 
 // Gives each inhabitant a random generator of his own, so that making one leaves all other random results as
 // they are.

@@ -18,7 +18,7 @@ Journal::Journal() {
 }
 
 void Journal::received(const std::string& name, const Json& fields) {
-  constexpr std::size_t kMost = 10'000, kMostBytes = 16 << 20;  // for a server that runs for days unasked
+  constexpr std::size_t kMost = 10'000, kMostBytes = 16 << 20;  // limits the memory of a server that runs for days
   received_.push_back({name, fields, fields.dump(-1, ' ', false, Json::error_handler_t::replace).size()});
   size_ += received_.back().size;
   for (; received_.size() > kMost || size_ > kMostBytes; received_.pop_front())
@@ -26,7 +26,7 @@ void Journal::received(const std::string& name, const Json& fields) {
   if (open_) print("->", name, fields);
 }
 
-// Each message answers one question: asked twice, it must have come twice. With a number before the name,
+// A message counts for one question only: who asks twice wants two messages. With a number before the name,
 // exactly so many must have come.
 bool Journal::got(const std::string& what) {
   const bool counted = !what.empty() && std::isdigit(static_cast<unsigned char>(what[0]));

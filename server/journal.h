@@ -13,7 +13,7 @@ class Journal {
 
   void received(const std::string& name, const Json& fields);
   void sent(const std::string& name, const Json& fields) const { print("<-", name, fields); }
-  bool isOpen() const { return open_; }  // what is sent only matters to the log
+  bool isOpen() const { return open_; }  // without a log, sent() has nothing to do
   void clear() {
     received_.clear();
     size_ = 0;

@@ -19,7 +19,7 @@ class Keeper {
 
   void noteTrade();  // for a trade that neither calls pay() nor gives goods
 
-  // While this is true, nothing may leave the server: it waits in afterWriting().
+  // While this is true, nothing may be sent at once: give it to afterWriting().
   bool hasUnwrittenTrade() const { return hasTrade_; }
   void afterWriting(std::function<void()> send) { waiting_.push_back(std::move(send)); }
 

@@ -18,7 +18,7 @@ class Ladder {
   std::vector<Rung> top(std::size_t count) const;
   const Rung* rungOf(int role_id) const;  // null for one who is not on the ladder
 
-  void admit(Player& player);                             // an unranked player begins at the foot
+  void admit(Player& player);                             // gives a player without a rank the last one
   std::vector<Rung> offerTo(const Player& player) const;  // three opponents, by chance
   bool mayChallenge(const Player& player, const Rung& target) const;
   // The winner takes the rank of a better loser, and all between them go one down. True if that has happened.

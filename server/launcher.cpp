@@ -16,7 +16,7 @@ constexpr int kMostExtras = 3;
 
 const Json& idOf(const Json& row) { return row.is_array() ? row.at(0) : row.at("id"); }
 
-// A file of a package holds what is new: it is laid over what the game has now, a table by the ids of its
+// A package's file holds only what is new. It is merged into the game's own file, a table by the ids of its
 // rows.
 std::string contentFor(const fs::path& file, const std::string& name) {
   const std::string content = readFile(file).value();
@@ -116,7 +116,7 @@ const std::string& Launcher::served(const std::string& version) const {
   return damaged == damaged_.end() ? packages_.at(version) : damaged->second;
 }
 
-// Its digest stays right, so that only what is in the package can stop the client.
+// The digest in the document still fits, so the client has to notice the fault in the package itself.
 void Launcher::damage(const std::string& version, const std::string& how) {
   const std::string& good = packages_.at(version);
   if (how == "path") {

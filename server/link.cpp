@@ -75,7 +75,7 @@ void Acceptor::open() {
   wait();
 }
 
-// The port stays taken, or another program might listen there when it opens again.
+// Keeps the port, so that no other program can take it before it opens again.
 void Acceptor::close() {
   if (!std::exchange(open_, false)) return;
   pause_.cancel();

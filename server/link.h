@@ -9,7 +9,7 @@
 
 #include "engine/the.h"
 
-// All that goes on in the server goes on in this one loop.
+// The event loop in which the whole server runs.
 inline constexpr The<asio::io_context> io;
 
 // The server's end of a connection. It lives as long as the other side may still send.

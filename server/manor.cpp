@@ -41,7 +41,7 @@ bool runWorks(Player& player, std::int64_t seconds) {
   return finished;
 }
 
-// What time changes is not pushed by itself.
+// Changes that come with time are not pushed automatically.
 void tellResults(Player& player) {
   pb::role::Update role;
   role.set_cur_activity(player.role().cur_activity());

@@ -1,6 +1,7 @@
 // What the territory makes: the three mines, and the factory's queue of cursed items.
 #include <algorithm>
 
+#include "config/rules.h"
 #include "config/status.h"
 #include "data/magic.h"
 #include "data/quicken.h"
@@ -14,7 +15,6 @@ using pb::manor::Update;
 
 namespace {
 
-constexpr int kLongestQueue = 4;
 constexpr int kMinesTold = 20;  // seconds from one push to the next
 
 struct Mine {
@@ -78,7 +78,7 @@ void order(Player& player, const pb::manor::ProductMagic& request) {
   need(player.manor().magic_factory().remain() <= 0, status::IN_UPGRADING);
   auto& queue = queueOf(player);
   if (queue.empty() || queue.rbegin()->id() != magic.id) {
-    need(queue.size() < kLongestQueue, status::ARRIVED_LIMIT);
+    need(queue.size() < kCurseQueue, status::ARRIVED_LIMIT);
     queue.Add()->set_id(magic.id);
   }
   pay(player, "jewel", magic.jewel);
@@ -126,7 +126,7 @@ void manor::fillMines(Player& player, std::int64_t seconds) {
     produce(own, data::manor_levels(mine.name).find(level), before + upgrade, now);
     (stores.*mine.own)()->set_store(own.store());
   }
-  // The client's own count falls behind.
+  // Regularly, because the client's own count falls behind.
   if (now / kMinesTold != before / kMinesTold) player.send(stores);
 }
 

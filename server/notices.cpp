@@ -48,8 +48,8 @@ void tellEverybody(Player& player, const data::NoticeRow& category, int child) {
   for (const auto& [account, hearer] : player.server.players) hearer->send(notice);
 }
 
-// Each line counts once a player. Of several at once the last of a category is told, and nothing is told of
-// what a player was given while he was away.
+// Each line is told once for a player. When he reaches several lines of a category at once, only the last one
+// is told. What he was given while he was away is not told at all.
 void noticeAchievements(Player& player) {
   auto& achieved = *player.get<pb::state::Chat>().mutable_achieved();
   for (const data::NoticeRow& category : data::notice()) {

@@ -79,7 +79,7 @@ std::string packZeros(const std::string& name, std::int64_t count) {
   constexpr std::int64_t kBlock = 1 << 20;
   Packer header(ARCHIVE_FORMAT_TAR_PAX_INTERCHANGE, ARCHIVE_FILTER_NONE);
   header.begin({name}, count);
-  // Gzipped pieces may follow each other, so one block of zeros serves for all.
+  // A gzip file may consist of many parts, so the same compressed block of zeros is written again and again.
   std::string bytes = gzip(header.soFar());
   const std::string zeros = gzip(std::string(kBlock, '\0'));
   for (; count > 0; count -= kBlock) bytes += zeros;

@@ -9,7 +9,7 @@
 #include "json.h"
 #include "message/codec.h"
 
-// Messages of the game's vocabulary, one of each type: what a player is and has. A copy has copies of all.
+// What a player is and has: one message of each type. A copy of it has copies of the messages.
 class Parts {
  public:
   using Message = google::protobuf::Message;

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "allowance.h"
+#include "config/rules.h"
 #include "config/status.h"
 #include "data/quicken.h"
 #include "data/rival.h"
@@ -34,20 +35,6 @@ constexpr int kNearLevels = 5;                            // of another player w
 constexpr std::size_t kInhabitantsAsked = 6, kRivalsDrawn = 3;
 constexpr int kFirstMilitaryTech = 1001, kLastMilitaryTech = 1008, kNotResearched = -1;
 
-enum RevengeReason { kAllowed = 1, kShielded, kBeingRaided, kAtHome, kNoTokens = 6, kNoReason };
-
-struct MatchCostRow {
-  int id = 0, times = 0, plunder_token = 0;
-};
-
-void read(data::Cells& in, MatchCostRow& row) {
-  in("id", row.id)("times", row.times)("plunder_token", row.plunder_token);
-}
-
-int tokensPerMatch() {
-  return data::tables->get<MatchCostRow>("server/plunder_match_cost").rows().front().plunder_token;
-}
-
 pb::state::Plunder& purseOf(Player& player) {
   auto& state = player.get<pb::state::Plunder>();
   if (!state.has_tokens()) state.set_tokens(kFreeTokens);
@@ -72,10 +59,10 @@ int searchCost(Player& player) {
   return kStonesPerCastle * castle * castle;
 }
 
-RevengeReason obstacleOf(Player& rival) {
-  if (shieldOf(rival) > 0) return kShielded;
-  if (plunderOf(rival).remain() > 0) return kBeingRaided;
-  return rival.isOnline() ? kAtHome : kAllowed;
+revenge_code::Code obstacleOf(Player& rival) {
+  if (shieldOf(rival) > 0) return revenge_code::shielded;
+  if (plunderOf(rival).remain() > 0) return revenge_code::beingRaided;
+  return rival.isOnline() ? revenge_code::online : revenge_code::allowed;
 }
 
 // The players of about his level, and the inhabitants who come nearest to it.
@@ -83,7 +70,7 @@ std::vector<Player*> candidatesFor(Player& player, int lastRival) {
   const auto distance = [own = player.role().hero().level()](int level) { return std::abs(level - own); };
   const auto isFree = [&](Player& rival) {
     return rival.id != player.id && rival.id != lastRival && rival.role().guide() == 0 &&
-           obstacleOf(rival) == kAllowed;
+           obstacleOf(rival) == revenge_code::allowed;
   };
   std::vector<Player*> candidates;
   std::vector<InhabitantRow> rows = inhabitant_list().rows();
@@ -116,7 +103,7 @@ Player& drawRival(Player& player, int lastRival) {
 Player& namedRival(Player& player, const std::string& name) {
   Player* rival = player.server.find(name);
   if (!rival) rival = player.server.named(name);
-  need(rival && rival != &player && obstacleOf(*rival) == kAllowed, status::PLUNDER_MATCH);
+  need(rival && rival != &player && obstacleOf(*rival) == revenge_code::allowed, status::PLUNDER_MATCH);
   return *rival;
 }
 
@@ -156,9 +143,9 @@ pb::plunder::onGetInfo tellInfo(Player& player, const pb::plunder::getInfo&) {
 
 pb::plunder::onMatch findMatch(Player& player, const pb::plunder::match& request) {
   need(shieldOf(player) <= 0, status::IN_PROTECT);
-  need(purseOf(player).tokens() >= tokensPerMatch(), status::PLUNDER_MATCH);
+  need(purseOf(player).tokens() >= data::tokensPerMatch(), status::PLUNDER_MATCH);
   if (player.get<Match>().has_begun()) releaseRival(player);
-  addTokens(player, -tokensPerMatch());
+  addTokens(player, -data::tokensPerMatch());
   pay(player, "jewel", searchCost(player));
   if (const int cooldown = plunderOf(player).cd_time(); cooldown > manor::kEarliestFinish)
     pay(player, "gold", data::time_to_gold(cooldown));
@@ -172,11 +159,12 @@ pb::plunder::onRevenge findRaider(Player& player, const pb::plunder::revenge& re
   releaseRival(player);
   Player* rival =
       unrevengedRaidBy(player, request.rival_id()) ? player.server.withId(request.rival_id()) : nullptr;
-  RevengeReason reason = rival && shieldOf(player) <= 0 ? obstacleOf(*rival) : kNoReason;
-  if (reason == kAllowed && purseOf(player).tokens() < tokensPerMatch()) reason = kNoTokens;
+  revenge_code::Code reason = rival && shieldOf(player) <= 0 ? obstacleOf(*rival) : revenge_code::other;
+  if (reason == revenge_code::allowed && purseOf(player).tokens() < data::tokensPerMatch())
+    reason = revenge_code::noTokens;
   pb::plunder::onRevenge reply;
-  if (reason == kAllowed) {
-    addTokens(player, -tokensPerMatch());
+  if (reason == revenge_code::allowed) {
+    addTokens(player, -data::tokensPerMatch());
     reply = present<pb::plunder::onRevenge>(player, *rival);
     player.get<Match>().set_is_revenge(true);
   }

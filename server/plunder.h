@@ -30,9 +30,9 @@ struct Outcome {
 // Moves loot and score, shields the loser, and writes both reports. Answers what the raider got.
 pb::plunder::onOver settle(Player& raider, Player& rival, const Match& match, const Outcome& outcome);
 
-// Lets go of his rival. A raid that he never finished is lost.
+// The player leaves his rival. A raid that he has not finished counts as lost.
 void releaseRival(Player& player);
 
-void tellOfRaids(Player& player, bool atOnce);  // those on him that he has not heard of
+void tellOfRaids(Player& player, bool atOnce);  // about the raids on him that he has not been told of
 
 }  // namespace plunder

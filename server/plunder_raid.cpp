@@ -5,6 +5,7 @@
 #include <cmath>
 #include <map>
 
+#include "config/rules.h"
 #include "config/status.h"
 #include "defence.h"
 #include "engine/clock.h"
@@ -18,7 +19,7 @@ using namespace plunder;
 
 namespace {
 
-constexpr int kRaidSeconds = 120 + 6;  // with the count before it and the pause after it
+constexpr int kAroundRaid = 6;  // seconds: the count before it and the pause after it
 constexpr int kCooldown = 2400, kShortestCooldown = 300;
 constexpr int kAllStars = 3, kSpiritPlace = 4;
 constexpr int kShieldPerStar = 2 * 3600;
@@ -38,12 +39,12 @@ void beginRaid(Player& player, const pb::plunder::begin& request) {
        status::PLUNDER_MATCH);
   match.set_has_begun(true);
   Player& rival = raidedBy(player);
-  plunderOf(rival).set_remain(kRaidSeconds + static_cast<int>(effectOf(player, kBlood)));
+  plunderOf(rival).set_remain(kRaidSeconds + kAroundRaid + static_cast<int>(effectOf(player, kBlood)));
   if (!match.is_revenge()) {
     const int cooldown = kCooldown - static_cast<int>(effectOf(player, kQuick));
     return plunderOf(player).set_cd_time(std::max(cooldown, kShortestCooldown));
   }
-  // A raid since he read the list has moved the report down.
+  // When he has been raided again since he read the list, the report is now further down.
   RaidReport* report = defenceReportAt(player, request.mail_index());
   if (!report || report->role_id() != rival.id || report->revenge_status() != kRevengePossible)
     report = unrevengedRaidBy(player, rival.id);
@@ -190,7 +191,7 @@ void serveRaid() {
   game->answer<pb::plunder::begin>(beginRaid);
   game->answer<pb::plunder::UseMagic>(useMagic);
   game->answer<pb::plunder::over>(endRaid);
-  // Its owner may have come home and taken the trap away.
+  // Its owner may have logged in and taken the trap away.
   game->answer<pb::plunder::deleteMonster>([](Player& player, const pb::plunder::deleteMonster& trap) {
     useUpTrap(raidedBy(player), trap.monster_id());
   });

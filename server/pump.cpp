@@ -13,9 +13,11 @@
 #include "money.h"
 #include "weighted.h"
 
+using namespace tavern;
+
 namespace {
 
-constexpr int kCards = 9, kStages = 3, kFaceDown = 1, kFreeRefreshes = 3;
+constexpr int kFreeRefreshes = 3;
 constexpr int kRefreshCost = 100;                   // essence
 constexpr int kFlipSteps[kStages] = {10, 50, 150};  // what each flip of a stage costs more than the last
 

@@ -103,7 +103,7 @@ void login(ClientConnection& client, const pb::role::Login& login) {
   for (const auto& tell : game->onLogin) tell(*player);
 }
 
-// And shortens the wait for the next one.
+// Counts down the shield, and the wait until he can buy the next one.
 void wearOutShield(Player& player, std::int64_t seconds) {
   if (!player.role().has_protected_()) return;
   auto& shield = *player.role().mutable_protected_();

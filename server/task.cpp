@@ -12,9 +12,9 @@
 
 #include "allowance.h"
 #include "config/claims.h"
+#include "config/rules.h"
 #include "config/status.h"
 #include "copy.h"
-#include "explore.h"
 #include "func.h"
 #include "game.h"
 #include "hero.h"
@@ -101,7 +101,8 @@ Task begin(Player& player, const data::TaskGroupRow& group, const data::TaskRow&
   return task;
 }
 
-// Never two of one kind in a row. Player, day and number decide, so the server's chance is not disturbed.
+// Never two of one kind in a row. The choice depends only on player, day and number, so it takes no number
+// from the server's random generator.
 void handOutNext(Player& player, TaskList& list) {
   const int lastKind = list.task_info().empty() ? 0 : list.task_info(0).task_type();
   list.clear_task_info();

@@ -6,6 +6,7 @@
 
 #include "allowance.h"
 #include "config/claims.h"
+#include "config/rules.h"
 #include "config/status.h"
 #include "data/login.h"
 #include "data/recharge.h"
@@ -18,7 +19,6 @@ namespace {
 namespace viscosity = pb::viscosity;
 
 constexpr int kHandOutEnergy = 50;
-constexpr const char *kNoon = "12:00:00", *kEvening = "19:00:00";
 
 // Each day on which the player is here earns one day. The next loop begins once all seven have been claimed.
 pb::state::SignIn& signIn(Player& player) {
@@ -71,8 +71,8 @@ viscosity::onAccept7Login claimDay(Player& player, const viscosity::accept7Login
 
 // The noon's hand-out waits until the evening, the evening's until the next day. 0 in the morning.
 std::int64_t handOutEnd() {
-  const std::int64_t end = std::min(nextTimeOfDay(kEvening), nextTimeOfDay(kDayStart));
-  return nextTimeOfDay(kNoon) < end ? 0 : end;
+  const std::int64_t end = std::min(nextTimeOfDay(kEnergyTimes[1]), nextTimeOfDay(kDayStart));
+  return nextTimeOfDay(kEnergyTimes[0]) < end ? 0 : end;
 }
 
 bool energyWaits(Player& player) {

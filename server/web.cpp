@@ -136,7 +136,7 @@ void Web::send(Link& link, const Page& page, double seconds) {
     link.write(bytes);
     return link.close();
   }
-  // Bit by bit, as through a slow network, so that a package moves its bar.
+  // Bit by bit, as through a slow network, so that the client's progress bar moves.
   const auto held = link.shared_from_this();
   held_.push_back(held);
   constexpr std::size_t parts = 20;

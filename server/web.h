@@ -18,7 +18,7 @@ class Web {
     std::string path;
     std::map<std::string, std::string> form;  // from the address or the body
     std::string host;                         // the server as the client knows it: "127.0.0.1:8080"
-    int refusal = 0;                          // ordered: the code with which the site is to refuse
+    int refusal = 0;  // 0, or the code with which the site has to refuse, because of an order
   };
   struct Page {
     int status = 200;

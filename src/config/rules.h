@@ -19,6 +19,14 @@ enum class ArenaCode {
   coolingDown,
 };
 inline constexpr int kLastRankInReachOfTop = 10;  // of the arena, to challenge the first three
+inline constexpr int kArenaPointMinutes = 60;     // from one payment of arena points to the next
+inline constexpr int kBadgeDays = 7;              // for which an arena badge is worn
+
+// Whether plunder.onRevenge allows the revenge, or why not.
+namespace revenge_code {
+enum Code { allowed = 1, shielded, beingRaided, online, atHome, noTokens, other };
+}
+inline constexpr int kRaidSeconds = 120;  // without what research adds
 
 // What earns a star of a dungeon.
 namespace star_condition {
@@ -27,6 +35,9 @@ enum Condition { passed = 1, quick, healthy };
 inline constexpr int kChallengePriceStep = 5;  // diamonds that each further challenge of a day costs more
 inline constexpr int kRelives = 2;             // times that a fallen hero may get up again in a copy
 inline constexpr int kMpPotion = 10601;        // a prop
+inline constexpr int kRewardCardSeconds =
+    60;                                   // in a reward copy: a special card until then, then a normal one
+inline constexpr int kExploreLevel = 15;  // of the hero, from which on he may explore
 
 // The castle levels that open the two places for mercenaries beside the hero.
 inline constexpr int kFirstMercenaryCastle = 2, kSecondMercenaryCastle = 7;
@@ -35,6 +46,14 @@ inline constexpr double kAptitudeUnits = 100;  // a mercenary's aptitude of 1 is
 inline constexpr std::size_t kLongestHeroName = 6;  // characters
 inline constexpr int kMostFriends = 20;
 inline constexpr int kFriendGiftEnergy = 5;
+inline constexpr const char* kEnergyTimes[] = {"12:00", "19:00"};  // at which energy is handed out
+inline constexpr std::size_t kLongestChatLine = 30;                // characters
+inline constexpr int kCurseQueue = 4;     // kinds of curse items that wait to be made
 inline constexpr int kAlreadyFriend = 1;  // friend.onInvite says this in the place of an id
 
-inline constexpr int kSoberPrice = 200;  // essence, in the tavern
+// The tavern's card flip.
+namespace tavern {
+inline constexpr int kStages = 3, kCards = 9;  // cards of each stage
+inline constexpr int kFaceDown = 1;            // a card's status
+inline constexpr int kSoberPrice = 200;        // essence
+}  // namespace tavern

@@ -42,8 +42,8 @@ struct CardChance {
 // What copies of one kind have in common unless they say otherwise.
 struct CopyRules {
   int energy_cost = 0;
-  int pass_time = 0;        // seconds, for the second star
-  double pass_hp = 0;       // percent, for the third
+  int pass_time = 200;      // seconds, for the second star
+  double pass_hp = 50;      // percent, for the third
   int no_change_giant = 1;  // 0 forbids the giant
   std::vector<int> scene;   // mana potions allowed in each sub-copy: scene1, scene2, scene3
   int times_limit = 0;

@@ -14,10 +14,17 @@ static void read(Cells& in, ArenaBoxRow& row) {
   in("id", row.id)("need_point", row.need_point)("drop_num", row.drop_num);
 }
 
+static void read(Cells& in, PlunderMatchCost& row) {
+  in("id", row.id)("times", row.times)("plunder_token", row.plunder_token);
+}
+
 static void read(Cells& in, PlunderFactor& row) { in("id", row.id)("punish", row.punish); }
 static void read(Cells& in, RankBand& row) { in("id", row.id)("integral", row.integral)("step", row.step); }
 
 const Table<ArenaBoxRow>& arena_box_base() { return tables->get<ArenaBoxRow>("arena_box_base"); }
+const Table<PlunderMatchCost>& plunder_match_cost() {
+  return tables->get<PlunderMatchCost>("plunder_match_cost");
+}
 const Table<PlunderFactor>& plunder_resource() { return tables->get<PlunderFactor>("plunder_resource"); }
 
 int arena_rank(int rank) {
@@ -26,5 +33,7 @@ int arena_rank(int rank) {
     if (band.id <= rank) points = band.integral - band.step * (rank - band.id);
   return points;
 }
+
+int tokensPerMatch() { return plunder_match_cost().rows().front().plunder_token; }
 
 }  // namespace data

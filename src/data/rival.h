@@ -17,10 +17,20 @@ struct PlunderFactor {
   double punish = 0;
 };
 
+// What a search for a rival costs.
+struct PlunderMatchCost {
+  int id = 0;
+  int times = 0;  // searches at that price
+  int plunder_token = 0;
+};
+
 const Table<ArenaBoxRow>& arena_box_base();
+const Table<PlunderMatchCost>& plunder_match_cost();
 const Table<PlunderFactor>& plunder_resource();
 
 // The arena points that the holder of a rank gets every hour; 0 beyond the last that gets any.
 int arena_rank(int rank);
+
+int tokensPerMatch();  // plunder tokens for each search
 
 }  // namespace data

@@ -12,7 +12,7 @@ static void read(Cells& in, VipRow& row) {
   in("cur_activity_add", row.cur_activity_add);
   in("pump_reset_times", row.pump_reset_times)("silver_time", row.silver_time)("town_time", row.town_time);
   in("if_mysterious_merchant", row.if_mysterious_merchant)("gift_everyday", row.gift_everyday, {});
-  in("privilege_package", row.privilege_package, {})("unlock", row.unlock, {})("desc", row.desc, {});
+  in("privilege_package", row.privilege_package, {})("unlock", row.unlock, {});
 }
 
 const Table<VipRow>& vip_base() { return tables->get<VipRow>("vip_base"); }

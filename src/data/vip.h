@@ -26,7 +26,6 @@ struct VipRow {
   std::vector<Reward> gift_everyday;
   std::vector<Reward> privilege_package;  // given once
   std::vector<std::string> unlock;        // features that come with the level
-  std::vector<std::string> desc;          // its lines on the VIP screen
 };
 
 const Table<VipRow>& vip_base();

@@ -69,6 +69,7 @@ constexpr double kLiftOff = 0.05;      // so long the feet still touch what they
 constexpr double kDropping = 0.2;      // until a platform is out of reach
 constexpr float kFalling = 60;         // points a second; slower it's but a step down
 constexpr float kSprint = 2.4F;        // times the speed of a run
+constexpr float kLeap = 940;           // points a second
 constexpr float kAirLift = 340;        // points a second
 constexpr float kAirDrag = 0.6F;       // what an attack in the air leaves of the speed
 constexpr float kGlide = 0.98F;        // what a frame leaves of a flyer's climb
@@ -84,6 +85,8 @@ bool isMove(ActionState state) {
 }
 
 }  // namespace
+
+float PowerHero::getJumpForce() { return kLeap; }
 
 std::shared_ptr<PowerHero> PowerHero::createWithCharacter(const std::string& avatar) {
   return avatar.empty() ? nullptr : std::make_shared<PowerHero>(avatar);

@@ -52,7 +52,7 @@ class PowerHero : public Fighter {
   void setRunSpeed(float speed) { runSpeed_ = speed; }
   void setAttackMoveSpeed(float speed) { attackMoveSpeed_ = speed; }  // ends with the attack
   float getAttackMoveSpeed() const { return attackMoveSpeed_; }
-  float getJumpForce() const { return 940; }
+  static float getJumpForce();
   void setRunDelay(double seconds) { runDelay_ = seconds; }  // a walk order within this time starts a run
 
   // The present attack or skill.

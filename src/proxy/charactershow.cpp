@@ -2,6 +2,7 @@
 #include "data/body.h"
 #include "data/giant.h"
 #include "data/mercenary.h"
+#include "native/hero.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
 #include "zarn/log.h"

@@ -10,7 +10,6 @@
 #include "engine/listview.h"
 #include "engine/maskedsprite.h"
 #include "native/armature.h"
-#include "native/hero.h"
 #include "proxy/rewardview.h"
 #include "proxy/shortcuts.h"
 #include "ui/adaptcontainer.h"
@@ -39,6 +38,8 @@
 #include "ui/timeshow.h"
 #include "ui/toast.h"
 #include "ui/touchrect.h"
+
+class PowerHero;  // native/hero.h, whose changes would otherwise rebuild all screens
 
 // A text that rises from a place of the screen and vanishes.
 struct Drift {

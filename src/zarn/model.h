@@ -5,12 +5,12 @@
 // The base of what mirrors the server's word on one feature. Its service fills it, screens read it, and it
 // tells of a change with notify(); it asks the server for nothing and opens no window.
 //
-//   class VipModel : public BaseModel {
+//   class ExchangeModel : public BaseModel {
 //    public:
-//     int level = 0;
-//     void clear() override { level = 0; }
+//     std::optional<pb::exchange::Offer> offer;
+//     void clear() override { offer.reset(); }
 //   };
-//   inline constexpr The<VipModel> vipModel;
+//   inline constexpr The<ExchangeModel> exchangeModel;
 class BaseModel {
  public:
   BaseModel() { appFacade->registerModel(this); }

@@ -7,6 +7,7 @@
 #include "gallery/stage.h"
 #include "native/armature.h"
 #include "native/flyeffect.h"
+#include "native/hero.h"
 
 using namespace action;
 

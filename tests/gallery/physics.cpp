@@ -4,6 +4,7 @@
 #include "gallery/gallery.h"
 #include "gallery/stage.h"
 #include "native/flyeffect.h"
+#include "native/hero.h"
 
 using namespace action;
 

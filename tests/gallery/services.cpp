@@ -4,6 +4,7 @@
 #include "engine/director.h"
 #include "gallery/gallery.h"
 #include "gallery/stage.h"
+#include "native/hero.h"
 #include "proxy/animationproxy.h"
 #include "proxy/lhelper.h"
 #include "proxy/loadingscene.h"

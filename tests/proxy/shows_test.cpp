@@ -3,6 +3,7 @@
 #include "data/giant.h"
 #include "data/mercenary.h"
 #include "data/ui_animation.h"
+#include "native/hero.h"
 #include "proxy/animationproxy.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"

@@ -59,7 +59,7 @@ void TavernController::open() {
     pane_->AddListener(this, Event::OP_PUMP_CLICK_RESET_TURN_BTN, [this] { resetTurnOrResetCard(); });
     pane_->AddListener(this, Event::OP_PUMP_CLICK_MERPANE, [this] { goToNextStage(); });
     pane_->AddListener(this, Event::OP_PUMP_CLICK_SEAL,
-                       [this] { spendEssence(kSoberPrice, [] { pumpService->reqSeal(); }); });
+                       [this] { spendEssence(tavern::kSoberPrice, [] { pumpService->reqSeal(); }); });
   }
   pumpService->reqGetCardInfo();
 }
@@ -90,7 +90,7 @@ void TavernController::spendEssence(int price, const std::function<void()>& send
 
 void TavernController::seeCard(int pos) {
   if (pumpModel->isFinished()) return;
-  if (pumpModel->isDrunk()) return pane_->openSealPane(kSoberPrice);
+  if (pumpModel->isDrunk()) return pane_->openSealPane(tavern::kSoberPrice);
   if (!pumpModel->isFaceDown(pos)) return;
   spendEssence(pumpModel->getData().see_card_cost(), [pos] {
     pumpService->reqSeeCard(pos);
@@ -119,7 +119,7 @@ void TavernController::resetTurnOrResetCard() {
 
 void TavernController::goToNextStage() {
   const auto& state = pumpModel->getData();
-  const bool lastStage = state.stage() >= PumpModel::kStages;
+  const bool lastStage = state.stage() >= tavern::kStages;
   if (lastStage && state.turns() <= 0) {
     pumpModel->finishTurn();
     pumpService->reqOver();

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-static constexpr int kFaceDown = 1;
+#include "config/rules.h"
 
 void PumpModel::cacheData(const State& reply) {
   // A merge appends to lists.
@@ -17,7 +17,8 @@ void PumpModel::updateCardList(int pos, const pb::pump::Card& card) {
 }
 
 const pb::pump::Card* PumpModel::getCardByIndex(int pos) const {
-  return pos < 1 || pos > std::min(kCards, state_.card_list_size()) ? nullptr : &state_.card_list(pos - 1);
+  return pos < 1 || pos > std::min(tavern::kCards, state_.card_list_size()) ? nullptr
+                                                                            : &state_.card_list(pos - 1);
 }
 
 const pb::Mercenary* PumpModel::getMerInfoByStage(int stage) const {
@@ -31,11 +32,11 @@ int PumpModel::partnerOf(int stage) const {
 
 bool PumpModel::isFaceDown(int pos) const {
   const auto* card = getCardByIndex(pos);
-  return card && card->status() == kFaceDown;
+  return card && card->status() == tavern::kFaceDown;
 }
 
 bool PumpModel::isStageWon() const {
   return !isFinished() && std::ranges::any_of(state_.card_list(), [](const auto& card) {
-    return card.type() == "mer" && card.status() != kFaceDown;
+    return card.type() == "mer" && card.status() != tavern::kFaceDown;
   });
 }

@@ -9,8 +9,6 @@ class PumpModel : public BaseModel {
  public:
   using State = pb::pump::on_get_card_info;
 
-  static constexpr int kCards = 9, kStages = 3;
-
   void clear() override { state_.Clear(); }
 
   void cacheData(const State& reply);  // a field that the reply lacks keeps its value

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "config/events.h"
+#include "config/rules.h"
 #include "modules/lueduo/events.h"
 #include "modules/lueduo/interface/raidbattle.h"
 #include "modules/lueduo/interface/searchwindow.h"
@@ -17,18 +18,16 @@ namespace {
 
 constexpr int kTargetZ = 12;  // over the main screen, under all windows
 
-enum RevengeRefusal { kProtected = 2, kBeingRaided, kOnline, kAtHome, kNoTokens };
-
 std::string whyNoRevenge(int reason) {
   switch (reason) {
-    case kProtected:
+    case revenge_code::shielded:
       return say("玩家在保护期内不可以复仇");
-    case kBeingRaided:
+    case revenge_code::beingRaided:
       return say("玩家处于掠夺中不可以复仇");
-    case kOnline:
-    case kAtHome:
+    case revenge_code::online:
+    case revenge_code::atHome:
       return say("玩家在领地不可以复仇");
-    case kNoTokens:
+    case revenge_code::noTokens:
       return say("掠夺币不足");
     default:
       return say("暂时不能复仇");
@@ -57,7 +56,8 @@ void PlunderController::onMatch(const pb::plunder::onMatch& reply) {
 void PlunderController::onRevenge(const pb::plunder::onRevenge& reply) {
   if (target_ || raid_ || raidLoads_) return;
   plunderModel->InitTarget(reply);
-  if (reply.reason() >= kProtected) return uiManager->CreateMsg({whyNoRevenge(reply.reason()), MSG_WARM});
+  if (reply.reason() > revenge_code::allowed)
+    return uiManager->CreateMsg({whyNoRevenge(reply.reason()), MSG_WARM});
   notify(Event::EVENT_MAIL_HIDE);
   plunderService->reqGetPlunderToken();
   openTarget();

@@ -5,6 +5,7 @@
 
 #include <optional>
 
+#include "data/rival.h"
 #include "formula/military.h"
 #include "zarn/model.h"
 
@@ -21,8 +22,6 @@ struct RaidTarget {
 // Where the player stands with plunder: his tokens and cooldown, his target, and the raids on himself.
 class PlunderModel : public BaseModel {
  public:
-  static constexpr int kTokensPerSearch = 2;
-
   void clear() override { state_ = {}; }
 
   void SetPlunderInfo(const pb::player::Update::Plunder& snapshot);
@@ -34,8 +33,8 @@ class PlunderModel : public BaseModel {
 
   int GetPlunderTokenNum() const { return state_.tokens; }
   void SetPlunderTokenNum(int count) { state_.tokens = count; }
-  bool IsEnoughPlunderToken() const { return state_.tokens >= kTokensPerSearch; }
-  void UserPlunderToken() { state_.tokens -= kTokensPerSearch; }
+  bool IsEnoughPlunderToken() const { return state_.tokens >= data::tokensPerMatch(); }
+  void UserPlunderToken() { state_.tokens -= data::tokensPerMatch(); }
 
   // A guard or a research that the reply leaves out stays as the last target had it.
   void InitTarget(const pb::plunder::onMatch& reply);

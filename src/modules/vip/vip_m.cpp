@@ -5,13 +5,43 @@
 #include "data/vip.h"
 #include "formula/share.h"
 #include "modules/juese/juese_m.h"
-#include "util/descmanager.h"
+#include "zarn/say.h"
+
+// What the VIP screen says of a privilege, in this order.
+static constexpr struct {
+  const char* text;
+  int data::VipRow::*count;
+} kPrivileges[] = {{"每日可扫荡%d次", &data::VipRow::hangup_times},
+                   {"每日可购买体力%d次", &data::VipRow::buy_energy_times},
+                   {"每日可挑战精英副本%d次", &data::VipRow::elite_copy},
+                   {"每日可挑战魔王副本%d次", &data::VipRow::devil_copy},
+                   {"每日可购买竞技场挑战%d次", &data::VipRow::buy_challenges},
+                   {"体力上限增加%d点", &data::VipRow::limit_energy},
+                   {"行动力上限增加%d点", &data::VipRow::activity},
+                   {"每日可炼金%d次", &data::VipRow::silver_time},
+                   {"每日可重置酒馆%d次", &data::VipRow::pump_reset_times},
+                   {"领地建筑升级加速%d%%", &data::VipRow::town_time}};
+
+static constexpr std::pair<const char*, const char*> kUnlocks[] = {{"arena_gold_box", "解锁竞技场金宝箱"},
+                                                                   {"use_shop_gold_box", "解锁商店金宝箱"}};
 
 int VipModel::GetLevelMax() { return static_cast<int>(data::vip_base().size()) - 1; }
 
 std::string VipModel::GetVipInterest(int level) {
-  const data::VipRow* row = data::vip_base().find(level);
-  return row ? sayLines(row->desc) : " ";
+  const data::VipRow *row = data::vip_base().find(level), *before = data::vip_base().find(level - 1);
+  if (!row || !before) return " ";
+  std::string lines;
+  const auto add = [&lines](const std::string& line) { lines += (lines.empty() ? "" : "\n") + line; };
+  if (level > 1) add(say("包含VIP%d的所有特权", level - 1));
+  for (const data::Reward& gift : row->gift_everyday)
+    if (gift.type == "energy") add(say("每日登录可领取%d点体力", gift.cnt));
+  for (const auto& privilege : kPrivileges) {
+    const int count = row->*privilege.count;
+    if (count > before->*privilege.count) add(say(privilege.text, count));
+  }
+  for (const auto& [feature, text] : kUnlocks)
+    if (std::ranges::count(row->unlock, feature) > 0) add(say(text));
+  return lines;
 }
 
 std::vector<data::Reward> VipModel::GetPrivilegeLis(int level) {

@@ -9,7 +9,7 @@
 // Answers questions about the VIP levels. It keeps nothing: the player's own level is in roleModel.
 struct VipModel {
   static int GetLevelMax();
-  static std::string GetVipInterest(int level);                      // its privileges, a line each
+  static std::string GetVipInterest(int level);  // what it adds to the level before, a line each
   static std::vector<data::Reward> GetPrivilegeLis(int level);       // its pack
   static std::optional<int> FetchAbleLevel(const std::string& key);  // the lowest that unlocks this feature
 

@@ -6,8 +6,6 @@
 
 namespace {
 
-constexpr double kHealthyShare = 0.5;
-
 CardKind takeOne(LootCards& cards) {
   if (cards.specialCards-- > 0) return CardKind::special;
   return cards.normalCards-- > 0 ? CardKind::normal : CardKind::none;
@@ -17,9 +15,10 @@ CardKind takeOne(LootCards& cards) {
 
 pb::copy::updateResult resultReport(const BattleUnit& hero, int giantEnergy) {
   pb::copy::updateResult report;
-  report.set_copy_id(fightModel->GetCurrentCopy().copy_id);
+  const Vo_Fuben_Class& copy = fightModel->GetCurrentCopy();
+  report.set_copy_id(copy.copy_id);
   report.add_difficult(star_condition::passed);
-  if (hero.hp > hero.maxhp * kHealthyShare) report.add_difficult(star_condition::healthy);
+  if (hero.hp > hero.maxhp * copy.row->pass_hp / 100) report.add_difficult(star_condition::healthy);
   report.set_giant(giantEnergy);
   report.set_normalcardcnt(fightModel->GetNormalLooted());
   report.set_specialcardcnt(fightModel->GetSpecialLooted());
@@ -30,8 +29,9 @@ pb::copy::updateResult resultReport(const BattleUnit& hero, int giantEnergy) {
 }
 
 CardKind cardByTime(double seconds) {
-  if (seconds > 0 && seconds <= 60) return CardKind::special;
-  return seconds >= 61 && seconds < 120 ? CardKind::normal : CardKind::none;
+  if (seconds > 0 && seconds <= kRewardCardSeconds) return CardKind::special;
+  return seconds >= kRewardCardSeconds + 1 && seconds < 2 * kRewardCardSeconds ? CardKind::normal
+                                                                               : CardKind::none;
 }
 
 std::vector<CardKind> placeCards(LootCards cards, int monsters, bool hasBoss) {

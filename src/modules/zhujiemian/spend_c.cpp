@@ -44,8 +44,7 @@ void tellShortage(const SpendRequest& request) {
 }
 
 void buyEnergy(int amount, int cost) {
-  if (!roleModel->IsEnoughResource(SPEND_GOLD, cost))
-    return tellShortage({.type = SPEND_GOLD, .resource = cost});
+  if (!checkcost::canPayOrWarn(SPEND_GOLD, cost)) return;
   mainGameService->BuyEnergy();
   mainGameService->mark_call<pb::shop::onBuyEnergy>([amount](const auto* reply) {
     if (reply) showToast({say("体力+%d", amount), MSG_ENERGY});

@@ -138,6 +138,7 @@ void everyTable(const Visit& visit) {
   visit("month_card", data::month_card());
   visit("music", data::music());
   visit("notice", data::notice());
+  visit("plunder_match_cost", data::plunder_match_cost());
   visit("plunder_resource", data::plunder_resource());
   visit("prop", data::prop());
   visit("rand_copy_base", data::rand_copy_base());

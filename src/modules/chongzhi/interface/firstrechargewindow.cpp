@@ -2,6 +2,7 @@
 
 #include "modules/chongzhi/chongzhi_m.h"
 #include "modules/gongyong/shared/rewardcell.h"
+#include "native/hero.h"
 #include "proxy/uimanager.h"
 
 static constexpr RewardSlot kSlot{"icon", "shuliang01"};

@@ -2,6 +2,8 @@
 
 #include <map>
 
+#include "config/rules.h"
+#include "data/recharge.h"
 #include "isolated/confmanager.h"
 #include "modules/huodong/gift_s.h"
 #include "modules/huodong/huodong_m.h"
@@ -45,6 +47,7 @@ ActivitiesWindow::ActivitiesWindow()
       levels_(get<CustomTableView>("levelgift"),
               {.claim = [](int level) { viscosityService->AcceptLvGift(level); },
                .list = [] { viscosityService->GetLevelGiftList(); }}) {
+  get<Label>("tili.times")->setString(say("每日%s %s发放", kEnergyTimes[0], kEnergyTimes[1]));
   for (const auto& row : kTabs)
     get<TextButton>(row.button)->AddListener([this, tab = row.tab] { SetTextButton(tab); });
   wirePanels();
@@ -115,7 +118,9 @@ void ActivitiesWindow::refreshMonthCard() {
   get<Node>("yueka.biaoti01")->setVisible(!held);
   get<Node>("yueka.biaoti02")->setVisible(held);
   const std::string days = status.empty() ? "" : say("%s天", viscosityModel->GetValidDays());
-  get<Label>("yueka.wenzi01")->setString(held ? days : say("120钻石"));
+  const std::string diamonds = say("%d钻石", data::month_card().rows().front().reward_list.front().cnt);
+  get<Label>("yueka.wenzi01")->setString(held ? days : diamonds);
+  get<Label>("yueka.wenzi02")->setString(diamonds);
   const auto button = get<TextButton>("yueka.anniu");
   button->setString(held ? say("领取") : say("充值"));
   button->setEnabled(!status.empty() && status != accept_status::kAccepted);

@@ -7,6 +7,7 @@
 #include "modules/huodong/huodong_s.h"
 #include "modules/huodong/interface/callactivity.h"
 #include "modules/yongbing/shared/cardtips.h"
+#include "native/hero.h"
 #include "proxy/uimanager.h"
 #include "util/descmanager.h"
 #include "util/iconmanager.h"

@@ -1,6 +1,7 @@
 #include "modules/huodong/spare/plainpanes.h"
 
 #include "config/claims.h"
+#include "config/rules.h"
 #include "data/login.h"
 #include "modules/gongyong/shared/rewardcell.h"
 #include "modules/huodong/viscosity_s.h"
@@ -72,6 +73,7 @@ void SignInPane::show28days() {
 
 EnergyPane::EnergyPane(const pb::viscosity::onGetEnergyList& handOut)
     : BaseCustomPane("huodong", "huodong_power") {
+  get<Label>("times")->setString(say("每日%s %s发放", kEnergyTimes[0], kEnergyTimes[1]));
   get<Label>("amount")->setString(say("体力 X%d", handOut.energy()));
   const auto button = get<TextButton>("button");
   button->setString(handOut.can_accept() ? say("领取奖励") : say("不可领取"));

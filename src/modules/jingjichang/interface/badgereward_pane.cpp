@@ -1,5 +1,6 @@
 #include "modules/jingjichang/interface/badgereward_pane.h"
 
+#include "config/rules.h"
 #include "modules/jingjichang/jingjichang_s.h"
 #include "proxy/uimanager.h"
 #include "util/pictures.h"
@@ -27,7 +28,7 @@ void BadgeWindow::fill(const ArenaBadge& badge) {
     face->get<Button>("anniu02")->SetDownScale(0.95F);
   }
   back->get<Label>("shuxing")->setString(say("主角全属性加成%.2f%%", badge.bonus()));
-  back->get<Label>("yxq")->setString(say("有效期7天"));
+  back->get<Label>("yxq")->setString(say("有效期%d天", kBadgeDays));
   back->get<Button>("anniu02")->AddListener([this, rank = badge.rank] { turn(rank, false); });
 
   const auto icon = front->get<Sprite>("m_commonSprite3");

@@ -8,6 +8,7 @@
 #include "modules/jingjichang/interface/challengeoffers.h"
 #include "modules/jingjichang/interface/jingjichangpane.h"
 #include "modules/juese/juese_m.h"
+#include "native/hero.h"
 #include "proxy/uimanager.h"
 #include "util/pictures.h"
 
@@ -97,7 +98,8 @@ void ArenaEntry::refresh() {
   const Vo_Juese_Class& hero = roleModel->GetCurrentRole();
   get<Label>("zuoshang.shuzi")->setString(std::to_string(hero.arena_rank));
   get<Label>("zuoshang.wenzi02")->setString(std::to_string(hero.arena_integral));
-  get<Label>("zuoshang.wenzi03")->setString(say("(每60分钟奖励积分:%s)", ColiseumModel::GetIntegralOfTen()));
+  get<Label>("zuoshang.wenzi03")
+      ->setString(say("(每%d分钟奖励积分:%s)", kArenaPointMinutes, ColiseumModel::GetIntegralOfTen()));
   get<Node>("anniu03")->setVisible(!isOnPodium(rank_));
   get<Node>("zuoshang.anniu04")->setVisible(!isOnPodium(rank_) && !showsTop_);
   Refresh_cooling();

@@ -1,5 +1,6 @@
 #include "modules/jingjichang/interface/jingjichang_rank.h"
 
+#include "config/rules.h"
 #include "formula/wholepart.h"
 #include "modules/jingjichang/jingjichang_s.h"
 #include "modules/juese/juese_m.h"
@@ -12,6 +13,7 @@ static constexpr double kAskDelay = 0.5;  // seconds
 
 ArenaTopTen::ArenaTopTen() : BaseWindow("jingjichang", "arena_paihang") {
   SetTitleVis(true);
+  get<Label>("wenzi05")->setString(say("积分/%d分钟", kArenaPointMinutes));
   runAction(action::sequence({action::wait(kAskDelay), action::call([] { arenaService->getTopTenRank(); })}));
 }
 

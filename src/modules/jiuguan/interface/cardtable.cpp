@@ -1,5 +1,6 @@
 #include "modules/jiuguan/interface/cardtable.h"
 
+#include "config/rules.h"
 #include "config/sounds.h"
 #include "modules/gongyong/shared/rewardcell.h"
 #include "modules/jiuguan/jiuguan_m.h"
@@ -43,12 +44,12 @@ RewardView viewOf(const pb::pump::Card& card) {
 }  // namespace
 
 CardTable::CardTable(const Weak<Node>& panel, const std::function<void(int pos)>& onTap) : panel_(panel) {
-  for (int pos = 1; pos <= PumpModel::kCards; ++pos)
+  for (int pos = 1; pos <= tavern::kCards; ++pos)
     panel_->get<Button>("ka0" + std::to_string(pos))->AddListener([onTap, pos] { onTap(pos); });
 }
 
 void CardTable::draw() const {
-  for (int pos = 1; pos <= PumpModel::kCards; ++pos) drawFace(pos);
+  for (int pos = 1; pos <= tavern::kCards; ++pos) drawFace(pos);
 }
 
 void CardTable::drawFace(int pos) const {

@@ -1,5 +1,6 @@
 #include "modules/jiuguan/interface/jiuguanpane.h"
 
+#include "config/rules.h"
 #include "config/sounds.h"
 #include "config/zorder.h"
 #include "modules/gongyong/shared/burst.h"
@@ -33,7 +34,7 @@ void drawPortrait(Sprite& head, Sprite& frame, int kind, float side) {
 }
 
 std::string smallPortrait(int stage) { return "role0" + std::to_string(stage); }
-std::string bigPortrait(int stage) { return "role0" + std::to_string(stage + PumpModel::kStages); }
+std::string bigPortrait(int stage) { return "role0" + std::to_string(stage + tavern::kStages); }
 
 }  // namespace
 
@@ -51,7 +52,7 @@ TavernPane::TavernPane()
   panel_->get<Button>("anniu01")->AddListener(
       whenReady([this] { Dispatch(Event::OP_PUMP_CLICK_RESET_PARTNER_BTN); }));
   panel_->get<Button>("anniu02")->AddListener(whenReady([this] { askToEndTurn(); }));
-  for (int stage = 1; stage <= PumpModel::kStages; ++stage) {
+  for (int stage = 1; stage <= tavern::kStages; ++stage) {
     const auto explain = whenReady([stage] {
       if (const auto* partner = pumpModel->getMerInfoByStage(stage)) showDrawnCard(*partner);
     });
@@ -113,9 +114,9 @@ void TavernPane::updatePane() {
 }
 
 void TavernPane::drawPartners() {
-  const int current = std::clamp(pumpModel->getData().stage(), 1, PumpModel::kStages);
+  const int current = std::clamp(pumpModel->getData().stage(), 1, tavern::kStages);
   setDisplayFrame(*panel_->get<Sprite>("m_commonSprite3"), zarn::format("ui_pub_bg%02d.png", 4 + current));
-  for (int stage = 1; stage <= PumpModel::kStages; ++stage) {
+  for (int stage = 1; stage <= tavern::kStages; ++stage) {
     const int kind = pumpModel->partnerOf(stage);
     const bool won = stage < current || pumpModel->isFinished();
     const auto small = panel_->get<Node>(smallPortrait(stage)), big = panel_->get<Node>(bigPortrait(stage));
@@ -201,7 +202,7 @@ void TavernPane::askToEndTurn() {
 
 Weak<Node> TavernPane::firstHiddenCard() const {
   if (!hasState_) return nullptr;
-  for (int pos = 1; pos <= PumpModel::kCards; ++pos)
+  for (int pos = 1; pos <= tavern::kCards; ++pos)
     if (pumpModel->isFaceDown(pos)) return cards_.back(pos);
   return cards_.back(1);
 }

@@ -1,5 +1,6 @@
 #include "modules/jiuguan/interface/tavernwindows.h"
 
+#include "config/rules.h"
 #include "config/zorder.h"
 #include "modules/gongyong/shared/burst.h"
 #include "modules/jiuguan/jiuguan_m.h"
@@ -21,8 +22,8 @@ std::shared_ptr<Pane> partnerPane() {
   if (const auto card = drawn ? MercenaryModel::ReadCard(*drawn) : MercenaryModel::GetLibraryDataById(kind))
     fillCardFace(*pane->get<Node>("zipane01"), *card);
   pane->get<Label>("wenzi01.wenzi01")
-      ->setString(stage < PumpModel::kStages ? say("恭喜你获得%s，点击屏幕进入下一阶段！", viewOf(kind).name)
-                                             : say("恭喜你获得%s，点击屏幕进入下一轮！", viewOf(kind).name));
+      ->setString(stage < tavern::kStages ? say("恭喜你获得%s，点击屏幕进入下一阶段！", viewOf(kind).name)
+                                          : say("恭喜你获得%s，点击屏幕进入下一轮！", viewOf(kind).name));
   return pane;
 }
 

@@ -1,6 +1,7 @@
 #include "modules/juexing/interface/giantfigure.h"
 
 #include "modules/juese/juese_m.h"
+#include "native/hero.h"
 #include "proxy/uimanager.h"
 #include "util/iconmanager.h"
 #include "util/pictures.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/color.h"
+#include "config/rules.h"
 #include "config/zorder.h"
 #include "engine/action.h"
 #include "modules/gongyong/shared/inputbox.h"
@@ -17,7 +18,7 @@
 namespace {
 
 constexpr std::size_t kListedLines = 20;
-constexpr std::size_t kLongestInput = 30, kLongestShown = 58;  // characters; a row has two lines
+constexpr std::size_t kLongestShown = 58;  // characters; a row has two lines
 constexpr double kInputDelay = 0.2;
 constexpr int kMenuVeil = 150;
 
@@ -68,7 +69,7 @@ void ChatPane::refreshViewWorld() {
 }
 
 void ChatPane::addInputBox() {
-  replaceByInputBox(*get<Node>("m_commonSprite2"), say("请输入"), kLongestInput);
+  replaceByInputBox(*get<Node>("m_commonSprite2"), say("请输入"), kLongestChatLine);
   get<Node>("strokelabel1")->setVisible(false);
 }
 

@@ -4,6 +4,7 @@
 #include "battle/skill/magics.h"
 #include "config/battle.h"
 #include "config/fortress.h"
+#include "config/rules.h"
 #include "config/sounds.h"
 #include "engine/random.h"
 #include "modules/jiesuo/jiesuo_m.h"
@@ -59,7 +60,7 @@ RaidBattle::RaidBattle(const FightData& fight, int extraSeconds)
       talents_(isRevenge_ ? MercenaryTalents() : MercenaryTalents(fight)),
       field_(Battlefield::Create(fight)),
       raid_(*field_, fight),
-      seconds_(kBaseSeconds + extraSeconds) {
+      seconds_(kRaidSeconds + extraSeconds) {
   setName("raid");
   addChild(field_);
   field_->camera().SetScaleCamera(DEFENCE_MAP_CAMERA_SCALE);

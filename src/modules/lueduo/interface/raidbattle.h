@@ -14,8 +14,6 @@ class RaidResult;
 // raid's events of lueduo/events.h.
 class RaidBattle : public Node, public subject {
  public:
-  static constexpr int kBaseSeconds = 120;
-
   static void load(const FightData& fight);  // its pictures, for a change of scene
   RaidBattle(const FightData& fight, int extraSeconds);
 

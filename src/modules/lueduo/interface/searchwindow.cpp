@@ -1,6 +1,7 @@
 #include "modules/lueduo/interface/searchwindow.h"
 
 #include "config/build.h"
+#include "data/rival.h"
 #include "engine/editbox.h"
 #include "modules/lueduo/events.h"
 #include "modules/lueduo/lueduo_m.h"
@@ -20,6 +21,7 @@ constexpr Size kAccountBox{150, 30};
 SearchWindow::SearchWindow() : BaseWindow("lueduo", "plunder_searchprompt") {
   get<Label>("strokelabel1")->setString(say("掠夺"));
   get<Label>("labelatlas1")->setString("0");
+  get<Label>("ready")->setString(say("每次寻找消耗%d枚掠夺币", data::tokensPerMatch()));
   get<Button>("help")->AddListener([] { notify(Event::EVENT_SYSTEM_HELP_SHOW, {.type = kPlunderHelp}); });
   get<TextButton>("textbutton1")->AddListener([this] {
     if (!hasInfo_) return plunderService->getInfo();  // its reply was lost

@@ -1,6 +1,7 @@
 #include "modules/shijieditu/interface/randomcopybutton.h"
 
 #include "config/color.h"
+#include "config/rules.h"
 #include "config/status.h"
 #include "enginewrap/nodetimers.h"
 #include "modules/fuben/fuben_s.h"
@@ -39,7 +40,8 @@ void RandomCopyButton::show() {
 
 void RandomCopyButton::tap() {
   if (!answer_) return;
-  if (answer_->retcode() != status::SUCCESS) return uiManager->CreateAlert({say("角色等级15级解锁")});
+  if (answer_->retcode() != status::SUCCESS)
+    return uiManager->CreateAlert({say("角色等级%d级解锁", kExploreLevel)});
   if (answer_->remain_time() > 0) return uiManager->CreateAlert({say("冷却中")});
   if (left() <= 0) return uiManager->CreateAlert({say("当天次数已用完")});
   enter_();

@@ -6,6 +6,7 @@
 #include "battle/stage.h"
 #include "config/battle.h"
 #include "data/mercenary.h"
+#include "native/hero.h"
 #include "proxy/loader.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/rules.h"
 #include "data/magic.h"
 #include "data/quicken.h"
 #include "formula/territory.h"
@@ -16,7 +17,7 @@
 
 namespace {
 
-constexpr int kQueueCells = 4, kSlots = 4, kHeldSlots = 8;
+constexpr int kSlots = 4, kHeldSlots = 8;
 constexpr int kFirstLocked = 1, kFirstUnlocked = 5, kFirstHeld = 9;  // numbers of the layout's panes
 
 StarUpItem cursedItem(int magic) { return {StarUpItem::Kind::magic, magic}; }
@@ -57,8 +58,8 @@ FactoryWindow::FactoryWindow()
     if (manorModel->getIsHaveDamn_p()) manorService->QuickenProductMagic();
   });
   // The queue moves to the right, toward the arrow.
-  fillRow(*list_.lock(), kQueueCells,
-          [this](Node& cell, int index, auto&) { showQueueCell(cell, kQueueCells - index); });
+  fillRow(*list_.lock(), kCurseQueue,
+          [this](Node& cell, int index, auto&) { showQueueCell(cell, kCurseQueue - index); });
   FactoryWindow::refreshOnce();
 }
 
