@@ -1,5 +1,7 @@
 #include "works.h"
 
+#include <unistd.h>
+
 #include <algorithm>
 #include <atomic>
 #include <iostream>
@@ -19,6 +21,12 @@ uint64_t digest(const std::string& text, uint64_t seed = 14695981039346656037u) 
 }
 
 thread_local std::set<std::string> usedByThisThread;
+
+// On a terminal, in the place of what it said before.
+void tellProgress(const std::string& text) {
+  static const bool isTerminal = isatty(STDOUT_FILENO) != 0;
+  if (isTerminal) std::cout << "\r\033[K" + text << std::flush;
+}
 
 }  // namespace
 
@@ -49,7 +57,7 @@ std::vector<const Works::Job*> Works::findStale(const Json& memory) const {
   return stale;
 }
 
-// With the pages that a sheet or a font has beside its own file.
+// A sheet or a font has its pages removed, too.
 void Works::remove(const std::string& target) const {
   fs::path gone = out_ / target;
   fs::remove(gone);
@@ -67,6 +75,7 @@ void Works::make(const std::vector<const Job*>& stale, Json& memory, unsigned th
   auto work = [&] {
     for (size_t i; (i = next++) < stale.size();) {
       const Job& job = *stale[i];
+      tellProgress("painting " + std::to_string(100 * i / stale.size()) + "%");
       try {
         usedByThisThread.clear();
         fs::create_directories((out_ / job.target).parent_path());
@@ -99,5 +108,6 @@ void Works::run(const std::string& shared, const Sources& sources, unsigned thre
   make(stale, now, threads);
 
   save(file, now.dump(0) + '\n');
-  std::cout << "painted " << stale.size() << " of " << jobs_.size() << " files\n";
+  tellProgress("painted " + std::to_string(stale.size()) + " of " + std::to_string(jobs_.size()) +
+               " files\n");
 }
