@@ -63,7 +63,7 @@ std::shared_ptr<Joystick> Joystick::create(const Weak<Battlefield>& field) {
   const auto keys = joystick->keys_ = std::make_shared<KeyCommands>(field, *joystick);
   input->onKey = [weak = std::weak_ptr(keys)](int code, bool down) {
     const auto alive = weak.lock();
-    alive ? alive->WindowsKeyDown(code, down) : KeyCommands::outsideBattle(code, down);
+    return alive ? alive->WindowsKeyDown(code, down) : KeyCommands::outsideBattle(code, down);
   };
   keys->takeOver();
   joystick->addChild(std::make_shared<GestureLayer>([keys = keys.get()](int code) { keys->fire(code); }));

@@ -24,12 +24,18 @@ constexpr int kTestBuffs[] = {1011, 1012, 1007, 1008};  // on the keys 1 to 4
 
 bool isDevelopment() { return app && app->env == APP_DEVELOP; }
 
+bool isForHarness(int code) {
+  using Code = KeyCommands::Code;
+  return code == Code::runTestCode || code == Code::readFilesAgain || code == Code::restartViewer ||
+         (code >= Code::nextTestHero && code <= Code::toggleTestEnemy);
+}
+
 }  // namespace
 
-void KeyCommands::WindowsKeyDown(int code, bool down) {
+bool KeyCommands::WindowsKeyDown(int code, bool down) {
   const bool repeats = down ? !held_.insert(code).second : held_.erase(code) == 0;
-  if (repeats || steer(code, down)) return;
-  if (down && isDevelopment()) fire(code);
+  if (repeats || steer(code, down)) return true;
+  return isDevelopment() && (!down || fire(code));
 }
 
 void KeyCommands::takeOver() {
@@ -38,8 +44,10 @@ void KeyCommands::takeOver() {
   }
 }
 
-void KeyCommands::outsideBattle(int code, bool down) {
-  if (down && isDevelopment()) notify(Event::EVENT_BATTLE_VIEWER_KEY, {code});
+bool KeyCommands::outsideBattle(int code, bool down) {
+  if (!isDevelopment() || !isForHarness(code)) return false;
+  if (down) notify(Event::EVENT_BATTLE_VIEWER_KEY, {code});
+  return true;
 }
 
 // The key pressed last gives the direction; when it is released, one that is still held takes over.
@@ -58,16 +66,19 @@ bool KeyCommands::steer(int code, bool down) {
   return true;
 }
 
-void KeyCommands::fire(int code) {
+bool KeyCommands::fire(int code) {
   const auto field = field_.lock();
-  if (!field || commandCharacters(*field, code) || commandCamera(*field, code)) return;
+  if (!field || commandCharacters(*field, code) || commandCamera(*field, code)) return true;
   switch (code) {
     case changeToGiant:
-      return field->Dispatch(Event::EVENT_CHARACTER_CHANGE_TO_GAINT);
+      field->Dispatch(Event::EVENT_CHARACTER_CHANGE_TO_GAINT);
+      return true;
     case Key::escape:
-      return director->end();
+      director->end();
+      return true;
     case Key::f7:
-      return field->SetBorder(0, 4400);
+      field->SetBorder(0, 4400);
+      return true;
     case readFilesAgain:
       zoomOffset_ = 0;
       field->hits().forces().ResetCharacterHitForce();
@@ -76,12 +87,15 @@ void KeyCommands::fire(int code) {
       joystick_.isShown() ? joystick_.hide() : joystick_.show();
       [[fallthrough]];
     case Key::f11:
-      return screen->setStatistics(!screen->hasStatistics());
+      screen->setStatistics(!screen->hasStatistics());
+      return true;
     default:
       break;
   }
+  if (!isForHarness(code)) return false;
   field->Dispatch(Event::EVENT_BATTLE_VIEWER_KEY, {code});
   notify(Event::EVENT_BATTLE_VIEWER_KEY, {code});
+  return true;
 }
 
 bool KeyCommands::commandCharacters(Battlefield& field, int code) {

@@ -27,12 +27,14 @@ class KeyCommands {
 
   KeyCommands(Weak<Battlefield> field, Joystick& joystick) : field_(std::move(field)), joystick_(joystick) {}
 
-  void WindowsKeyDown(int code, bool down);
-  void takeOver();      // a way that is still held from the battle before
-  void fire(int code);  // the command of a code, in every environment
+  // These are false for a key that has no use.
+  bool WindowsKeyDown(int code, bool down);
+  bool fire(int code);  // the command of a code, in every environment
 
   // The keyboard while there is no battle: the developers' keys still reach the harness.
-  static void outsideBattle(int code, bool down);
+  static bool outsideBattle(int code, bool down);
+
+  void takeOver();  // a way that is still held from the battle before
 
  private:
   bool steer(int code, bool down);

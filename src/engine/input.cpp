@@ -163,16 +163,21 @@ void Input::Finger::release(const TouchNode& node) {
   std::erase_if(holders, [&](const auto& holder) { return holder.lock().get() == &node; });
 }
 
-void Input::key(int code, bool down) {
+bool Input::key(int code, bool down) {
   if (down) {
     keys_.insert(code);
   } else {
     keys_.erase(code);
   }
-  if (const auto box = getEditBox(); box && down) return enter("key", [&] { box->press(code); });
-  enter("key", [&] { tellListener(onKey, code, down); });
+  if (const auto box = getEditBox(); box && down) {
+    enter("key", [&] { box->press(code); });
+    return true;
+  }
+  bool answered = code == Key::escape || code == Key::space;
+  enter("key", [&, listener = onKey] { answered |= listener && listener(code, down); });
   if (down && code == Key::escape) back();
   if (down && code == Key::space) shake();
+  return answered;
 }
 
 void Input::type(const std::string& text) {

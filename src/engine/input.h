@@ -28,11 +28,13 @@ class Input {
   // Who would be asked about a finger at this place, in order.
   static std::vector<std::shared_ptr<TouchNode>> handlersAt(Point place);
 
-  // Keys, by their codes (engine/keys.h). Escape is also the back key, the space bar also a shake.
-  void key(int code, bool down);
+  // Keys, by their codes (engine/keys.h). Escape is also the back key, the space bar also a shake. False when
+  // nothing answers to the key.
+  bool key(int code, bool down);
   bool isHeld(int code) const { return keys_.contains(code); }
   void back();
-  std::function<void(int code, bool down)> onKey;  // hears of every key, except what is typed into a box
+  // Hears of every key, except what is typed into a box, and says whether it answers to it.
+  std::function<bool(int code, bool down)> onKey;
 
   // Text from the keyboard goes into the edit box that was tapped last.
   void type(const std::string& text);

@@ -43,7 +43,10 @@ TEST(Loop, BringsWhatTheWindowSaysToTheGame) {
   sensors->onKeypad = [&](const std::string& event) { heard += event + " "; };
   sensors->onAccelerate = [&](float, float, float) { heard += "shake "; };
   world.scene->addChild(sensors);
-  input->onKey = [&](int code, bool) { heard += std::to_string(code) + " "; };
+  input->onKey = [&](int code, bool) {
+    heard += std::to_string(code) + " ";
+    return true;
+  };
 
   for (const SDL_Keycode key : {SDLK_w, SDLK_F8, SDLK_KP_2, SDLK_PERIOD, SDLK_ESCAPE, SDLK_SPACE}) press(key);
   click(60, 10);  // beside the button, on the bar

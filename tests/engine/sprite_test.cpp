@@ -162,7 +162,7 @@ TEST(Parallax, PartsMoveByTheirRatioOnTheScreen) {
   ground->addChild(scenery);
   world.scene->addChild(ground);
   ground->setPosition(-100, 50);
-  director->step();  // whether anybody looks or not
+  director->step();  // also when nothing is drawn
   EXPECT_LT((far->toScreen({}) - Point{-15, 20}).length(), 0.01);
   EXPECT_LT((near->toScreen({}) - Point{-120, 50}).length(), 0.01);
 }

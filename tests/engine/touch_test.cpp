@@ -323,7 +323,7 @@ TEST(Touch, WaitsWhileTheSceneChanges) {
           ++taps;
           menu->removeFromParent();
           world.scene = Scene::create();
-          director->replaceScene(Scene::create());  // changes its mind at once
+          director->replaceScene(Scene::create());  // replaced again at once
           director->replaceScene(world.scene, 1);
         }));
     scene.addChild(menu);

@@ -125,7 +125,8 @@ void Story::key(const Words& words) {
 }
 
 void Story::holdKey(const Words& words) {
-  input->key(keyCode(words[0].text), true);
+  if (!input->key(keyCode(words[0].text), true))
+    throw Failure("this key does nothing here; a number is a key's code, 51 for the 3");
   frame();
 }
 
