@@ -86,3 +86,17 @@ void Dialog::HideClose() {
 }
 
 Weak<Dialog> showDialog(int z, const DialogOptions& options) { return openWindow<Dialog>(z, options); }
+
+Weak<Dialog> askYesNo(int z, const YesNoQuestion& question) {
+  const auto refused = [no = question.no] {
+    if (no) no();
+  };
+  const auto answered = [yes = question.yes, refused](int button) { button == 1 ? yes() : refused(); };
+  const auto dialog = showDialog(z, {.content = question.content,
+                                     .func = answered,
+                                     .num = 2,
+                                     .onetext = question.yesText,
+                                     .height = question.height});
+  dialog->SetCloseFunc(refused);
+  return dialog;
+}

@@ -48,3 +48,13 @@ class Dialog : public Widget<Layer> {
 };
 
 Weak<Dialog> showDialog(int z, const DialogOptions& options);  // as a window of the current scene
+
+struct YesNoQuestion {
+  std::string content;
+  std::function<void()> yes, no;  // `no` may be empty; closing the question is a no, too
+  std::string yesText = say("确定");
+  float height = 200;
+};
+
+//   askYesNo(ZORDER_MAIN_DAILOG, {.content = say("取消保护期掠夺"), .yes = [this] { dropShield(); }});
+Weak<Dialog> askYesNo(int z, const YesNoQuestion& question);

@@ -24,14 +24,6 @@
 
 namespace {
 
-constexpr int kConfirmed = 1;
-
-void ask(const std::string& question, const std::function<void()>& yes, const std::function<void()>& no) {
-  const auto answered = [yes, no](int button) { button == kConfirmed ? yes() : no(); };
-  showDialog(ZORDER_MAIN_DAILOG, {.content = question, .func = answered, .num = 2, .height = 300})
-      ->SetCloseFunc(no);
-}
-
 // The raid team is paid for one raid.
 void dismissTeam() {
   mercenaryModel->DeleteDeployInfo();
@@ -133,8 +125,10 @@ void PlunderController::search() {
   if (!search_ || !canPaySearchOrWarn()) return;
   setSearching(true);
   if (roleModel->GetCurrentRole().protected_.remain <= 0) return playMatching();
-  ask(
-      say("取消保护期掠夺"), [this] { dropShield(); }, [this] { setSearching(false); });
+  askYesNo(ZORDER_MAIN_DAILOG, {.content = say("取消保护期掠夺"),
+                                .yes = [this] { dropShield(); },
+                                .no = [this] { setSearching(false); },
+                                .height = 300});
 }
 
 // The server takes the diamonds with the match.
@@ -142,8 +136,9 @@ void PlunderController::searchDuringCooldown() {
   if (!canPaySearchOrWarn()) return;
   const int fee = data::time_to_gold(plunderModel->GetPlunderInfo().remain());
   if (!checkcost::canPayOrWarn(SPEND_GOLD, fee)) return;
-  ask(
-      say("您确认消耗") + std::to_string(fee) + say("立刻掠夺吗？"), [this] { search(); }, [] {});
+  askYesNo(ZORDER_MAIN_DAILOG, {.content = say("您确认消耗") + std::to_string(fee) + say("立刻掠夺吗？"),
+                                .yes = [this] { search(); },
+                                .height = 300});
 }
 
 void PlunderController::dropShield() {

@@ -80,13 +80,10 @@ void SellPane::redraw() {
 void SellPane::sellEquip() {
   const auto items = selection();
   if (std::ranges::count(items, kRarestPrefix, &BagItem::prefix) == 0) return send(current_, items);
-  const auto answered = whileAlive(this, [this, tab = current_, items](int button) {
-    if (button == 1) send(tab, items);
-  });
+  const auto sell = whileAlive(this, [this, tab = current_, items] { send(tab, items); });
   const std::string question = current_ == BagTab::equipment ? say("出售物品中有稀有装备，是否出售？")
                                                              : say("出售物品中的附魔石，是否出售？");
-  showDialog(ZORDER_DEFENCE_WINDOW,
-             {.content = question, .func = answered, .num = 2, .onetext = say("出售")});
+  askYesNo(ZORDER_DEFENCE_WINDOW, {.content = question, .yes = sell, .yesText = say("出售")});
 }
 
 void SellPane::send(BagTab tab, const std::vector<BagItem>& items) {

@@ -50,9 +50,6 @@ void ActionMenu::askToFinish() {
 }
 
 void ActionMenu::askToCancel() {
-  const auto answered = [uid = building_.uid](int button) {
-    if (button == 1) notify(Event::EVENT_DEFENCE_CANCEL_UPGRADE, {uid});
-  };
-  cancelQuestion_ =
-      showDialog(ZORDER_DEFENCE_WINDOW, {.content = say("取消升级会返回提示"), .func = answered, .num = 2});
+  const auto cancel = [uid = building_.uid] { notify(Event::EVENT_DEFENCE_CANCEL_UPGRADE, {uid}); };
+  cancelQuestion_ = askYesNo(ZORDER_DEFENCE_WINDOW, {.content = say("取消升级会返回提示"), .yes = cancel});
 }

@@ -177,15 +177,14 @@ void StarUpWindow::warnOfRareMaterial() {
   };
   if (warned_ || std::ranges::none_of(mercenaryModel->GetUpgradeTable().minorCard, isRare)) return;
   warned_ = true;
-  const auto answer = [this](int button) {
-    if (button == 1) return;
+  const auto takeOut = [this] {
     warned_ = false;
     mercenaryModel->GetUpgradeTable().minorCard = {};
     refreshSlot();
   };
-  showDialog(
-      ZORDER_MAIN_DAILOG,
-      {.content = say("材料卡牌中包含了紫色或者紫色以上警告"), .func = whileAlive(this, answer), .num = 2});
+  askYesNo(ZORDER_MAIN_DAILOG, {.content = say("材料卡牌中包含了紫色或者紫色以上警告"),
+                                .yes = [] {},
+                                .no = whileAlive(this, takeOut)});
 }
 
 void StarUpWindow::checkAndAsk() {

@@ -20,7 +20,6 @@ namespace {
 
 constexpr int kStars = 3, kHeads = 4;
 constexpr float kHeadSide = 60;
-constexpr int kConfirmed = 1;
 
 void showNumber(Node& row, const char* name, int number) {
   row.get<Label>(name)->setString(std::to_string(number));
@@ -88,12 +87,10 @@ Weak<Node> takeRevenge(int rival_id, int position) {
     ask();
     return nullptr;
   }
-  const auto answered = [ask](int button) {
-    if (button != kConfirmed) return;
+  const auto confirmed = [ask] {
     plunderService->cancelProtectedForRevenge();
     ask();
   };
-  return showDialog(
-      ZORDER_MAIN_DAILOG,
-      {.content = say("你还在保护期中，复仇会使保护失效。"), .func = answered, .num = 2, .height = 300});
+  return askYesNo(ZORDER_MAIN_DAILOG,
+                  {.content = say("你还在保护期中，复仇会使保护失效。"), .yes = confirmed, .height = 300});
 }
