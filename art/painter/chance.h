@@ -1,7 +1,7 @@
 #pragma once
 #include <cstdint>
 
-// Numbers that look like chance and are the same on every machine.
+// Random numbers that are the same on every machine.
 class Chance {
  public:
   explicit Chance(unsigned seed) : state_(seed | 1u) {}

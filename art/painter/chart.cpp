@@ -11,7 +11,7 @@ using Place = Chart::Place;
 
 namespace {
 
-constexpr double kBend = 0.16;  // as the game bends the dots between two icons
+constexpr double kBend = 0.16;  // how far the game bends the row of dots between two icons
 constexpr double kStopRadius = 36;
 
 // "x,y,x,y", with y growing upwards as in the game.
@@ -31,7 +31,7 @@ void addArc(std::vector<Place>& line, Place from, Place to, double bend) {
   }
 }
 
-// The arguments from `first` on, as a step of their own.
+// The arguments from number `first` on, as a step.
 std::string lookOf(const Step& step, std::size_t first) {
   std::string look;
   for (std::size_t i = first; i < step.arguments.size(); ++i) look += step.arguments[i] + " ";
@@ -60,9 +60,9 @@ double elbowRoom(const Chart& chart, const Chart::Thing& thing) {
   return room;
 }
 
-// chart STOPS [from=STOPS] [to=STOPS] [side=STOPS] [reach=80] [rough=30]: land that reaches so far from a
-// road through the stops. The road comes from the page before and leads to the next; side stops only need
-// land. With isles=1 there is land around the stops alone.
+// chart STOPS [from=STOPS] [to=STOPS] [side=STOPS] [reach=80] [rough=30]: land on both sides of a road
+// through the stops, `reach` points wide. The road comes from the page before and leads to the next. Side
+// stops get land, but no road. With isles=1 only the stops have land around them.
 void chart(Easel& e, const Step& step) {
   e.chart = std::make_shared<Chart>();
   Chart& chart = *e.chart;
@@ -94,7 +94,7 @@ void river(Easel& e, const Step& step) {
   e.chart->water.push_back({places(e, step.at(1)), step.number(0, 14)});
 }
 
-// landmark PLACE HEIGHT STEP...: one thing with its foot there, and land under it unless afloat=1.
+// landmark PLACE HEIGHT STEP...: one thing that stands at that place, with land under it unless afloat=1.
 void landmark(Easel& e, const Step& step) {
   const double high = step.number(1, 100);
   const Place foot = places(e, step.at(0)).at(0);

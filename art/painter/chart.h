@@ -13,7 +13,7 @@ struct Chart {
     std::vector<Place> line;
     double radius = 0;
 
-    double distance(Place place) const;  // to its edge; below 0 inside
+    double distance(Place place) const;  // distance to its edge; below 0 inside
   };
   struct Thing {
     Place foot;
@@ -24,11 +24,11 @@ struct Chart {
 
   // How far a place lies inland; below 0 in the water.
   double inland(Place place) const;
-  // From -1 to 1, changing over so many points.
+  // From -1 to 1. It changes smoothly over `scale` points.
   double noise(Place place, double scale) const;
 
   unsigned seed = 0;
-  double rough = 0;  // points by which the coast strays
+  double rough = 0;  // points by which the coast is uneven
   Stroke road;
   std::vector<Place> stops;
   std::vector<Stroke> land, water;

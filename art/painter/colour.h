@@ -13,7 +13,7 @@ struct Colour {
 
 Colour mix(Colour from, Colour to, double share);
 
-// Toward warm sunlight for an amount above 0, toward violet shadow below; from -1 to 1.
+// Mixed with warm sunlight for an amount above 0, and with violet shadow below; from -1 to 1.
 Colour lit(Colour base, double amount);
 
 // Which palette colours stand for the roles that a drawing names: {"cloth": "red"}.

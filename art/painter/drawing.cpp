@@ -9,9 +9,10 @@
 
 namespace {
 
-constexpr double kOutline = -0.78;  // how much darker than its colour
+constexpr double kOutline = -0.78;  // by which an outline is darker than its shape
 
-// A curve through the points: each piece leaves a point toward the next but one.
+// A smooth curve through the points. At each point its direction is that of the line between the two
+// neighbours.
 void curve(cairo_t* c, const std::vector<double>& n, bool closed) {
   const int count = n.size() / 2;
   auto at = [&](int i) {
@@ -54,7 +55,7 @@ void box(cairo_t* c, double x, double y, double w, double h, double r) {
   cairo_close_path(c);
 }
 
-// Bows that each lean toward a point and end in the next.
+// A row of arcs. The points are by turns one that an arc bends toward and one where it ends.
 void bows(cairo_t* c, const std::vector<double>& n) {
   for (size_t i = 0; i + 3 < n.size(); i += 4) {
     double x, y;
@@ -64,7 +65,8 @@ void bows(cairo_t* c, const std::vector<double>& n) {
   }
 }
 
-// Fills the sickle that the shape uncovers when it is moved. The shape must be the clip.
+// Fills the part of the shape that is left free when a copy of the shape is moved: a sickle on one side. The
+// caller has made the shape the clip.
 void sickle(cairo_t* c, const cairo_path_t* shape, double dx, double dy, Colour colour) {
   cairo_save(c);
   cairo_append_path(c, shape);
@@ -200,7 +202,8 @@ void setFade(cairo_t* c, double x0, double y0, double x1, double y1, const std::
 }
 
 void fillLit(cairo_t* c, Colour colour, double outline) {
-  // In the frame's own points, so that the sun stays where it is when a drawing is turned or mirrored.
+  // In the frame's own points, so that the light comes from the upper left also when a drawing is turned or
+  // mirrored.
   cairo_matrix_t place;
   cairo_get_matrix(c, &place);
   outline *= std::sqrt(std::abs(place.xx * place.yy - place.xy * place.yx));

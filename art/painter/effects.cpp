@@ -6,7 +6,8 @@
 
 namespace {
 
-// The same chance for all frames of an animation: their names differ only in the number at the end.
+// The same random numbers for all frames of an animation. The names of these frames differ only in the number
+// at the end.
 unsigned seedOf(const Easel& e) {
   const size_t end = e.name.find_last_not_of("0123456789.pngj");
   unsigned seed = 17;
@@ -14,7 +15,8 @@ unsigned seedOf(const Easel& e) {
   return seed;
 }
 
-// glow COLOUR [SIZE] [PHASE]: an oval of light that has faded where the frame, or SIZE of it, ends.
+// glow COLOUR [SIZE] [PHASE]: an oval of light. It fades out at the edge of the frame, or of the share SIZE
+// of it.
 void glow(Easel& e, const Step& step) {
   Colour colour = e.colour(step.at(0, "gold"));
   colour.a *= std::sin(M_PI * (0.08 + step.number(2, 0.5) * 0.84));

@@ -26,7 +26,8 @@ Json timeline(const std::string& text) {
   return keys;
 }
 
-// A motion of the table, fitted to the figure: who throws something has an event where others have a blow.
+// A motion of the table, for this figure. When the figure throws something, the motion has an event instead
+// of a blow.
 Json animate(const Json& motion, const Figure& figure, const std::string& blow) {
   Json out = {{"length", motion.at("length")}, {"keys", timeline(motion.value("keys", ""))}};
   for (const char* key : {"loop", "next", "follow"}) {
@@ -69,7 +70,7 @@ std::map<std::string, cairo_matrix_t> stand(const Figure& figure, const std::str
   return places;
 }
 
-// The row of this name, with what it takes from the one that it is like.
+// The row of this name. What it lacks is taken from the row that it names as `like`.
 Json whole(const Json& rows, const std::string& name) {
   const Json& own = rows.at(name);
   Json row = own.contains("like") ? whole(rows, own["like"]) : Json::object();
@@ -78,7 +79,7 @@ Json whole(const Json& rows, const std::string& name) {
   return row;
 }
 
-// The same for a set of motions, of which a motion replaces the inherited one as a whole.
+// The same for a set of motions. A motion replaces the whole one of the same name that is inherited.
 Json wholeMotions(const Json& rows, const std::string& name) {
   const Json& own = rows.at(name);
   Json row = own.contains("like") ? wholeMotions(rows, own["like"]) : Json::object();
@@ -90,7 +91,8 @@ Json wholeMotions(const Json& rows, const std::string& name) {
   return row;
 }
 
-// Adds the poses that keys put together: "lunge+chop" is the first with the bones of the second.
+// Adds the poses that keys join: "lunge+chop" is the pose "lunge", with the bones that "chop" moves placed as
+// in "chop".
 void joinPoses(Json& poses, const Json& keys) {
   for (const Json& key : keys) {
     const std::string name = key[1];
@@ -126,7 +128,8 @@ void addPictures(Figure& figure) {
   for (auto& [name, part] : pictures) figure.pictures.push_back(std::move(part));
 }
 
-// A motion may be another's name, or be "like" another and differ in what it says itself.
+// A motion is either the name of another motion, which is then used, or an object. An object with "like"
+// takes from that motion what it does not say itself.
 Json wholeMotion(const Json& motions, const Json& row) {
   if (row.is_string()) return wholeMotion(motions, motions.at(row.get<std::string>()));
   if (!row.contains("like")) return row;
@@ -156,7 +159,7 @@ void addMotions(Figure& figure, const Json& motions, const Json& layerGroups, co
   addPictures(figure);
 }
 
-// Hides in every pose the hidden bones that it does not name.
+// Hidden bones are hidden in every pose, except those that the pose names.
 void hideBones(Json& poses, const Json& bones) {
   for (Json& pose : poses) {
     for (const Json& b : bones) {
@@ -165,7 +168,7 @@ void hideBones(Json& poses, const Json& bones) {
   }
 }
 
-// The room that a drawing takes, found by drawing it onto nothing.
+// The box that a drawing fills, found by drawing it without keeping the picture.
 cairo_rectangle_t inkOf(const std::function<void(cairo_t*)>& draw) {
   cairo_surface_t* nowhere = cairo_recording_surface_create(CAIRO_CONTENT_COLOR_ALPHA, nullptr);
   cairo_t* trial = cairo_create(nowhere);
@@ -177,7 +180,7 @@ cairo_rectangle_t inkOf(const std::function<void(cairo_t*)>& draw) {
   return box;
 }
 
-// The limbs of the far side are named like the near ones, with "back" after it.
+// The limbs of the far side have the names of the near ones with "back" at the end.
 std::string nearSide(const std::string& part) {
   return part.ends_with("back") ? part.substr(0, part.size() - 4) : part;
 }
@@ -297,7 +300,7 @@ std::vector<Part> partsOf(const Json& body, const Json& row, const Named& one) {
   return parts;
 }
 
-// A pose may be another's name.
+// Instead of its bones, a pose may have the name of another pose. It then looks like that one.
 Json posesOf(const Json& body, const Json& moves, const Json& row) {
   Json poses = body.at("poses");
   poses.update(moves.at("poses"));
@@ -362,7 +365,8 @@ void Cast::portray(cairo_t* c, const Studio& studio, const std::string& name, co
   const cairo_rectangle_t head = places.contains("head") ? room("head") : cairo_rectangle_t{};
   if (view != "whole" && head.width > 10) {
     const double size = view == "head" ? 76 : 96;
-    if (places.contains("chest")) {  // people: the face always in the same place, whatever they wear above it
+    if (places.contains(
+            "chest")) {  // people have their face always in the same place, whatever they wear on their head
       const cairo_matrix_t& neck = places.at("head");
       box = {neck.x0 + 2 - size / 2, neck.y0 - (view == "head" ? 64 : 70), size, size};
     } else {

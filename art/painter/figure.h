@@ -17,7 +17,8 @@ struct Bone {
   double x, y;  // from the parent's joint, y up
 };
 
-// Somebody or something that moves: a body of the tables with one's own size, colours, clothes and motions.
+// Somebody or something that moves: a body of the tables with a size, colours, clothes and motions of its
+// own.
 struct Figure {
   std::string name;
   double width = 0, height = 0;  // the body's box, feet at the origin

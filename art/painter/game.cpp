@@ -8,7 +8,7 @@
 namespace fs = std::filesystem;
 
 Game::Game(std::vector<fs::path> folders) {
-  // What begins with _ or a digit is the end of a name that the code puts together.
+  // A text that begins with _ or a digit is no name, but the end of one that the code puts together.
   static const std::regex name(R"(["#]([A-Za-z][A-Za-z0-9_\-]+\.(png|jpg|mp3))\")");
   for (const fs::path& folder : folders) {
     if (!fs::exists(folder)) continue;
@@ -62,7 +62,7 @@ void Game::writeNeeds(const fs::path& file, const fs::path& target) const {
   std::ofstream out(file);
   out << target.string() << ":";
   for (const fs::path& read : read_) out << " \\\n " << read.string();
-  // A folder changes when a file comes or goes.
+  // The folders too: their time changes when a file is added or removed.
   for (const fs::path& folder : folders_) {
     out << " \\\n " << folder.string();
     for (auto& entry : fs::recursive_directory_iterator(folder)) {

@@ -13,7 +13,7 @@ namespace {
 
 using Key = Layer::Key;
 
-constexpr int kPieces = 4;  // straight ones that stand for a curve between two keys
+constexpr int kPieces = 4;  // straight pieces that replace a curve between two keys
 
 Key between(const Key& from, const Key& to, double timeShare, double share) {
   const auto mixed = [&](double Key::*value) { return std::lerp(from.*value, to.*value, share); };

@@ -21,5 +21,5 @@ struct Layer {
 // The layers that the lines stand for, back to front. `groups` are the named lists of lines of layers.json.
 std::vector<Layer> readLayers(const Json& lines, const Json& groups);
 
-// Lets what outlasts a loop go on at its beginning.
+// In a loop, what lasts longer than the animation goes on at its beginning.
 void wrapAround(std::vector<Layer>& layers, double length);

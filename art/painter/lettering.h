@@ -5,7 +5,8 @@
 
 #include "look.h"
 
-// Words set in the font of a style of words.json, so large that no hinting bends them: to be scaled down.
+// Words in the font of a style of words.json. They are very large, so that hinting does not change their
+// shape, and are to be scaled down.
 class Lettering {
  public:
   static constexpr int kSize = 100;

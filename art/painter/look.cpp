@@ -51,7 +51,7 @@ void placeDrawing(Easel& e, const Step& step) {
   cairo_translate(e.c, x, y);
   cairo_rotate(e.c, step.option("turn", 0.0) * M_PI / 180);
   cairo_scale(e.c, size / 100 * step.option("wide", 1.0), size / 100);
-  // A thin picture needs a line that is still seen, a big one no thicker than a brush.
+  // Small pictures need a line that can still be seen. Large ones have at most the width of a brush.
   e.studio.drawings.draw(e.c, step.verb, e.studio.palette, inks,
                          step.option("line", std::clamp(size * 0.028, 0.9, 2.4)) * 100 / size);
   cairo_restore(e.c);

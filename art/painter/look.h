@@ -18,8 +18,8 @@ class Easel {
   // Paints a look: steps with a + between them. A step is a named look of the tables, a drawing, or one of
   // the painter's own steps, then its arguments; key=value arguments may stand anywhere. Any step takes
   //   in=X,Y,W,H   this part of the frame is its frame
-  //   alpha=A      it is seen through, as a whole
-  //   haze=COLOUR  it lies behind so much air
+  //   alpha=A      its opacity, from 0 to 1
+  //   haze=COLOUR  it looks far away, behind mist of this colour
   void paint(const std::string& look);
 
   Colour colour(std::string_view ink) const { return studio.palette.get(ink); }
@@ -52,7 +52,8 @@ struct Step {
   std::map<std::string, std::string, std::less<>> options;
 };
 
-// Throws when a look, a drawing or a step has the name of another: the first would hide the others.
+// Throws when two of the looks, drawings and steps have the same name, because only one of them could be
+// used.
 void checkNames(const Studio& studio);
 
 using Steps = std::map<std::string, void (*)(Easel&, const Step&), std::less<>>;

@@ -23,7 +23,7 @@ constexpr const char* kTraditional = "../tw/resource/";
 struct Options {
   fs::path tables, out, depfile;
   std::vector<fs::path> asked;  // folders whose files ask for pictures and sounds by name
-  std::string look;             // to be tried out: only this is painted, into the file OUT
+  std::string look;             // only this look is painted, into the file OUT, to try it out
   unsigned threads = std::max(1u, std::thread::hardware_concurrency());
 };
 
@@ -184,7 +184,8 @@ class Painter {
     }
   }
 
-  // What no table knows is made by the first rule for its kind of name, and has a line in the report.
+  // Pictures that the game asks for and no table has. The first rule that fits the name makes them, and the
+  // report lists them.
   const Json* ruleFor(const std::string& name, const char* kind) {
     for (const Json& rule : rules_.at(kind)) {
       if (!fits(name, rule[0])) continue;

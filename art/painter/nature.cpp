@@ -5,7 +5,7 @@
 
 namespace {
 
-// A round of leaves: its edge is a row of small bows.
+// A bunch of leaves. Its edge is a row of small arcs.
 void leafy(cairo_t* c, double x, double y, double radius) {
   const int bows = std::clamp<int>(5 + radius / 5, 6, 13);
   const double first = radius * 3;  // any angle, so that neighbours differ
@@ -24,7 +24,7 @@ void leafy(cairo_t* c, double x, double y, double radius) {
   cairo_close_path(c);
 }
 
-// Goes on to a point in broken steps, which stray sideways by up to ROUGH.
+// Draws a ragged line to a point. Its corners lie up to ROUGH points beside the straight line.
 void craggy(cairo_t* c, double toX, double toY, double rough, Chance& chance) {
   double x, y;
   cairo_get_current_point(c, &x, &y);
@@ -38,7 +38,7 @@ void craggy(cairo_t* c, double toX, double toY, double rough, Chance& chance) {
 
 }  // namespace
 
-// Flat faces that meet in a point turned to the light.
+// A stone of flat faces. They meet in a point near the light.
 void stone(cairo_t* c, double x, double y, double rx, double ry, Colour colour, Chance& chance,
            double outline) {
   constexpr int n = 9;
@@ -159,7 +159,7 @@ void house(cairo_t* c, double x, double y, double high, Colour colour) {
   cairo_fill(c);
 }
 
-// A ridge runs down from the peak and parts the sunny side from the other. Snow lies on it in tongues.
+// A ridge runs down from the peak, between the sunny side and the dark one. The snow ends in tongues.
 void mountain(cairo_t* c, double x, double y, double high, Colour colour, const Colour* snow,
               Chance& chance) {
   const double left = high * chance(0.95, 1.2), right = high * chance(0.95, 1.2), peak = y - high;
@@ -182,7 +182,7 @@ void mountain(cairo_t* c, double x, double y, double high, Colour colour, const 
   cairo_move_to(c, x, peak);
   craggy(c, x + high * chance(0.05, 0.3), y, high * 0.09, chance);
   trace(c, {{'L', {x + right, y, x + right, peak}}});
-  for (const double down : {0.34, 0.56}) {  // clefts in the sunny side
+  for (const double down : {0.34, 0.56}) {  // gaps in the rock of the sunny side
     const double from = x - left * down * chance(0.45, 0.7), top = peak + high * down;
     trace(c, {{'P',
                {from, top, from + high * 0.03, top + high * 0.14, from - high * 0.07, top + high * 0.36,

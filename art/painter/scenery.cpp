@@ -1,4 +1,4 @@
-// Steps that grow landscape: every frame its own, by the chance of its name.
+// Steps that paint landscape. Each frame looks different, because its name is the seed of the random numbers.
 #include <algorithm>
 #include <cmath>
 #include <optional>
@@ -53,7 +53,7 @@ void peaks(Easel& e, Colour colour, Colour haze, std::optional<Colour> snow, dou
     const Colour rock = mix(colour, haze, far), white = mix(snow.value_or(colour), haze, far);
     const Colour* cap = snow ? &white : nullptr;
     cairo_push_group(c);
-    for (const double x : {0.0, e.w}) {  // the same ones at the ends of all pieces, which join there
+    for (const double x : {0.0, e.w}) {  // the same at the ends of all pieces, so that any two fit together
       Chance same(static_cast<unsigned>(height * 9973));
       if (far == 0) mountain(c, x, foot, height * 0.9, rock, cap, same);
     }
@@ -116,7 +116,8 @@ void ridge(Easel& e, const Step& step) {
   if (kind == "leaves") grow(bush, 0.4);
 }
 
-// Limits painting to a piece of ground that hangs in the air. A dark rim sets it off from what lies behind.
+// Limits painting to a piece of ground that floats in the air. It has a dark rim, so that it can be seen
+// before its background.
 void clipToIsland(Easel& e, double top, Chance& chance) {
   std::vector<double> corners{3,       top + 2, 14,      top - 9, e.w - 14,
                               top - 9, e.w - 3, top + 2, e.w - 3, top + 14};
@@ -168,7 +169,8 @@ void ground(Easel& e, const Step& step) {
   }
   const std::string cap = step.option("cap", "");
   if (cap.empty()) return;
-  std::vector<double> edge{-4, top - 4}, light;  // beyond the sides, so that no line shows where pieces join
+  std::vector<double> edge{-4, top - 4},
+      light;  // wider than the frame, so that no line can be seen between two pieces
   for (double x = 12; x < e.w - 6; x += 14) edge.insert(edge.end(), {x, surface(x) - chance(1, 8)});
   edge.insert(edge.end(), {e.w + 4, top - 4});
   light = edge;

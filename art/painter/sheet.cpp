@@ -14,8 +14,8 @@ namespace fs = std::filesystem;
 
 namespace {
 
-constexpr int kGap = 2;              // points between frames; their edges are repeated in it
-constexpr int kLongestSide = 4'096;  // pixels; some phones take no more
+constexpr int kGap = 2;              // points between two frames, filled with copies of their edges
+constexpr int kLongestSide = 4'096;  // pixels; the largest texture of some phones
 constexpr double kPage = 2'000'000;  // pixels
 
 struct Placed {
@@ -106,7 +106,8 @@ void place(cairo_surface_t* sheet, const Placed& f, int density) {
   }
 }
 
-// Neighbours by name are likely to be seen together, and so are small frames, of which lists are made.
+// The order of the frames on the pages: frames with similar names are often shown together, and so are small
+// ones, since lists consist of them.
 std::vector<std::vector<Placed>> intoPages(std::vector<Placed> frames, double room) {
   std::ranges::stable_partition(frames, [room](const Placed& f) { return f.w * f.h < room / 8; });
   std::vector<std::vector<Placed>> pages(1);
@@ -142,7 +143,8 @@ struct NumberFont {
         size(row.at("size")),
         border(row.value("border", style.at("border").get<double>())),
         wide(row.value("wide", 1.0)) {
-    style["font"] = "Noto Sans CJK SC Bold";  // the hairlines of serif digits vanish at these sizes
+    style["font"] =
+        "Noto Sans CJK SC Bold";  // the thin lines of digits with serifs cannot be seen at these sizes
   }
 
   Json style;
@@ -150,7 +152,7 @@ struct NumberFont {
   double high = std::ceil(size * 0.80 + 2 * border), foot = border + size * 0.745;
 };
 
-// A glyph stands on the line FOOT of a cell that is as wide as its ink.
+// A glyph stands on the line FOOT of its cell. The cell is as wide as the glyph.
 std::unique_ptr<Easel> paintGlyph(const Studio& studio, const std::string& name, const NumberFont& font,
                                   int density) {
   const auto& [style, size, border, wide, high, foot] = font;
@@ -199,7 +201,7 @@ void paintSheet(const Studio& studio, const Frames& rows, const fs::path& file, 
       }
     }
   }
-  while (fs::remove(pageOf(file, ++number))) {  // of a time when there was more
+  while (fs::remove(pageOf(file, ++number))) {  // pages that are left from an earlier run, which needed more
   }
   out << "</dict>\n<key>metadata</key><dict><key>format</key><integer>2</integer>"
       << "<key>textureFileName</key><string>" << file.filename().string()

@@ -16,7 +16,7 @@ namespace {
 
 constexpr int kRate = 22050;
 constexpr double kPeak = 0.66;
-constexpr double kNoiseLevel = 0.12, kMusicLevel = 0.07;  // music stays under what happens
+constexpr double kNoiseLevel = 0.12, kMusicLevel = 0.07;  // music is quieter than the effects
 using Samples = std::vector<float>;
 
 struct Tone {
@@ -38,7 +38,7 @@ double shape(const std::string& wave, double turns) {
   throw std::runtime_error("no wave named " + wave);
 }
 
-// Adds a tone; what rings on past the end comes in again at the start when the samples are a loop.
+// Adds a tone. In a loop, what sounds longer than the samples goes on at their start.
 void add(Samples& out, const Tone& tone, bool loop) {
   const int start = tone.at * kRate, count = tone.length * kRate;
   const bool struck = tone.wave == "bell" || tone.wave == "string", hiss = tone.wave == "hiss";
@@ -50,7 +50,7 @@ void add(Samples& out, const Tone& tone, bool loop) {
     double value;
     if (hiss) {  // noise below the pitch
       kept += (chance(-1, 1) - kept) * std::min(1.0, 2 * M_PI * pitch / kRate);
-      value = (kept + last) * 0.8;  // without the very highest, which rasps and overshoots in the encoder
+      value = (kept + last) * 0.8;  // without the highest frequencies, which sound harsh after the encoding
       last = kept;
     } else {
       value = shape(tone.wave, turns);
@@ -63,7 +63,8 @@ void add(Samples& out, const Tone& tone, bool loop) {
   }
 }
 
-// What brings the samples' average level to LEVEL, as far as their peak leaves the encoder room.
+// The factor that brings the samples' average level to LEVEL, or less if their peak would become too loud for
+// the encoder.
 float gainFor(const Samples& samples, double level) {
   double peak = 0.001, energy = 0;
   for (const double s : samples) {

@@ -13,7 +13,7 @@ double above(double value, double level, double soft = 0.5) {
   return std::clamp((value - level) / (2 * soft) + 0.5, 0.0, 1.0);
 }
 
-// Something that is measured every few points of the page and read in between.
+// A value that is computed every few points of the page, and interpolated in between.
 class Field {
  public:
   template <class Measure>
@@ -118,7 +118,7 @@ void paintLand(Easel& e, const Step& step, const Field& inland) {
   });
 }
 
-// Along the whole road; the land covers them wherever there is any.
+// Bridges along the whole road. The land, which is painted later, covers them where there is land.
 void paintPlanks(Easel& e, const Step& step) {
   const Colour wood = e.colour(step.option("bridge", "leather"));
   const auto stroke = [&](Colour colour, double width, double down) {
@@ -137,7 +137,7 @@ void paintPlanks(Easel& e, const Step& step) {
   cairo_restore(e.c);
 }
 
-// Each is painted 100 points high and then scaled, so that its lines are as fine as it is small.
+// Each is painted 100 points high and then scaled, so that small things have thin lines.
 void paintThings(Easel& e) {
   auto& things = e.chart->things;
   std::ranges::stable_sort(things, {}, [](const Chart::Thing& thing) { return thing.foot.y; });

@@ -4,9 +4,9 @@
 
 #include "layers.h"
 
-// What lets a player see a blow coming. `animation` is in the form of a figure's file.
+// What warns a player of a blow. `animation` is in the form of a figure's file.
 
-// Keeps the pose of the moment `at` for some seconds; all that comes after it comes that much later.
+// Keeps the pose of the moment `at` for some seconds. All that follows comes later by that time.
 void hold(Json& animation, std::vector<Layer>& layers, double at, double seconds);
 
 // The line of a layer that marks the ground until the blow lands. `warn` is true for the ground under the

@@ -1,6 +1,6 @@
 #include "wording.h"
 
-// Where the Chinese characters end that begin at this byte of a UTF-8 text, or AT if none do.
+// The end of the row of Chinese characters that begins at the byte AT of a UTF-8 text; AT if there are none.
 static size_t endOfWord(const std::string& text, size_t at) {
   while (at < text.size() && text[at] >= '\xE4' && text[at] <= '\xE9') at += 3;
   return at;

@@ -11,7 +11,8 @@ class Works {
  public:
   explicit Works(std::filesystem::path out) : out_(std::move(out)) {}
 
-  // The file TARGET below the output folder is made by RUN; its order is all that tells it from other files.
+  // The file TARGET below the output folder is made by RUN. ORDER must contain everything in which it differs
+  // from other files.
   void add(const std::string& target, const std::string& order, std::function<void()> run);
 
   // Does what is to be done, the largest orders first; "shared" stands for what all files depend on.

@@ -91,8 +91,9 @@ TEST_F(Play, AsksForARestartInPlaceOfTheGame) {
   EXPECT_TRUE(booted());
 }
 
-// Wherever it is cut off, the next start has the right files and knows it. A killed game leaves its folder as
-// it was before the change that it no longer makes, so each start gets a copy from such a moment.
+// The game can be killed at any moment of an update. The next start must have the right files, and the right
+// version on record. The test copies the folder before each change, and then starts a game on each of these
+// copies.
 TEST_F(Play, SurvivesBeingKilledDuringAnUpdate) {
   serve({{"res", {{"next", "A"}, {"A", package("A", "B")}, {"B", package("B")}}}});
   const TemporaryFolder moments;

@@ -93,7 +93,7 @@ void Bot::walkTo(const Character& hero, Point place) {
   if (grounded && near && apart.y > kStorey) tap(Button::jump);
 }
 
-// The thumb is lifted between two directions, so that it draws no gesture.
+// The thumb is lifted between two directions, because sliding from one to the other would be a gesture.
 void Bot::steer(Point direction) {
   if (direction == direction_) return;
   if (direction_ != Point{}) input->end(kLeftThumb, kPad + direction_ * kPadTravel);

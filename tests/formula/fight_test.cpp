@@ -42,7 +42,7 @@ TEST_F(FightTest, ArmourCountsMoreAgainstASkillAndTheFactorComesLast) {
 TEST_F(FightTest, AHitThatIsTooWeakScratchesByChance) {
   Random draws(7);
   for (int i = 0; i < 50; ++i) {
-    // Armour swallows it: the first draw stands for the hit.
+    // The defence leaves nothing of the blow, so the first random number is the damage.
     const int scratch = draws(1, 3);
     const bool crit = draws(1, 100) <= 5;
     const int spread = draws(95, 105);
@@ -50,7 +50,7 @@ TEST_F(FightTest, AHitThatIsTooWeakScratchesByChance) {
               std::floor(scratch * (crit ? 1.5 : 1) * spread / 100 + 0.5));
   }
   for (int i = 0; i < 50; ++i) {
-    // Pierced by less than nothing: the last one does.
+    // Here the last random number is the damage.
     draws(1, 100);
     draws(95, 105);
     EXPECT_EQ(formula::fight_skill_hurt({.attack = 10, .pierce = -100}, 2).damage, draws(1, 3));
@@ -63,6 +63,6 @@ TEST_F(FightTest, WhatCountsInAHit) {
   EXPECT_EQ(formula::fight_crit_rate(0, 5000, 10), 0);
   EXPECT_EQ(formula::fight_resist_rate(200, 10), 11);
 
-  // Toughness takes all of a hit but not what pierces.
+  // Toughness can take away the whole hit, except what pierces.
   EXPECT_EQ(formula::fight_hurt({.attack = 100, .pierce = 12.5, .unhurt = 1000}).damage, 13);
 }

@@ -11,8 +11,8 @@
 #include "message/service.h"
 #include "zarn/log.h"
 
-// The game server may send anything. However that is cut, the same messages come of it, and a connection that
-// is new understands the next one.
+// The game server may send anything. The result must not depend on how the bytes are cut into pieces, and a
+// new connection must understand the next message.
 namespace {
 
 class Service : public BaseService {

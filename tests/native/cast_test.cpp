@@ -74,7 +74,8 @@ TEST(Cast, HasTheAnimationsThatTheGameAsksFor) {
   }
 }
 
-// The battle knows a thrown blow's reach for a few only. Nobody strikes twice, and nobody not at all.
+// A monster either strikes or throws: not both, and not nothing. Only those listed here may throw, because
+// the battle knows the reach of no others.
 TEST(Cast, MonstersStrikeOrThrow) {
   World world;
   makeFigures(world.owner);
@@ -86,7 +87,8 @@ TEST(Cast, MonstersStrikeOrThrow) {
     const bool throws = std::ranges::any_of(
         first.events, [](const auto& event) { return event.name == "attack" || event.name == "shoot"; });
     EXPECT_NE(throws, first.attack.where.width > 0) << name;
-    const bool onlyAHead = id > 1020 && (id - 1021) % 15 >= 4;  // for the giant of a lower number
+    const bool onlyAHead =
+        id > 1020 && (id - 1021) % 15 >= 4;  // another head for one of the giants before it
     if (throws && !onlyAHead) throwers.push_back(id);
   }
   EXPECT_EQ(throwers, (std::vector{1004, 1013, 1017, 1022, 1024, 1037, 1039, 1052, 1054, 1067, 1069}));

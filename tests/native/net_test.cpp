@@ -46,8 +46,8 @@ class NetTest : public testing::Test {
     world.owner.make<Connection>();
   }
 
-  // The game's time goes on only when no answer is under way, so that a busy machine loses none. A test that
-  // would wait for ever fails after a minute.
+  // The game's time stands still while an answer is on its way, so that a slow machine misses none. A test
+  // that would wait for ever fails after a minute.
   template <class Done>
   static bool until(Done done) {
     const auto limit = std::chrono::steady_clock::now() + std::chrono::minutes(1);

@@ -200,7 +200,7 @@ TEST(ServiceProxy, WaitsUnderAVeil) {
 
   serviceProxy->Listen(mail, 3, {.func = [&](const auto*) { serviceProxy->Listen(shop, 3); }});
   serviceProxy->Listen(mail, 4);
-  serviceProxy->giveUp();  // nor is there a veil for what is asked for again
+  serviceProxy->giveUp();  // a request that is repeated shows no veil either
   EXPECT_FALSE(isVeiled(*world.scene));
 
   router->waits.veil(true);

@@ -58,7 +58,9 @@ LocalServer::LocalServer(const std::vector<std::string>& arguments) : line_(std:
 }
 
 LocalServer::~LocalServer() {
-  ::kill(process_, SIGTERM);  // before the line closes: a server that is ending already would die of it
+  ::kill(
+      process_,
+      SIGTERM);  // before the connection closes, because a signal would kill a server that is already ending
   line_.reset();
   ::waitpid(process_, nullptr, 0);
 }

@@ -21,9 +21,10 @@ class LocalServer {
   std::string order(const std::string& line);
 
   struct Moment {
-    std::size_t sent;   // to the client, since it connected
-    std::int64_t next;  // when something more will come by itself, on the clock of the call; 0 for never
-    bool closed;        // the server has ended the connection behind the last byte
+    std::size_t sent;  // to the client, since it connected
+    std::int64_t
+        next;     // when the server will send more without being asked, in the time of the call; 0 for never
+    bool closed;  // the server has ended the connection behind the last byte
   };
 
   // Waits until the server has handled all that the client's connection has sent up to this time.

@@ -10,7 +10,7 @@ using google::protobuf::FieldDescriptor;
 namespace {
 
 constexpr int kOdd[] = {INT_MIN, -1, 0, 1, 2, 3, INT_MAX};
-constexpr int kRounds = 20;  // in each of the first, all numbers are the same odd one
+constexpr int kRounds = 20;  // in the first ones, all numbers are the same unusual one
 
 struct HostileClient : Rules {
   int round = 0;

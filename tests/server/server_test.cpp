@@ -47,7 +47,7 @@ class ServerTest : public testing::Test {
     return Json::parse(post("/center", form).second).at("param");
   }
 
-  // Whether the server comes to hold so many web requests back; it hears of them when it can.
+  // Waits until the server holds back so many web requests; false if it never does.
   bool holds(std::size_t requests) {
     const auto limit = std::chrono::steady_clock::now() + std::chrono::minutes(1);
     while (server.held() != requests && std::chrono::steady_clock::now() < limit) {
@@ -130,7 +130,8 @@ TEST_F(ServerTest, LeadsANewPlayerToAHero) {
   EXPECT_EQ(role["nick"], "林克");
   EXPECT_EQ(role["hero"]["skills"].size(), 4);
 
-  // He is pushed only what changes, and is sent away when he comes a second time.
+  // After the login he is sent only what changes. When he logs in a second time, the first connection is
+  // closed.
   server.order("set role.gold=7 role.hero.level=1");
   EXPECT_THAT(pass(), ElementsAre("role.Update"));
   EXPECT_EQ(heard["role.Update"], Json({{"gold", "7"}}));
@@ -190,7 +191,9 @@ TEST_F(ServerTest, TheCenterServerKnowsItsAccounts) {
       {"regist", {{"account", "ann"}, {"password", "secret"}}, -5},
       {"regist", {{"account", "anna"}, {"password", "secret"}}, 0},
       {"regist", {{"account", "anna"}, {"password", "secret"}}, -6},
-      {"login", {{"account", "anna"}, {"password", ""}}, 0},  // once, behind "regist" or "auth"
+      {"login",
+       {{"account", "anna"}, {"password", ""}},
+       0},  // without a password, but only once after "regist" or "auth"
       {"login", {{"account", "anna"}, {"password", ""}}, -4},
       {"login", {{"account", "anna"}, {"password", "secret"}}, 0},
       {"auth", {{"account", "anna"}, {"password", "wrong!"}}, -4},

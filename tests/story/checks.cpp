@@ -169,7 +169,7 @@ void Story::same(const Words&) {
     throw Failure("the client's models are not the server's state:" + apart);
 }
 
-// Neither the word nor what admits the player to the servers may be written where others can read it.
+// Neither this text nor the player's tokens may stand where others can read them.
 void Story::secret(const Words& words) {
   std::string written = log_;
   for (const auto& file : std::filesystem::recursive_directory_iterator(folder_)) {

@@ -37,7 +37,7 @@ double Client::threadMilliseconds() {
   return static_cast<double>(now.tv_sec) * 1e3 + static_cast<double>(now.tv_nsec) / 1e6;
 }
 
-// What the server holds back on purpose is not waited for, nor what takes longer than any answer.
+// It does not wait for web requests that the server holds back because of an order, nor for ever.
 void Client::awaitWeb() {
   const auto limit = std::chrono::steady_clock::now() + std::chrono::seconds(10);
   while (http->transfer() > 0 && http->transfer() > server_.held()) {
@@ -46,7 +46,7 @@ void Client::awaitWeb() {
   powerDownload->await();
 }
 
-// Tells the server the time as well, by which it also delays what is to be slow.
+// Tells the server the time, too. The server needs it for the replies that it has to delay.
 void Client::awaitGameServer() {
   const auto moment =
       server_.sync(connection->isOpen() ? connection->bytesSent() : 0, gameClock->milliseconds());

@@ -7,8 +7,8 @@
 #include "engine/entry.h"
 #include "server/control.h"
 
-// The game as a story plays it. Time moves by frames, and only after all has arrived that the server owes by
-// then, so that a slow machine plays the same story as a fast one.
+// The game as a story plays it. Time moves frame by frame. Before each frame everything has arrived that the
+// server sends by then, so a slow machine plays the same story as a fast one.
 class Client {
  public:
   Client(const App::Options& options, LocalServer& server);
@@ -21,7 +21,7 @@ class Client {
   void expectError(std::string text) { expected_ = std::move(text); }
   bool expectsError() const { return !expected_.empty(); }
 
-  // What the game's own frames have taken, without the waits for the server; in milliseconds.
+  // Milliseconds that the frames of the game have taken, without waiting for the server.
   struct Cost {
     int frames = 0;
     double total = 0, slowest = 0;

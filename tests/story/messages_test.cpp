@@ -37,8 +37,8 @@ struct Messages : Played, testing::WithParamInterface<Way> {
     play("start\nlogin 1003 veteran\n" + std::string(GetParam().second) + "\npass 1");
     scene_ = director->getRunningScene();
   }
-  // A message begins over a hundred fights in the arena, from which the game leads back faster than a new
-  // start.
+  // In the arena, one kind of message starts over a hundred fights. Returning from them is faster than
+  // starting the game again.
   void reopen() {
     if (!connection->isOpen() || GetParam().first != std::string_view("arena")) return open();
     notify(Event::EVENT_GLOBAL_MAIN_SCENE_GOTO_COLISEUM);

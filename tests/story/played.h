@@ -13,7 +13,7 @@ struct Listener : BaseController {
   using BaseController::on;
 };
 
-// A test that plays lines of a story, and between them looks into the running game.
+// A test that plays lines of a story and, between them, looks into the running game.
 class Played : public testing::Test {
  protected:
   void play(const std::string& lines) {

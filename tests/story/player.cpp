@@ -22,7 +22,7 @@ namespace {
 
 constexpr double kLongestFight = 600, kLongestRun = 120, kPuzzledSeconds = 1;
 constexpr const char* kReactionSeconds = "0.4";
-constexpr int kMostActs = 100;  // without coming any further
+constexpr int kMostActs = 100;  // without a new step
 constexpr float kSwipeWay = 250;
 
 std::shared_ptr<Battlefield> findBattle(const std::shared_ptr<Node>& node, int depth = 2) {
@@ -43,7 +43,7 @@ Point goalOf(const Battlefield& field) {
   return field.transport ? field.transport->getPosition() : Point{field.GetMapSize().width, 0};
 }
 
-// A step may point at several widgets, of which the windows leave one in sight.
+// A step may point at several widgets. Windows cover all of them but one.
 std::shared_ptr<Node> hint(const char* name) {
   const auto overlay = director->getRunningScene()->find("guide");
   if (!overlay) return nullptr;

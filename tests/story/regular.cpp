@@ -13,7 +13,7 @@
 
 namespace {
 
-// What closes whatever lies over the main screen, in the order in which it is tried.
+// The buttons that close what lies over the main screen, in the order in which they are tried.
 constexpr const char* kWaysHome[] = {"guide_kaiqi", "jieguo.anniu01", "closeButton", "closepane",
                                      "fanhui",      "exitBtn",        "textbutton1"};
 

@@ -18,7 +18,7 @@ namespace {
 
 const Vo_Juese_Class& hero() { return roleModel->GetCurrentRole(); }
 
-// False while the next awakening waits only for shards that the copy doesn't drop.
+// False when the next awakening needs only shards that this copy does not drop.
 bool helpsAwakening(const data::CopyRow& copy) {
   const Vo_Juexing_Class giant = giantModel->known();
   const auto asked = giant.GetCurrentConditions();
@@ -71,7 +71,7 @@ void Regular::chooseTeam() {
   did("new mercenary");
 }
 
-// Not again before he has grown.
+// Not the same copy again before he is stronger.
 bool Regular::dares(int copy) const {
   constexpr double kStrongerBy = 1.02;
   const auto lost = lostWith_.find(copy);

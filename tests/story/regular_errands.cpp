@@ -154,10 +154,10 @@ void Regular::flipCards() {
   for (int left = 40; left > 0; --left) {
     if (!sees("pub_pub") || pumpModel->isFinished()) return;
     const bool isDrunk = pumpModel->isDrunk();
-    const int price = isDrunk ? kSoberPrice : pumpModel->getData().see_card_cost();
+    const int price = isDrunk ? tavern::kSoberPrice : pumpModel->getData().see_card_cost();
     if (price > manorModel->allElement()) return;
     int pos = 1;
-    while (pos < PumpModel::kCards && !pumpModel->isFaceDown(pos)) ++pos;
+    while (pos < tavern::kCards && !pumpModel->isFaceDown(pos)) ++pos;
     tap("ka0" + std::to_string(pos));
     if (isDrunk) {
       tapText("解酒");
@@ -174,8 +174,8 @@ void Regular::flipCards() {
   }
 }
 
-// One after the other. What he can't finish at once he leaves for the next visit, or gives up if it is not to
-// his taste.
+// The daily tasks, one after the other. A task that he cannot finish now is left for the next visit, or given
+// up if it is of a kind that he does not play.
 void Regular::doTasks() {
   constexpr int kPriceOfGivingUp = 5;  // energy
   for (int pursued = 0;;) {

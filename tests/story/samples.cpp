@@ -12,7 +12,7 @@ using google::protobuf::Message;
 
 namespace {
 
-// Of numbers 1, which mostly means success.
+// Sets every field. Numbers are 1, which mostly means success.
 void fill(Message& message) {
   for (int i = 0; i < message.GetDescriptor()->field_count(); ++i) {
     using R = google::protobuf::Reflection;

@@ -12,7 +12,7 @@ using testing::HasSubstr;
 
 class StoryTest : public testing::Test {
  protected:
-  // What it has to complain of.
+  // What the story reports as wrong.
   std::string play(const std::string& lines, const std::string& pictures = "pictures") const {
     std::ofstream(folder / "a.story") << lines;
     return Story({.pictures = folder / pictures}).play(folder / "a.story").value_or("");
