@@ -99,7 +99,7 @@ TEST_F(VocabularyTest, TraditionalTextsFollowTheUsageOfTaiwan) {
       {"咒物工场", "咒物工廠"},
       {"冲关英雄", "沖關英雄"},
       {"系统设置", "系統設置"},
-      {"护城兽图鉴", "護城獸圖鑒"},
+      {"护城兽卡图鉴", "護城獸卡圖鑒"},
       {"账号", "帳號"},
       {"占地格数", "占地格數:"},
       {"cn_defence_build_info", "建築說明"},
