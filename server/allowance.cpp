@@ -19,8 +19,11 @@ struct ResetRow {
 void read(data::Cells& in, ResetRow& row) { in("id", row.id)("desc", row.desc)("timer", row.timer); }
 
 int secondOfDay(const std::string& time) {
-  int seconds = 0;
-  for (const auto& part : zarn::split(time, ":")) seconds = seconds * 60 + std::stoi(part);
+  int seconds = 0, unit = 3600;
+  for (const auto& part : zarn::split(time, ":")) {
+    seconds += std::stoi(part) * unit;
+    unit /= 60;
+  }
   return seconds;
 }
 

@@ -26,7 +26,8 @@ start product view=map_viewer window=battle-award dev_account=anna
 login 1001 newcomer
 pass 2
 see iconRoleBtn
-key z
-key 112
+# Developers' keys do nothing here, which "key" would not allow.
+hold z
+hold 112
 pass 0.2
 server got 0 activity.GetLimitRewardStatus

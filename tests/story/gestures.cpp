@@ -120,13 +120,14 @@ void Story::key(const Words& words) {
     input->back();
     return frame();
   }
-  holdKey(words);
+  if (!input->key(keyCode(words[0].text), true))
+    throw Failure("this key does nothing here; a number is a key's code, 51 for the 3");
+  frame();
   releaseKey(words);
 }
 
 void Story::holdKey(const Words& words) {
-  if (!input->key(keyCode(words[0].text), true))
-    throw Failure("this key does nothing here; a number is a key's code, 51 for the 3");
+  input->key(keyCode(words[0].text), true);
   frame();
 }
 

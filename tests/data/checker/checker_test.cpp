@@ -58,6 +58,7 @@ TEST_F(CheckerTest, FindsWhatDoesNotFit) {
   change("skill_set", "\"skill_304_b\"", "\"skill_304_c\"");
   change("skill_set", "\"skill204\", ", "");
   change("battle_effects", "\"boss_needle\", ", "");
+  change("height_width", "  [\"monster_9001\", 200, 160, 29923],\n", "");
   change("skill_alias", "mercenary_1035", "mercenary_1053");
   write("weather", "[[1, \"rain\"]]");
 
@@ -65,6 +66,8 @@ TEST_F(CheckerTest, FindsWhatDoesNotFit) {
       checkData(),
       UnorderedElementsAre(
           "monster_base 1002, skills: no row 2580 in skill_base", "music 2001, skills: no row 3905 in sound",
+          "monster_base 9001, avatar: monster_9001 has no row in height_width, and would be as heavy as a "
+          "man",
           "buff_base 1001, param: no row sprite_bp_bingdong in effect",
           "bossicon 1: no picture ui_checkpoint_titleicon5.png",
           StartsWith("dressup_base 1005, parts: no monster_head/monster_1024_head_7.png in"),

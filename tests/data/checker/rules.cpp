@@ -76,7 +76,7 @@ class Rules : public Judge {
   void common(const Rows<Row>& rows) {
     if constexpr (requires(Row row) { row.avatar, row.skills; }) {  // whoever fights
       rows(COLUMN(avatar), figure());
-      rows("avatar", skeletonOf<Row>, body());
+      if constexpr (!std::same_as<Row, data::SpiritRow>) rows("avatar", skeletonOf<Row>, body());
       rows(COLUMN(skills), in(data::skill_base()));
       rows.ifAny(COLUMN(sound), maybe(in(data::music())));
     }
