@@ -18,7 +18,7 @@ Journal::Journal() {
 }
 
 void Journal::received(const std::string& name, const Json& fields) {
-  constexpr std::size_t kMost = 10'000, kMostBytes = 16 << 20;  // limits the memory of a server that runs for days
+  constexpr std::size_t kMost = 10'000, kMostBytes = 16 << 20;  // for a server that runs for days
   received_.push_back({name, fields, fields.dump(-1, ' ', false, Json::error_handler_t::replace).size()});
   size_ += received_.back().size;
   for (; received_.size() > kMost || size_ > kMostBytes; received_.pop_front())
