@@ -10,6 +10,7 @@
 #include "engine/clock.h"
 #include "game.h"
 #include "money.h"
+#include "vip.h"
 #include "weighted.h"
 
 namespace {
@@ -18,6 +19,7 @@ using namespace pb::arena;
 
 constexpr int kBadgeLife = kBadgeDays * 24 * 3600, kPointsEvery = kArenaPointMinutes * 60;
 constexpr int kBadges = 3;
+constexpr int kGoldBox = 3;
 constexpr int kLowPools = 101, kHighPools = 102;  // of the first stage of levels, and of all others
 
 using Choices = std::vector<std::vector<int>>;  // each a value and its weight
@@ -71,6 +73,7 @@ void addPoints(Player& player, std::int64_t points) {
 onExchangeIntegral buyBox(Player& player, const exchangeIntegral& request) {
   const data::ArenaBoxRow* box = data::arena_box_base().find(request.box_id());
   need(box, status::PARAM_WRONG);
+  need(box->id != kGoldBox || unlocks(player, "arena_gold_box"), status::ARENA_EXCHANGE_VIP_UNLOCK);
   need(player.role().arena_integral() >= box->need_point, status::ARENA_EXCHANGE_POINT_UNENOUGH);
   addPoints(player, -box->need_point);
 

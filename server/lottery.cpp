@@ -12,6 +12,7 @@
 #include "engine/clock.h"
 #include "game.h"
 #include "money.h"
+#include "vip.h"
 #include "weighted.h"
 
 namespace {
@@ -80,13 +81,7 @@ class Lottery {
   }
 
  private:
-  bool isOpen() const {
-    if (card_->name != "gold_box") return true;
-    return std::ranges::any_of(data::vip_base(), [this](const data::VipRow& row) {
-      return row.id <= player_.role().vip().level() &&
-             std::ranges::count(row.unlock, "use_shop_gold_box") > 0;
-    });
-  }
+  bool isOpen() const { return card_->name != "gold_box" || unlocks(player_, "use_shop_gold_box"); }
 
   void useFreeDraw() {
     if (free_->used() == 0) {

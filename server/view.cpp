@@ -4,12 +4,24 @@
 #include "config/status.h"
 #include "defence.h"
 #include "game.h"
+#include "mail.h"
 #include "mercenary.h"
 
 static Player& other(Player& asker, int id) {
   Player* found = asker.server.withId(id);
   need(found, status::PARAM_WRONG);
   return *found;
+}
+
+// A robot has raided the player and moved on: there is its name and an empty land.
+static pb::view::onFindPlunderInfo campOf(Player& player, int report_position) {
+  const RaidReport* report = defenceReportAt(player, report_position);
+  need(report && report->role_id() == 0, status::PARAM_WRONG);
+  pb::view::onFindPlunderInfo reply;
+  reply.mutable_rival()->set_nick(report->nick());
+  reply.mutable_rival()->set_level(player.role().hero().level());
+  reply.mutable_rival()->set_town_level(1);
+  return reply;
 }
 
 void serveView() {
@@ -23,6 +35,7 @@ void serveView() {
   });
 
   game->answer<pb::view::findPlunderInfo>([](Player& player, const pb::view::findPlunderInfo& find) {
+    if (find.roleid() == 0) return campOf(player, find.index());
     Player& owner = other(player, find.roleid());
     pb::view::onFindPlunderInfo reply;
     reply.mutable_rival()->set_nick(owner.role().nick());

@@ -4,6 +4,8 @@
 #include <activity_state.pb.h>
 #include <vip.pb.h>
 
+#include <algorithm>
+
 #include "allowance.h"
 #include "config/status.h"
 #include "game.h"
@@ -38,6 +40,12 @@ void claimLowestPack(Player& player, const pb::vip::AwardPrivilegePacks&) {
 }
 
 }  // namespace
+
+bool unlocks(Player& player, const std::string& feature) {
+  return std::ranges::any_of(data::vip_base(), [&](const data::VipRow& row) {
+    return row.id <= player.role().vip().level() && std::ranges::count(row.unlock, feature) > 0;
+  });
+}
 
 void growVip(Player& player, int points) {
   const data::VipRow& before = privilegesOf(player);

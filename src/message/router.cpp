@@ -56,6 +56,7 @@ void Router::NetOnClose() {
     vellog("底层调用网络中断");
     // Ends the wait of a screen, whose veil would keep the player from answering the question that follows.
     waits.refuse(0);
+    waits.endMarks();
     if (ReConnect) ReConnect();
   });
 }

@@ -1,5 +1,7 @@
 #include "message/waits.h"
 
+#include <vector>
+
 #include "engine/log.h"
 #include "message/codec.h"
 #include "zarn/log.h"
@@ -24,6 +26,13 @@ void Waits::refuse(int retcode) {
 void Waits::mark_call(const Descriptor& reply, Done done) {
   if (waits_.contains({mark, &reply})) return vellog(say("重复mark_call:"), messageName(reply));
   begin(mark, reply, std::move(done));
+}
+
+void Waits::endMarks() {
+  std::vector<const Descriptor*> replies;  // those whose ends begin new waits are not ended again
+  for (const auto& [key, wait] : waits_)
+    if (key.first == mark) replies.push_back(key.second);
+  for (const auto* reply : replies) end(mark, *reply, nullptr);
 }
 
 void Waits::rpc_call_back(const Message& reply) {

@@ -26,6 +26,7 @@ class Waits {
   void rpc_call(const Descriptor& reply, Done done, Refused refused = nullptr);
   void refuse(int retcode);
   void mark_call(const Descriptor& reply, Done done);
+  void endMarks();  // the connection has ended, and no reply comes any more
   void rpc_call_back(const Message& reply);
 
  private:

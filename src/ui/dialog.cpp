@@ -7,6 +7,7 @@
 #include "engine/nineslice.h"
 #include "ui/align.h"
 #include "ui/basepane.h"
+#include "ui/scrolltext.h"
 #include "ui/toast.h"
 #include "ui/windowparts.h"
 #include "util/pictures.h"
@@ -64,7 +65,8 @@ void Dialog::addButtons(const DialogOptions& options) {
   add(options.twotext, 2, "textButton7")->SetPosition(options.width - aside, up);
 }
 
-// To stay between `bottom` and `top`, a long text first moves away from `middle` and then gets smaller.
+// To stay between `bottom` and `top`, a long text first moves away from `middle`, then gets smaller, and
+// scrolls in the end.
 Rect Dialog::addText(const std::string& text, float middle, float bottom, float top) {
   const float width = getContentSize().width;
   TextStyle style{.box = {width - 60, 0}, .align = Align::center};
@@ -72,6 +74,13 @@ Rect Dialog::addText(const std::string& text, float middle, float bottom, float 
   while (label->getContentSize().height > top - bottom && style.size > config_font_size_14) {
     style.size -= 2;
     label->setStyle(style);
+  }
+  if (label->getContentSize().height > top - bottom) {
+    const auto view = std::make_shared<ScrollText>(Size{style.box.width, top - bottom}, style);
+    view->setPosition((width - style.box.width) / 2, bottom);
+    view->setString(text);
+    addChild(view);
+    return view->getBoundingBox();
   }
   balanceLines(*label);
   const float half = label->getContentSize().height / 2;

@@ -189,6 +189,16 @@ TEST_F(MessageTest, AWaitEndsAfterTenSeconds) {
   EXPECT_THAT(take(), IsEmpty());
 }
 
+TEST_F(MessageTest, TheEndOfTheConnectionEndsTheWaitsForReplies) {
+  BagService service;
+  service.accept<pb::bag::OnUse>();
+  service.mark_call<pb::bag::OnUse>(hear<pb::bag::OnUse>("marked"));
+  router->NetOnClose();
+  service.mark_call<pb::bag::OnUse>(hear<pb::bag::OnUse>("marked anew"));
+  router->receive(pbc->pack(onUse(1)));
+  EXPECT_THAT(take(), ElementsAre("marked without reply", "reconnect", "marked anew"));
+}
+
 TEST_F(MessageTest, AClosedScreenIsNotCalled) {
   BagService service;
   service.accept<pb::bag::OnUse>();

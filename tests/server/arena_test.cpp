@@ -93,7 +93,9 @@ TEST_F(ArenaRules, PointsComeByTheFullHourAndBuyBoxes) {
   pass(1);
   EXPECT_EQ(player->role().arena_integral(), 4999);
   EXPECT_EQ(ask("arena.exchangeIntegral", "box_id=1"), status::ARENA_EXCHANGE_POINT_UNENOUGH);
-  set("role.arena_integral=20000");
+  set("role.arena_integral=20000 role.vip.level=0");
+  EXPECT_EQ(ask("arena.exchangeIntegral", "box_id=3"), status::ARENA_EXCHANGE_VIP_UNLOCK);
+  set("role.vip.level=1");
   ASSERT_EQ(ask("arena.exchangeIntegral", "box_id=3"), status::SUCCESS);
   EXPECT_EQ(reply["drops"].size(), 3);
   EXPECT_EQ(player->role().arena_integral(), 0);

@@ -78,12 +78,16 @@ see iconTaskTip
 tap iconTaskbtn
 wait "300/300"
 picture task-done
+server drop task.SubmitTask
+tap "领取"
+pass 11
+enabled anniu01
 server slow task 0.5 always
 tap "领取"
 tap 400 100
 wait "调查任务2/7"
 server mend
-server got 1 task.SubmitTask
+server got 2 task.SubmitTask
 not iconTaskTip
 tap "放弃"
 tap "确定"

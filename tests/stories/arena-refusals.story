@@ -17,9 +17,9 @@ covered chat_chat.open
 server say arena.onArena code=6
 wait "挑战的人正在挑战或者被挑战中"
 tap arena_arena_0.anniu02
-server refuse arena.exchangeIntegral 70
-tap baoxiang01.anniu02
+tap baoxiang03.anniu02
 wait "vip功能未解锁"
+server set role.vip.level=1
 server refuse arena.exchangeIntegral 71
 tap baoxiang01.anniu02
 wait "兑换宝箱时积分不足"

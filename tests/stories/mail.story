@@ -19,8 +19,11 @@ picture mail-defence
 touch "流浪的强盗"
 wait "查看要塞"
 not "查看资料"
-tap 20 240
-gone "查看要塞"
+tap "查看要塞"
+wait "流浪的强盗"
+picture mail-robot
+tap visit.fanhui
+wait "月下独酌"
 
 # The attack reports come after the veil has gone and the player has switched back.
 server slow mail.getMailList 8

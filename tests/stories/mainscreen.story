@@ -73,9 +73,21 @@ server set role.gold=800
 pass 0.1
 see iconPlunderBtnlayer         # the wait for the next raid stays in view when other things change
 
-# The other buttons of that row are there as far as the server offers them.
+# The other buttons of that row are there as far as the server offers them, also when the screen was built anew while
+# the first replies were lost.
 see seven_activity
 see limit_activity
+server drop activity.IsOpen
+server drop activity.GetOnlineRewardStatus
+start
+login
+not seven_activity
+server close
+tap "确定"
+login
+wait seven_activity 1
+see limit_activity
+see online_reward
 not chongzhi
 server drop activity.GetPaymentSingleStatus
 tap fengche

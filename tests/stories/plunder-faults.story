@@ -69,6 +69,12 @@ server set role.gold=500
 tap "立刻掠夺"
 wait "钻石立刻掠夺吗？"
 tap "确定"
+wait plunderBeginBtn
+tap target.exitBtn
+wait iconPlunderBtn
+not iconPlunderBtnlayer
+tap iconPlunderBtn
+tap "寻找对手"
 tap plunderBeginBtn
 wait magic101
 pass 4

@@ -68,3 +68,20 @@ wait "30天"
 tap yueka.anniu
 wait "钻石+120"
 disabled yueka.anniu
+
+# With a discount no price of the table matches. A request whose reply was lost takes no part.
+start sdk_platform=PLATFORM_DEMO
+login
+note diamonds main_ziyuan.zuanshishu
+tap main_ziyuan.zengjia
+server drop recharge.OnReadyPay
+tap product4
+pass 11
+server drop recharge.OnReadyPay
+tap product1
+pass 0.2
+server say recharge.OnReadyPay order_id=1-10001-8 cost=20
+wait "充值20元"
+tap "支付成功"
+pass 2
+read main_ziyuan.zuanshishu = diamonds+300

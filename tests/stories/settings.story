@@ -13,6 +13,9 @@ wait "1.别的玩家来掠夺时，由要塞里的设施和护城兽迎战。"
 picture help
 tap system_youxishuoming.closeButton
 
+tap system_system.button1
+wait "暂无公告"
+gone "暂无公告"
 server garble datacenter.content []
 tap system_system.button1
 wait "暂无公告"

@@ -2,7 +2,10 @@
 
 #include <algorithm>
 
+#include "engine/clock.h"
 #include "zarn/say.h"
+
+static constexpr int kPatience = 10;  // seconds after which the reply to a request counts as lost
 
 std::string RechargeModel::GetGiftName() const {
   return GetGiftStatus() == accept_status::kAcceptable ? say("领取") : say("充值");
@@ -15,15 +18,22 @@ std::vector<const data::RechargeRow*> RechargeModel::products() {
   return rows;
 }
 
+void RechargeModel::expectOrder(int product) {
+  if (data::recharge().find(product)) state_.ordered.push_back({product, gameClock->seconds()});
+}
+
 const data::RechargeRow* RechargeModel::takeOrder(int cost) {
   auto& ordered = state_.ordered;
-  for (auto id = ordered.begin(); id != ordered.end(); ++id) {
-    const data::RechargeRow* product = data::recharge().find(*id);
-    if (!product || product->money != cost) continue;
-    ordered.erase(id);
-    return product;
-  }
-  return nullptr;
+  const auto priceOf = [](const Request& request) { return data::recharge().find(request.product)->money; };
+  const auto isOpen = [now = gameClock->seconds()](const Request& request) {
+    return now - request.since <= kPatience;
+  };
+  auto request = std::ranges::find(ordered, cost, priceOf);
+  if (request == ordered.end()) request = std::ranges::find_if(ordered, isOpen);
+  if (request == ordered.end()) return nullptr;
+  const int product = request->product;
+  ordered.erase(request);
+  return data::recharge().find(product);
 }
 
 std::set<std::string> RechargeModel::answerReceipt() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <deque>
 #include <set>
 #include <string>
@@ -34,9 +35,10 @@ class RechargeModel : public BaseModel {
   const std::vector<bool>& GetStatusList() const { return state_.bought; }
   void SetStatusList(std::vector<bool> list) { state_.bought = std::move(list); }
 
-  // An order names no product, only its price, so it belongs to the oldest open request of that price. Null
-  // when nobody asked for it.
-  void expectOrder(int product) { state_.ordered.push_back(product); }
+  // An order names no product, only its price, so it belongs to the oldest open request of that price. The
+  // server may give a discount: without a match it belongs to the oldest request that can still be answered.
+  // Null when nobody asked for it.
+  void expectOrder(int product);
   const data::RechargeRow* takeOrder(int cost);
 
   // Nor does the answer to a receipt name its order. So receipts count as answered only when all that were
@@ -47,10 +49,15 @@ class RechargeModel : public BaseModel {
   void clear() override { state_ = {}; }
 
  private:
+  struct Request {
+    int product;
+    std::int64_t since;  // seconds
+  };
+
   struct {
     std::string giftStatus;
     std::vector<bool> bought;
-    std::deque<int> ordered;
+    std::deque<Request> ordered;
     std::set<std::string> sent;
     std::size_t answers = 0;
   } state_;

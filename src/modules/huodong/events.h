@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <string>
 
 #include "zarn/event.h"
@@ -30,6 +31,11 @@ struct LimitGiftShow {
   int able = 0;
 };
 
+// The reward for staying online.
+struct OnlineReward {
+  std::optional<int> remain;  // seconds until it can be accepted; none when no more is offered today
+};
+
 namespace Event {
 
 inline constexpr zarn::Event<> EVENT_ACTIVITIES_SHOW{"Event.EVENT_ACTIVITIES_SHOW"};
@@ -53,6 +59,11 @@ inline constexpr zarn::Event<pb::gift::OnActive> EVENT_ACTIVITIES_ACTIVATING{
 // The body says whether the day's diamonds were given.
 inline constexpr zarn::Event<bool> EVENT_ACTIVITIES_ONACCEPT_MONTH_CARD{
     "Event.EVENT_ACTIVITIES_ONACCEPT_MONTH_CARD"};
+
+// Whether the seven-day event and the limited gift are on.
+inline constexpr zarn::Event<bool> EVENT_ACTIVITY_ON_ISOPEN{"Event.EVENT_ACTIVITY_ON_ISOPEN"};
+inline constexpr zarn::Event<OnlineReward> EVENT_ACTIVITY_ON_ONLINE_REWARD{
+    "Event.EVENT_ACTIVITY_ON_ONLINE_REWARD"};
 
 // What the window reports to its controller.
 inline constexpr zarn::Event<> EVENT_ACTIVITIES_CLICK_MONTH_CARD{"Event.EVENT_ACTIVITIES_CLICK_MONTH_CARD"};

@@ -4,17 +4,25 @@
 
 #include <string>
 
+#include "config/status.h"
 #include "message/service.h"
+#include "modules/huodong/events.h"
+#include "zarn/facade.h"
 
-// Speaks to the game server about the timed activities. The replies are for those who wait for them.
+// Speaks to the game server about the timed activities. What is on offer is told to the main screen, which
+// may have been built anew since the request; the other replies are for those who wait for them.
 class ActivityService : public BaseService {
  public:
   ActivityService() {
     using namespace pb::activity;
-    accept<OnIsOpen, OnGetOnlineRewardStatus, OnAcceptOnlineReward, OnGetPaymentSingleStatus,
-           OnAcceptPaymentSingle, OnGetPaymentAccumStatus, OnAcceptPaymentAccum, OnGetCostAccumStatus,
-           OnAcceptCostAccum, OnGetSeqRewardStatus, OnAcceptSeqReward, OnGetLimitRewardStatus,
-           OnAcceptLimitReward>();
+    accept<OnIsOpen>([](const auto& reply) { notify(Event::EVENT_ACTIVITY_ON_ISOPEN, reply.is_open()); });
+    accept<OnGetOnlineRewardStatus>([](const auto& reply) {
+      notify(Event::EVENT_ACTIVITY_ON_ONLINE_REWARD,
+             {reply.retcode() == status::SUCCESS ? std::optional(reply.remain()) : std::nullopt});
+    });
+    accept<OnAcceptOnlineReward, OnGetPaymentSingleStatus, OnAcceptPaymentSingle, OnGetPaymentAccumStatus,
+           OnAcceptPaymentAccum, OnGetCostAccumStatus, OnAcceptCostAccum, OnGetSeqRewardStatus,
+           OnAcceptSeqReward, OnGetLimitRewardStatus, OnAcceptLimitReward>();
   }
 
   void IsOpen(const std::string& actv_id) {

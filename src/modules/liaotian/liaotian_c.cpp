@@ -9,10 +9,9 @@
 #include "modules/meirirenwu/events.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
-#include "util/oneline.h"
 #include "zarn/subject.h"
+#include "zarn/text.h"
 
-static constexpr std::size_t kLongestDialog = 140;  // characters
 static constexpr float kDialogHeight = 300;
 
 // The main screen also comes back under windows and screens that are still open, as when the recharge window
@@ -50,10 +49,10 @@ ChatController::ChatController() : BaseController("chatController2013-11-09") {
 // A notice that comes again while it is still open asks nothing new.
 void ChatController::showSystemDialog(const std::string& content) {
   std::erase_if(notices_, [](const auto& notice) { return !notice.second; });
-  auto& notice = notices_[oneLine(content, kLongestDialog)];
+  auto& notice = notices_[content];
   if (notice) return;
-  notice =
-      showDialog(ZORDER_MAIN_DAILOG, {.content = oneLine(content, kLongestDialog), .height = kDialogHeight});
+  notice = showDialog(ZORDER_MAIN_DAILOG,
+                      {.content = zarn::replaceAll(content, "\r\n", "\n"), .height = kDialogHeight});
   notice->HideClose();
 }
 

@@ -14,7 +14,7 @@
 namespace {
 
 enum DisplayType { kInChatAndMarquee, kInChat, kInMarquee, kInDialog };
-constexpr std::size_t kLongestMarquee = 200;  // characters
+constexpr std::size_t kLongestMarquee = 2000;  // characters, which take some minutes
 
 template <class Push>
 ChatMessage lineOf(const Push& push) {

@@ -17,6 +17,7 @@
 #include "modules/shangdian/shared/checkcost.h"
 #include "modules/yongbing/yongbing_m.h"
 #include "modules/yongbing/yongbing_s.h"
+#include "modules/zhanghao/events.h"
 #include "proxy/callserver.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
@@ -38,6 +39,9 @@ PlunderController::PlunderController() : GuidedController("plunderController2013
   listenToRaid();
   listenToPopups();
   answerProbes();
+  on(Event::EVENT_ACCOUNT_SUSPENDED, [this] {
+    if (target_) target_->stopClock();
+  });
   on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] { suspend(); });
 }
 

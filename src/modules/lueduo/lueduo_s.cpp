@@ -23,6 +23,8 @@ PlunderService::PlunderService() {
   });
   accept<pb::plunder::onMatch>([this](const auto& reply) {
     serviceProxy->NoListen(*this, kMatchWatch);
+    plunderModel->SetPlunderCD(0);  // over, or ended with diamonds
+    notify(Event::EVENT_CDTIME_COOLPLUNDER);
     notify(Event::EVENT_PLUNDER_ON_MATCH, reply);
   });
   accept<pb::plunder::onRevenge>([this](const auto& reply) {

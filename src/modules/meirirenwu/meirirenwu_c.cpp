@@ -19,6 +19,7 @@
 #include "modules/meirirenwu/meirirenwu_s.h"
 #include "modules/shijieditu/shared/chapterguide.h"
 #include "modules/zhandou/events.h"
+#include "proxy/callserver.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
 
@@ -80,12 +81,26 @@ void TaskController::open() {
   window_ = openWindow<TaskWindow>(ZORDER_TASK);
   window_->AddListener(this, Event::EVENT_TASK_SUBMIT, [this](const TaskChoice& task) {
     reward_ = taskModel->GetRoleDailyTask().front().row->award;
-    taskService->SubmitTask(task.task_id);
+    submit(task.task_id);
   });
   window_->AddListener(this, Event::EVENT_TASK_GIVE_UP,
                        [](const TaskChoice& task) { taskService->GiveUpTask(task.task_type, task.task_id); });
   window_->AddListener(this, Event::EVENT_TASK_GO_TO, [this](const std::string& arrive) { goTo(arrive); });
   taskService->GetRoleDailyTask();
+}
+
+// The reply itself comes as EVENT_TASK_ON_SUBMIT. Without one only the server knows whether the task is still
+// there.
+void TaskController::submit(int task_id) {
+  const bool sent =
+      callServer<pb::task::OnSubmitTask>(this, {.send = [task_id] { taskService->SubmitTask(task_id); },
+                                                .failed = [] { taskService->GetRoleDailyTask(); },
+                                                .status = &pb::task::OnSubmitTask::code,
+                                                .tell =
+                                                    [](int code) {
+                                                      if (code == kNoReply) toastFailure(code);
+                                                    }});
+  if (!sent && window_) window_->refreshServer();
 }
 
 void TaskController::goTo(const std::string& arrive) {

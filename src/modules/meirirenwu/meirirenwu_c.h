@@ -16,6 +16,7 @@ class TaskController : public BaseController {
 
  private:
   void open();
+  void submit(int task_id);
   void goTo(const std::string& arrive);
 
   Weak<TaskWindow> window_;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/copy.h"
 #include "data/vip.h"
 #include "formula/share.h"
 #include "modules/juese/juese_m.h"
@@ -11,7 +12,7 @@
 static constexpr struct {
   const char* text;
   int data::VipRow::*count;
-} kPrivileges[] = {{"每日可扫荡%d次", &data::VipRow::hangup_times},
+} kPrivileges[] = {{"可连续扫荡%d次", &data::VipRow::hangup_times},
                    {"每日可购买体力%d次", &data::VipRow::buy_energy_times},
                    {"每日可挑战精英副本%d次", &data::VipRow::elite_copy},
                    {"每日可挑战魔王副本%d次", &data::VipRow::devil_copy},
@@ -21,6 +22,21 @@ static constexpr struct {
                    {"每日可炼金%d次", &data::VipRow::silver_time},
                    {"每日可重置酒馆%d次", &data::VipRow::pump_reset_times},
                    {"领地建筑升级加速%d%%", &data::VipRow::town_time}};
+
+// How often everybody may do it, also without a VIP level.
+static int withoutVip(int data::VipRow::*count) {
+  const auto limit = [](int kind, int data::CopyHangupRow::*times) {
+    const data::CopyHangupRow* row = data::copy_hangup_config().find(kind);
+    return row ? row->*times : 0;
+  };
+  if (count == &data::VipRow::hangup_times)
+    return limit(data::kNormalCopy, &data::CopyHangupRow::hang_up_times);
+  if (count == &data::VipRow::elite_copy)
+    return limit(data::kEliteCopy, &data::CopyHangupRow::challenge_times);
+  if (count == &data::VipRow::devil_copy)
+    return limit(data::kDevilCopy, &data::CopyHangupRow::challenge_times);
+  return 0;
+}
 
 static constexpr std::pair<const char*, const char*> kUnlocks[] = {{"arena_gold_box", "解锁竞技场金宝箱"},
                                                                    {"use_shop_gold_box", "解锁商店金宝箱"}};
@@ -37,8 +53,11 @@ std::string VipModel::GetVipInterest(int level) {
     if (gift.type == "energy") add(say("每日登录可领取%d点体力", gift.cnt));
   for (const auto& privilege : kPrivileges) {
     const int count = row->*privilege.count;
-    if (count > before->*privilege.count) add(say(privilege.text, count));
+    if (count > std::max(before->*privilege.count, withoutVip(privilege.count)))
+      add(say(privilege.text, count));
   }
+  if (row->hangup_cdtime < before->hangup_cdtime)
+    add(row->hangup_cdtime > 0 ? say("扫荡冷却缩短%d%%", 100 - row->hangup_cdtime) : say("扫荡无需冷却"));
   for (const auto& [feature, text] : kUnlocks)
     if (std::ranges::count(row->unlock, feature) > 0) add(say(text));
   return lines;

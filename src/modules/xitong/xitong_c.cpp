@@ -67,7 +67,10 @@ void SystemController::onNotice(int status, const std::string& body) {
       uiManager->CreateMsg({status == kHttpOk && body.empty() ? say("没有内容") : say("暂无公告")});
     return;
   }
-  if (serverjson::number(param, "retCode") == kNoNotice || rechargeModel->IsReview()) return;
+  if (serverjson::number(param, "retCode") == kNoNotice || rechargeModel->IsReview()) {
+    if (settings_) uiManager->CreateMsg({say("暂无公告")});
+    return;
+  }
   popupManager->Show(DEFINE_POPUP_SYSTEM_NOTIC, [id = serverjson::number(param, "id").value_or(0),
                                                  text = serverjson::text(param, "content")] {
     set_notic_read("NOTICE_READ_STATE_" + std::to_string(id));

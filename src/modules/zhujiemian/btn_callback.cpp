@@ -24,12 +24,8 @@ void tellNothing(int) {}
 void askOnlineReward(ModuleRow& row) {
   activityService->GetOnlineRewardStatus();
   activityService->mark_call<activity::OnGetOnlineRewardStatus>(
-      whileAlive(&row, [&row](const activity::OnGetOnlineRewardStatus* reply) {
-        if (!reply) return tellNoReply(kNoReply);
-        const bool offered = reply->retcode() == status::SUCCESS;
-        viscosityModel->set_online_reward_status(false);
-        row.SetBtnVis(Module::online_reward, offered);
-        if (offered) row.countDownOnlineReward(reply->remain());
+      whileAlive(&row, [](const activity::OnGetOnlineRewardStatus* reply) {
+        if (!reply) tellNoReply(kNoReply);
       }));
 }
 
@@ -107,8 +103,4 @@ void HandleModuleBtnClick(ModuleRow& row, Module module) {
 void GetBtnStatus(ModuleRow& row) {
   askOnlineReward(row);
   activityService->IsOpen("SEQ_REWARD");
-  activityService->mark_call<activity::OnIsOpen>(whileAlive(&row, [&row](const activity::OnIsOpen* reply) {
-    for (const Module module : {Module::seven_activity, Module::limit_activity})
-      row.SetBtnVis(module, reply && reply->is_open());
-  }));
 }

@@ -18,6 +18,7 @@
 #include "modules/lueduo/lueduo_s.h"
 #include "modules/yongbing/yongbing_s.h"
 #include "modules/zhanghao/zhanghao_m.h"
+#include "modules/zhujiemian/interface/btn_container.h"
 #include "modules/zhujiemian/shared/mainscene.h"
 #include "proxy/popupmanager.h"
 #include "proxy/resourceproxy.h"
@@ -103,6 +104,12 @@ void MainGameController::listenToNews() {
   onScreen(Event::Event_GLOBAL_MAIN_REFRESH_REDPOINT, &MainScreen::RefreshRedPoint);
   onScreen(Event::EVENT_RECHARGE_ON_ACCEPT_FIRST_REWARD, &MainScreen::RefreshModuleBtn);
   onScreen(Event::EVENT_RECHARGE_GIFT_STATUS, &MainScreen::RefreshModuleBtn);
+  on(Event::EVENT_ACTIVITY_ON_ISOPEN, [this](bool open) {
+    if (screen_) screen_->modules().showTimedEvents(open);
+  });
+  on(Event::EVENT_ACTIVITY_ON_ONLINE_REWARD, [this](const OnlineReward& reward) {
+    if (screen_) screen_->modules().showOnlineReward(reward.remain);
+  });
   on(Event::EVENT_GLOBAL_MAIN_REFLESH_FRIEND, [this](const FriendInvitations& invitations) {
     if (screen_) screen_->RefleshFriendTip(invitations.num);
   });

@@ -18,18 +18,21 @@ void ShowPropTips(int prop_id, std::function<void()> onClose) {
   tips->get<Label>("shuoming")->setString(say(prop.row->describe));
 
   const auto count = std::make_shared<int>(1);
-  const auto change = [window = tips.get(), count, prop_id](int by) {
+  const bool usable = prop.row->used_direct;  // others are for battles and spirits
+  const auto change = [window = tips.get(), count, prop_id, usable](int by) {
     const int held = bagModel->GetPropNum(prop_id);
     *count = std::clamp(*count + by, 1, std::max(held, 1));
-    window->get<Label>("shuliang")->setString(zarn::format("%d/%d", *count, held));
+    window->get<Label>("shuliang")
+        ->setString(usable ? zarn::format("%d/%d", *count, held) : std::to_string(held));
   };
   change(0);
+  for (const char* name : {"jiahao", "jianhao"}) tips->get<Node>(name)->setVisible(usable);
   tips->get<Button>("jiahao")->AddListener([change] { change(1); });
   tips->get<Button>("jianhao")->AddListener([change] { change(-1); });
 
   const auto use = tips->get<TextButton>("anniu01");
   use->setString(say("使用"));
-  use->setEnabled(prop.row->used_direct);  // others are for battles and spirits
+  use->setEnabled(usable);
   use->AddListener([window = tips.get(), count, prop_id] {
     bagService->reqUseProp(prop_id, *count);
     window->ToClose();

@@ -13,6 +13,7 @@
 #include "modules/lueduo/interface/raidresult.h"
 #include "modules/zhandou/shared/countin.h"
 #include "modules/zhandou/shared/damagenumbers.h"
+#include "modules/zhandou/shared/energywarning.h"
 #include "modules/zhandou/shared/gosign.h"
 #include "modules/zhandou/shared/hpline.h"
 #include "modules/zhandou/shared/magicrow.h"
@@ -26,7 +27,7 @@ namespace {
 
 using namespace action;
 
-constexpr double kStartDelay = 4, kEndDelay = 2, kAlertSeconds = 2;
+constexpr double kStartDelay = 4, kEndDelay = 2;
 constexpr int kMagicCooldown = 15;  // seconds, for all magics together
 constexpr float kDialShaded = -3.14F, kDialClear = 3.14F;
 constexpr float kBossBarHeight = 54, kMagicsBelowMiddle = 200;
@@ -104,9 +105,7 @@ void RaidBattle::listen() {
                       [this](const CharacterDeath& death) { onDeath(*death.target); });
   field_->AddListener(this, Event::EVENT_CHARACTER_COMBO,
                       [this](const CharacterCombo& combo) { Dispatch(Event::EVENT_CHARACTER_COMBO, combo); });
-  field_->AddListener(this, Event::EVENT_CHARACTER_SP_NOT_ENOUGH, [] {
-    uiManager->CreateAlert({say("能量不足"), MSG_WARM, kAlertSeconds});
-  });
+  warnOfEnergy(*field_, MSG_WARM);
 }
 
 void RaidBattle::start() {

@@ -75,7 +75,8 @@ void RankingWindow::ask() {
   showHeader(nullptr);
   get<Node>("customtableview1")->setVisible(false);
   get<Node>("customtableview2")->setVisible(false);
-  get<Node>("kong")->setVisible(false);
+  get<Label>("kong")->setString(say("努力加载中"));
+  get<Node>("kong")->setVisible(true);
 
   const auto mask = TouchLayer::create(kMaskTouchNumber, true, true);
   mask->onBegan = [](const Touch&) { return true; };
@@ -97,6 +98,7 @@ void RankingWindow::Receive(RankPage page) {
 // Lists without the two mode buttons use the taller view.
 void RankingWindow::show(const RankPage& page) {
   showHeader(&page);
+  get<Label>("kong")->setString(say("暂无排名"));
   get<Node>("kong")->setVisible(page.rows.empty());
   const auto shorter = get<CustomTableView>("customtableview1"),
              taller = get<CustomTableView>("customtableview2");

@@ -11,6 +11,7 @@
 #include "modules/zhandou/interface/potionbutton.h"
 #include "modules/zhandou/shared/damagenumbers.h"
 #include "modules/zhandou/shared/encounters.h"
+#include "modules/zhandou/shared/energywarning.h"
 #include "modules/zhandou/shared/gosign.h"
 #include "modules/zhandou/shared/hpline.h"
 #include "modules/zhandou/shared/lowhealth.h"
@@ -122,9 +123,7 @@ void BattleView::addTop(const FightData& fight) {
 }
 
 void BattleView::listen() {
-  field_->AddListener(this, Event::EVENT_CHARACTER_SP_NOT_ENOUGH, [] {
-    uiManager->CreateAlert({say("能量不足"), MSG_STENGTH_FAILD, 2});
-  });
+  warnOfEnergy(*field_, MSG_STENGTH_FAILD);
   field_->AddListener(this, Event::EVENT_CHARACTER_PRESENT, [this](const MonsterWave& wave) {
     isWaveDue_ = wave.remain_present_monster_num > 0;
     for (const PlacedMonster& monster : wave.monsters) loader::LoadUnit(*monster.vo);

@@ -66,6 +66,16 @@ void ModuleRow::RefreshPos() {
   }
 }
 
+void ModuleRow::showTimedEvents(bool open) {
+  for (const Module module : {Module::seven_activity, Module::limit_activity}) SetBtnVis(module, open);
+}
+
+void ModuleRow::showOnlineReward(std::optional<int> remain) {
+  viscosityModel->set_online_reward_status(false);
+  SetBtnVis(Module::online_reward, remain.has_value());
+  if (remain) countDownOnlineReward(*remain);
+}
+
 void ModuleRow::countDownOnlineReward(int seconds) {
   countdown_->stopAllActions();
   countdown_->setVisible(false);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 
 #include "engine/label.h"
 
@@ -23,9 +24,11 @@ class ModuleRow : public Node {
 
   void refresh();  // the buttons that depend on the VIP level and on recharging
   void SetBtnVis(Module module, bool show);
-  void countDownOnlineReward(int seconds);
+  void showTimedEvents(bool open);
+  void showOnlineReward(std::optional<int> remain);  // seconds until it can be accepted; hidden without
 
  private:
+  void countDownOnlineReward(int seconds);
   void RefreshPos();
 
   std::map<Module, Weak<Node>> buttons_;

@@ -1,8 +1,7 @@
 #pragma once
 
+#include "modules/zhujiemian/interface/btn_container.h"
 #include "ui/basepane.h"
-
-class ModuleRow;
 
 // The hero at the upper left: head, level, name, VIP level, energy and experience, over the activity buttons.
 class HeroPlate : public BaseCustomPane {
@@ -10,6 +9,7 @@ class HeroPlate : public BaseCustomPane {
   HeroPlate();
 
   void refresh();
+  ModuleRow& modules() { return *row_.lock(); }
 
  private:
   Weak<ModuleRow> row_;

@@ -126,6 +126,8 @@ void MainScreen::RefreshRedPoint() {
 
 void MainScreen::RefreshModuleBtn() { plate_->refresh(); }
 
+ModuleRow& MainScreen::modules() { return plate_->modules(); }
+
 void MainScreen::RefleshFriendTip(int invitations) { menu_->showInvitations(invitations); }
 
 void MainScreen::refreshFuncOpen(int function, bool cant) {

@@ -9,6 +9,7 @@
 
 class FeatureMenu;
 class HeroPlate;
+class ModuleRow;
 class ResourceBar;
 
 // The player has slid the menu in (true) or out.
@@ -26,6 +27,7 @@ class MainScreen : public Node, public subject {
   void RefreshPlunderCD();
   void RefreshRedPoint();
   void RefreshModuleBtn();
+  ModuleRow& modules();  // the activity buttons
   void RefleshFriendTip(int invitations);
 
   void refreshFuncOpen(int function, bool cant);  // with `cant` some buttons wait for the animation
