@@ -15,7 +15,7 @@ struct Image {
   std::vector<std::uint8_t> pixels;
 
   static Image blank(int width, int height, Color fill = {0, 0, 0, 0});
-  // A file in any usual format; a blank 8 x 8 picture and a log line when it can't be read.
+  // A PNG of up to 4096 pixels a side; a blank 8 x 8 picture and a log line when it can't be read.
   static Image load(const std::string& name);
   bool save(const std::string& path) const;  // as PNG
 };

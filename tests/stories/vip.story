@@ -19,6 +19,14 @@ finger 1 move 201 150
 finger 1 up
 see "包含VIP2的所有特权"
 
+tap button2
+tap button2
+see "扫荡冷却缩短20%"
+not "可连续扫荡2次"  # everybody has more
+picture vip-first
+tap button3
+tap button3
+
 # The button takes the lowest pack, and only a granted one is announced.
 server refuse vip.AwardPrivilegePacks 910
 tap textbutton1
