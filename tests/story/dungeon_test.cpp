@@ -6,6 +6,7 @@
 
 #include "data/boss_opening.h"
 #include "data/mercenary.h"
+#include "engine/audio.h"
 #include "engine/screen.h"
 #include "engine/texture.h"
 #include "modules/fuben/fuben_m.h"
@@ -144,6 +145,17 @@ TEST_F(Dungeon, NobodyLeavesWhileTheResultIsOnItsWayAndALateOneWaitsForTheMap) {
           server got 0 copy.quitCopy
           tap copy1002)");
   EXPECT_FALSE(sceneProxy->GetIsChangingScene());
+  EXPECT_TRUE(audio->isMusicPlaying());
+}
+
+TEST_F(Dungeon, ALateResultTakesThePlaceOfTheQuestionWhetherToLeave) {
+  enter(1001, 2);
+  killMonsters();
+  play(R"(server slow copy.onUpdateResult 7
+          tap hpline.exit
+          see "确定要退出副本?"
+          tap jieguo01.anniu01
+          wait copy1002)");
 }
 
 TEST_F(Dungeon, TheHeroRelivesTwiceAndNoMore) {

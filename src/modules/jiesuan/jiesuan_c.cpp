@@ -34,7 +34,7 @@ void SettlementController::showResult(const pb::copy::onUpdateResult& result) {
   hide();
   settlementModel->SetResult(result);
   sound->playEffect(SOUND_WIN);
-  sound->stopMusic();
+  if (!sceneProxy->isAtHome()) sound->stopMusic();
   for (const char* module : {"tongyong", "zhandou", "jiesuan"}) resourceProxy->LoadResourceByModule(module);
 
   const auto next = [this] {

@@ -39,6 +39,11 @@ FightController::FightController() : GuidedController("fightController2014-11-01
   on(Event::EVENT_FIGHT_RELIVE, [this] { relive_hero(); });
   on(Event::EVENT_EXPLORE_FIGHT_ENTER, [this] { askForExplore(); });
   on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] { abandon(); });
+  on(Event::EVENT_SETTLEMENT_SHOW, [this](const pb::copy::onUpdateResult&) {
+    if (!exitWindow_) return;
+    exitWindow_->removeFromParent();  // the result came after all, and leads out itself
+    director->resume();
+  });
   on(Event::EVENT_ROLE_DATA_CHANGE, [this] {
     if (deathLayer_) deathLayer_->showDiamonds();  // he may buy some for the relive
   });
