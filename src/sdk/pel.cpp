@@ -33,7 +33,10 @@ void PelStore::finishLogin(const std::string& text) {
     user.platformNum = std::atoi(number->c_str());
   const auto judged = [this, user](bool accepted, int reason) {
     timers->cancel(std::exchange(retry_, 0));
-    if (accepted) return callPlatform->loginAccepted(user);
+    if (accepted) {
+      pause_ = 1;
+      return callPlatform->loginAccepted(user);
+    }
     log("验证错误" + std::to_string(reason));
     retry_ = timers->once(pause_, whileAlive(this, [this] { CallSdkLogin(); }));
     pause_ = std::min(2 * pause_, kLongestPause);

@@ -85,3 +85,10 @@ wait "充值20元"
 tap "支付成功"
 pass 2
 read main_ziyuan.zuanshishu = diamonds+300
+
+# The same with a reply that comes late.
+server drop recharge.OnReadyPay
+tap product3
+pass 12
+server say recharge.OnReadyPay order_id=1-10001-9 cost=21
+wait "充值21元"

@@ -1,6 +1,7 @@
 #include "modules/chongzhi/chongzhi_m.h"
 
 #include <algorithm>
+#include <iterator>
 
 #include "engine/clock.h"
 #include "zarn/say.h"
@@ -30,7 +31,10 @@ const data::RechargeRow* RechargeModel::takeOrder(int cost) {
   };
   auto request = std::ranges::find(ordered, cost, priceOf);
   if (request == ordered.end()) request = std::ranges::find_if(ordered, isOpen);
-  if (request == ordered.end()) return nullptr;
+  if (request == ordered.end()) {  // a late reply
+    if (ordered.empty()) return nullptr;
+    request = std::prev(ordered.end());
+  }
   const int product = request->product;
   ordered.erase(request);
   return data::recharge().find(product);

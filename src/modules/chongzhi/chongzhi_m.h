@@ -36,8 +36,8 @@ class RechargeModel : public BaseModel {
   void SetStatusList(std::vector<bool> list) { state_.bought = std::move(list); }
 
   // An order names no product, only its price, so it belongs to the oldest open request of that price. The
-  // server may give a discount: without a match it belongs to the oldest request that can still be answered.
-  // Null when nobody asked for it.
+  // server may give a discount: without a match it belongs to the oldest request of the last ten seconds, or
+  // to the newest of all when the reply is later than that. Null when nobody asked for it.
   void expectOrder(int product);
   const data::RechargeRow* takeOrder(int cost);
 
