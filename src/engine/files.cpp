@@ -44,8 +44,8 @@ int readInto(std::string& bytes, const fs::path& path) {  // 0 or the error's nu
 }
 
 // These tell of a failure in errno.
-bool writeNew(const fs::path& path, std::string_view bytes, mode_t rights) {
-  const Descriptor file(::open(path.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, rights));
+bool writeNew(const fs::path& path, std::string_view bytes) {
+  const Descriptor file(::open(path.c_str(), O_WRONLY | O_CREAT | O_EXCL | O_CLOEXEC, 0600));
   if (file < 0) return false;
   while (!bytes.empty()) {
     const ssize_t count = ::write(file, bytes.data(), bytes.size());
@@ -111,12 +111,12 @@ std::optional<std::string> readIfThere(const fs::path& path) {
   return bytes;
 }
 
-bool replaceFile(const fs::path& path, std::string_view bytes, Readable readable) {
+bool replaceFile(const fs::path& path, std::string_view bytes) {
   fs::path fresh = path;
   fresh += ".new";
   ::unlink(fresh.c_str());  // left by a power cut, perhaps with other rights
-  const bool good = writeNew(fresh, bytes, readable == Readable::byOwner ? 0600 : 0666) &&
-                    ::rename(fresh.c_str(), path.c_str()) == 0 && syncFolder(path.parent_path());
+  const bool good =
+      writeNew(fresh, bytes) && ::rename(fresh.c_str(), path.c_str()) == 0 && syncFolder(path.parent_path());
   if (good) return true;
   logLine("can't write " + path.string() + ": " + std::generic_category().message(errno));
   ::unlink(fresh.c_str());

@@ -39,11 +39,9 @@ std::optional<std::string> readFile(const std::filesystem::path& path);
 // std::system_error that names it: taken for a missing file, it would be lost with the next write.
 std::optional<std::string> readIfThere(const std::filesystem::path& path);
 
-// Writes a new file and moves it over the old one, so that after a power cut either of them is whole. True
-// once that is on the disk; else the reason is in the log.
-enum class Readable { byAll, byOwner };
-bool replaceFile(const std::filesystem::path& path, std::string_view bytes,
-                 Readable readable = Readable::byAll);
+// Writes a new file, which only its owner can read, and moves it over the old one, so that after a power cut
+// either of them is whole. True once that is on the disk; else the reason is in the log.
+bool replaceFile(const std::filesystem::path& path, std::string_view bytes);
 
 // The folder in which the running program lies.
 std::filesystem::path programFolder();

@@ -25,8 +25,7 @@ std::string checkSum(std::string_view text) {
 
 }  // namespace
 
-UserDefault::UserDefault(std::filesystem::path file, Readable readable)
-    : file_(std::move(file)), readable_(readable) {
+UserDefault::UserDefault(std::filesystem::path file) : file_(std::move(file)) {
   try {
     read();
   } catch (const std::system_error& error) {
@@ -56,7 +55,7 @@ bool UserDefault::write() const {
     const std::string entry = json(value).dump(-1, ' ', false, json::error_handler_t::replace);
     lines += checkSum(entry) + " " + entry + "\n\n";  // a broken line end doesn't take the next key along
   }
-  return replaceFile(file_, lines, readable_);
+  return replaceFile(file_, lines);
 }
 
 std::string UserDefault::GetStringForKey(const std::string& key) const {

@@ -15,9 +15,10 @@
 // with a check sum in front. A line whose sum doesn't fit is logged and left out, and costs no other key.
 // Every change puts a whole new file in the place of the old one, so a power cut leaves one of the two. A
 // file that could not be read is never replaced; until the program ends, what is set then is only remembered.
+// Nobody else on the machine can read it: a guest's name opens his account.
 class UserDefault {
  public:
-  explicit UserDefault(std::filesystem::path file, Readable readable = Readable::byAll);
+  explicit UserDefault(std::filesystem::path file);
 
   std::string GetStringForKey(const std::string& key) const;  // "" when it is missing
   bool SetStringForKey(const std::string& key,
@@ -34,18 +35,15 @@ class UserDefault {
   bool write() const;
 
   std::filesystem::path file_;
-  Readable readable_;
   bool wasRead_ = true;  // also when there was none yet
   std::map<std::string, std::string> values_;
 };
 
 inline constexpr The<UserDefault> userDefault;
 
-// The same for secrets, such as the session of the signed-in player: nobody else on the machine can read
-// them.
+// The same for secrets, such as the session of the signed-in player.
 class ProtectedStore : public UserDefault {
- public:
-  explicit ProtectedStore(std::filesystem::path file) : UserDefault(std::move(file), Readable::byOwner) {}
+  using UserDefault::UserDefault;
 };
 
 inline constexpr The<ProtectedStore> protectedStore;

@@ -108,7 +108,9 @@ void Http::httpGet(const std::string& url, Answer answer, double seconds, Progre
 
 void Http::httpPost(const std::string& url, Answer answer, const std::string& form, double seconds) {
   httpGet(url, std::move(answer), seconds);
-  curl_easy_setopt(requests_.back()->easy, CURLOPT_COPYPOSTFIELDS, form.c_str());
+  CURL* const easy = requests_.back()->easy;
+  curl_easy_setopt(easy, CURLOPT_COPYPOSTFIELDS, form.c_str());
+  curl_easy_setopt(easy, CURLOPT_FOLLOWLOCATION, 0L);
 }
 
 void Http::download(const std::string& url, const std::string& path, std::size_t mostBytes, Progress progress,

@@ -19,6 +19,7 @@ class Http {
   ~Http();
 
   void httpGet(const std::string& url, Answer answer, double seconds = 3, Progress progress = nullptr);
+  // Follows no redirect: the form may hold a password, which is meant for this address alone.
   void httpPost(const std::string& url, Answer answer, const std::string& form, double seconds = 3);
 
   // Writes the body to a file instead, which is whole when the status is 200. Gives up when a minute

@@ -93,14 +93,14 @@ TEST(UserDefault, SurvivesEveryFailureOfTheDisk) {
   setLogSink(before);
 }
 
-TEST(ProtectedStore, IsForTheOwnerAlone) {
+TEST(UserDefault, IsForTheOwnerAlone) {
   const TemporaryFolder folder;
-  const fs::path file = folder / "secrets";
+  const fs::path file = folder / "settings";
   replaceFile(file, "");
   replaceFile(fs::path(file) += ".new", "left by a power cut");
-  ProtectedStore(file).SetStringForKey("session", "abc");
+  UserDefault(file).SetStringForKey("guest", "abc");
   EXPECT_EQ(fs::status(file).permissions(), fs::perms::owner_read | fs::perms::owner_write);
-  EXPECT_EQ(ProtectedStore(file).GetStringForKey("session"), "abc");
+  EXPECT_EQ(UserDefault(file).GetStringForKey("guest"), "abc");
 }
 
 TEST(Device, HasCodesOfItsOwnForLanguages) {

@@ -189,6 +189,16 @@ TEST_F(NetTest, ASecureAddressRedirectsOnlyToAnother) {
   EXPECT_THAT(plain.takeRequests(), testing::IsEmpty());
 }
 
+TEST_F(NetTest, AFormGoesToNoOtherAddress) {
+  http->trustedCertificates = folder / "certificate.pem";
+  const SecureWeb web(http->trustedCertificates, {"307 Elsewhere\r\nLocation: /next"});
+  std::optional<int> status;
+  const auto note = [&](int answered, const std::string&) { status = answered; };
+  http->httpPost(web.url(), note, "password=x", 600);
+  until([&] { return status.has_value(); });
+  EXPECT_EQ(status, 307);
+}
+
 TEST_F(NetTest, ADownloadStopsAtItsLimit) {
   Web web;
   web.pages["/endless"] = std::string(1 << 20, 'x');

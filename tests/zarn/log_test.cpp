@@ -35,6 +35,11 @@ TEST_F(LogTest, IsSilentUntilItIsOpened) {
   EXPECT_THAT(lines, ElementsAre("[VEL_LOG] need [OnUse]"));
 }
 
+TEST_F(LogTest, CommandsNoTerminal) {
+  logLine("a player says\t\x1b[2J\x07\n你好");
+  EXPECT_THAT(lines, ElementsAre("a player says\t?[2J?\n你好"));
+}
+
 TEST_F(LogTest, AnErrorIsLoggedWithItsTraceAndSurvived) {
   owner.make<zarn::DebugLog>(zarn::DebugLog::Options{.open = true, .errors = folder});
   std::vector<int> list;

@@ -17,7 +17,7 @@ static constexpr const char* kAccount = "accountname";
 static constexpr const char* kNewAccount = "regist_accountname";
 static constexpr const char* kSession = "session";
 
-// Earlier versions kept it among the settings, where everybody can read it.
+// Earlier versions kept it among the settings, where everybody could read it.
 static std::string keptSession() {
   if (const std::string open = userDefault->GetStringForKey(kSession); !open.empty()) {
     protectedStore->SetStringForKey(kSession, open);
