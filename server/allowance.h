@@ -12,8 +12,8 @@
 
 inline constexpr const char* kDayStart = "5:00:00";
 
-std::int64_t nextTimeOfDay(
-    const std::string& time);                   // "5:00", "5:00:00"; in seconds since 1970, always after now
+// The next time that a clock shows "5:00" or "5:00:00", in seconds since 1970; always after now.
+std::int64_t nextTimeOfDay(const std::string& time);
 std::int64_t nextReset(const std::string& id);  // of a row of server/reset_config.json
 
 int secondsUntil(std::int64_t time);               // 0 once it has come

@@ -8,8 +8,7 @@
 // What the files of the namespace "copy" need of each other.
 namespace copy {
 
-const data::CopyRow& reachedCopy(Player& player,
-                                 int id);  // refuses a copy that is not on his map, or is locked
+const data::CopyRow& reachedCopy(Player& player, int id);  // refuses one that is not on his map, or is locked
 
 int challengesLeft(Player& player, int kind);  // 0 for normal copies, which need none
 void needChallenges(Player& player, int kind, int count);

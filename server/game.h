@@ -119,7 +119,7 @@ class Game {
   void load(const Json& players);
   Json saveShared() const;
   void loadShared(const Json& all);
-  // What is kept of game servers that the list has no longer, or not for now.
+  // The saved progress on game servers that are missing from the list. It is written back unchanged.
   struct Unlisted {
     Json players = Json::array(), shared = Json::object();
   } unlisted;

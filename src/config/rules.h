@@ -35,8 +35,8 @@ enum Condition { passed = 1, quick, healthy };
 inline constexpr int kChallengePriceStep = 5;  // diamonds that each further challenge of a day costs more
 inline constexpr int kRelives = 2;             // times that a fallen hero may get up again in a copy
 inline constexpr int kMpPotion = 10601;        // a prop
-inline constexpr int kRewardCardSeconds =
-    60;                                   // in a reward copy: a special card until then, then a normal one
+// In a reward copy: until then a kill earns a special card, in the next minute a normal one.
+inline constexpr int kRewardCardSeconds = 60;
 inline constexpr int kExploreLevel = 15;  // of the hero, from which on he may explore
 
 // The castle levels that open the two places for mercenaries beside the hero.
