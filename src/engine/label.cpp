@@ -48,7 +48,7 @@ void Label::setStyle(TextStyle style) {
   style_ = std::move(style);
   setColor(style_.color);
   // The outline closes in on the thin strokes of small texts, so those are drawn bold.
-  constexpr float kThinBelow = 16;
+  constexpr float kThinBelow = 17;
   const bool thin = style_.edge == Edge::outline && style_.size < kThinBelow;
   font_ = fonts->get(thin ? style_.font + "Bold" : style_.font, style_.size);
   layOut();
