@@ -1,4 +1,6 @@
 // The attacks and skills of heroes and giants, played against monsters.
+#include "battle/giant.h"
+#include "battle/inputstates.h"
 #include "skills.h"
 #include "valueobject/korrin_vo.h"
 
@@ -79,4 +81,27 @@ TEST_P(MovesTest, EverySkillOfItsGiantReachesASmallMonster) {
     EXPECT_EQ(giant.getActionState(), kActionStateIdle) << slot;
     spider.KillMySelf();
   }
+}
+
+TEST_P(MovesTest, AGiantWithoutEnergyStillStrikesHarderThanItsHero) {
+  Character& monster = addMonster(510, monsterRecord(1003, 1e9));
+  for (const Ability ability : {enableHurtAction, enableKnockAction})
+    monster.abilities.setBase(ability, false);
+  const auto damage = [&](const std::function<void()>& attack) {
+    const double before = monster.GetHp();
+    for (int left = 5 * 60; left > 0; --left) {
+      attack();
+      frames(1);
+    }
+    return before - monster.GetHp();
+  };
+  const double byHero = damage([&] { hero().Attack({}); });
+
+  Character& giant = field->CreateGaint(CountGaintVo(*fight.role, 0), monster.getPosition() - Point{110, 0});
+  giant.RecoverCharacter();
+  giant.SetSkillWithName(giant.getName() + "_gaint");
+  giant.flipSpriteForVelocity({1, 0});
+  giant.setType(kChaBossBig);
+  giant.userdata->sp = 0;
+  EXPECT_GT(damage([&] { PreEnter_Module::GaintInput(giant, {{}, kTagButtonA}); }), 1.5 * byHero);
 }

@@ -73,7 +73,7 @@ void Bot::fight(const Character& hero, const Character& enemy) {
   // A push of the pad turns the hero at once. Right on top of the enemy either way will do.
   const auto faces = [&] { return apart.x * hero.facing() >= -kThere; };
   steer(gap > kArm || !faces() ? sideways(apart.x) : Point{});
-  if (gap < kSkillReach && faces()) {
+  if (gap < kSkillReach && faces() && !hero.isHeroChangeToGaint) {  // a giant casts with the attack button
     if (hero.IsCanSkill(grounded ? 1 : 3)) return tap(Button::skill1);
     if (hero.IsCanSkill(grounded ? 2 : 4)) return tap(Button::skill2);
   }
