@@ -158,6 +158,25 @@ TEST_F(Dungeon, ALateResultTakesThePlaceOfTheQuestionWhetherToLeave) {
           wait copy1002)");
 }
 
+TEST_F(Dungeon, AResultThatComesInTheNextFightWaitsForItsEnd) {
+  enter(1001, 2);
+  killMonsters();
+  play(R"(server slow copy.onUpdateResult 25
+          wait hpline.exit 15
+          tap hpline.exit
+          tap "确定"
+          tap copy1002
+          tap zhandou
+          wait joystick
+          tap hpline.exit
+          pass 10
+          see "确定要退出副本?"
+          not jieguo01
+          tap "确定"
+          tap jieguo01.anniu01
+          wait copy1002)");
+}
+
 TEST_F(Dungeon, TheHeroRelivesTwiceAndNoMore) {
   enter(1002, 1);
   const auto diamonds = roleModel->GetResource(SPEND_GOLD);

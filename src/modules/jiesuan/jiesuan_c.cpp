@@ -22,12 +22,25 @@ static bool isRewardCopy() { return settlementModel->GetResult().copy_type() == 
 SettlementController::SettlementController() : BaseController("settlementController2013-09-02") {
   on(Event::EVENT_SETTLEMENT_REMARK, [] { settlementModel->remarkData(); });
   on(Event::EVENT_SETTLEMENT_SHOW, [this](const pb::copy::onUpdateResult& result) {
-    if (!sceneProxy->GetIsChangingScene()) return showResult(result);
-    // It comes so late that the player has given up waiting. The loading scene would take it away.
-    popupManager->Show(DEFINE_POPUP_SETTLEMENT, [this, result] { showResult(result); });
+    fightModel->awaitsResult || sceneProxy->isAtHome() ? showResult(result) : showAtHome(result);
   });
   on(Event::EVENT_SETTLEMENT_HIDE, [this] { hide(); });
-  on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] { hide(); });
+  on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] {
+    hide();
+    late_.clear();
+  });
+}
+
+// The player has given up waiting, and may be in his next fight already.
+void SettlementController::showAtHome(const pb::copy::onUpdateResult& result) {
+  late_.push_back(result);
+  if (timer_) return;
+  timer_ = timers->everyFrame([this](double) {
+    if (!late_.empty() && !sceneProxy->isAtHome()) return;
+    timers->cancel(std::exchange(timer_, 0));
+    for (const auto& late : std::exchange(late_, {}))
+      popupManager->Show(DEFINE_POPUP_SETTLEMENT, [this, late] { showResult(late); });
+  });
 }
 
 void SettlementController::showResult(const pb::copy::onUpdateResult& result) {

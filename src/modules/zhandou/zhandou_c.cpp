@@ -40,7 +40,7 @@ FightController::FightController() : GuidedController("fightController2014-11-01
   on(Event::EVENT_EXPLORE_FIGHT_ENTER, [this] { askForExplore(); });
   on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] { abandon(); });
   on(Event::EVENT_SETTLEMENT_SHOW, [this](const pb::copy::onUpdateResult&) {
-    if (!exitWindow_) return;
+    if (!exitWindow_ || !fightModel->awaitsResult) return;
     exitWindow_->removeFromParent();  // the result came after all, and leads out itself
     director->resume();
   });
@@ -163,6 +163,7 @@ void FightController::abandon() {
   sensorProxy->SetIsResponseBackClicked(true);
   clean_up();
   run_ = {};
+  fightModel->awaitsResult = false;
   fightModel->ClearLootData();
   resourceProxy->SetIsSubCopy(false);
 }

@@ -77,6 +77,7 @@ void FightController::passCopy() {
   view_->showPass();
   const auto report = resultReport(roleModel->GetCurrentRole(), giantModel->GetGiantEnergy());
   view_->field().after(kReportDelay, [this, report] {
+    fightModel->awaitsResult = true;
     copyService->updateResult(report, [this] {
       if (view_) view_->allowExit();
     });

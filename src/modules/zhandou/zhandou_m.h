@@ -70,7 +70,8 @@ class FightModel : public BaseModel {
   void ClearData() { mysterySub_ = 0; }
   void ClearLootData();
 
-  bool isDrinking = false;  // a potion waits for the server
+  bool isDrinking = false;    // a potion waits for the server
+  bool awaitsResult = false;  // the copy is won, and the server has been told
 
  private:
   Vo_Fuben_Class copy_;
