@@ -22,6 +22,25 @@ tap exitBtn
 tap iconDefenseBtn
 wait building1
 
+# The numbers give way, too, where they would hide it whole.
+screen 854
+start
+login
+tap iconDefenseBtn
+tap building10
+finger 1 down dragLayer
+finger 1 move 60 450
+finger 1 up
+pass 0.3
+picture fortress-corner
+tap building10
+see dragLayer
+screen 800
+start
+login
+tap iconDefenseBtn
+wait building1
+
 # Spikes need five cells of ground in a row.
 tap showBuildBtn
 scroll customtableview1 card8

@@ -15,6 +15,21 @@ namespace {
 enum Function { kPostGuard = 130, kGetGuard = 131, kQuickDispatch = 148 };
 constexpr float kPagerStep = 45, kPagerButton = 55, kPagerScale = 0.8F;
 
+enum class Side { left, right };
+
+// Moves a menu along the upper edge, away from its side of the screen, until nothing that is `taken` lies
+// under it.
+void clear(Node& menu, float home, const std::vector<Rect>& taken, Side side) {
+  menu.setPosition(home, menu.getPosition().y);
+  for (std::size_t tries = 0; tries < taken.size(); ++tries) {
+    const Rect box = menu.getScreenBox();
+    const auto under = std::ranges::find_if(taken, [&box](const Rect& one) { return one.meets(box); });
+    if (under == taken.end()) return;
+    const float way = side == Side::left ? under->right() - box.x : under->x - box.right();
+    menu.setPosition(menu.getPosition() + Point{way, 0});
+  }
+}
+
 std::string pagerFrame(int screen, int buildingScreens) {
   if (screen > buildingScreens) return "ui_defense_position_bg06.png";
   return screen == 1 ? "ui_defense_position_bg.png" : zarn::format("ui_defense_position_bg0%d.png", screen);
@@ -27,6 +42,7 @@ EditorHud::EditorHud() : BaseCustomPane("yaosai", "fort_editor") {
   for (const char* name : {"exitBtn", "buildMenu", "m_guardLayer", "right_edge_sprite"})
     find(name)->setPosition(find(name)->getPosition() + toRightEdge);
   exitX_ = find("exitBtn")->getPosition().x;
+  numbersX_ = find("leftResLayer")->getPosition().x;
   for (const char* name :
        {"showBuildBtn", "showStoreBtn", "showRemoveBtn", "guard_deployBtn", "guard_getBtn"})
     get<Button>(name)->SetPushState();
@@ -89,15 +105,8 @@ void EditorHud::showGuardIcon(int mercenary) {
 }
 
 void EditorHud::makeRoomFor(const std::vector<Rect>& taken) {
-  const auto exit = find("exitBtn");
-  const auto moveTo = [&exit](float x) { exit->setPosition(x, exit->getPosition().y); };
-  moveTo(exitX_);
-  for (std::size_t tries = 0; tries < taken.size(); ++tries) {
-    const Rect box = exit->getScreenBox();
-    const auto under = std::ranges::find_if(taken, [&box](const Rect& one) { return one.meets(box); });
-    if (under == taken.end()) return;
-    moveTo(exit->getPosition().x - (box.right() - under->x));
-  }
+  clear(*find("exitBtn"), exitX_, taken, Side::right);
+  clear(*find("leftResLayer"), numbersX_, taken, Side::left);
 }
 
 std::array<Rect, 2> EditorHud::upperCorners() const {

@@ -18,8 +18,8 @@ class EditorHud : public BaseCustomPane {
   void showGuardIcon(int mercenary);  // 0 for none
   void RefreshResource();
 
-  // The exit stands at the upper right, or left of what is `taken` there: a building under it could not be
-  // picked up. These are places of the screen, as are those that the HUD covers above.
+  // The exit and the numbers stand in the upper corners, or beside what is `taken` there: a building under
+  // them could not be picked up. These are places of the screen, as are those that the HUD covers above.
   void makeRoomFor(const std::vector<Rect>& taken);
   std::array<Rect, 2> upperCorners() const;
 
@@ -27,5 +27,5 @@ class EditorHud : public BaseCustomPane {
   void buildPager(const std::function<void(int screen)>& onTap);
 
   int screens_ = 0;
-  float exitX_ = 0;  // where the exit stands if nothing is there
+  float exitX_ = 0, numbersX_ = 0;  // where they stand if nothing is there
 };
