@@ -10,6 +10,8 @@
 
 namespace {
 
+constexpr double kTick = 0.25;  // seconds between looks at what the player has
+
 // The currencies that a price can be in.
 constexpr struct Currency {
   Spend kind;
@@ -24,6 +26,10 @@ const Currency* currencyOf(Spend kind) {
   const auto* found = std::find_if(std::begin(kCurrencies), std::end(kCurrencies),
                                    [kind](const Currency& currency) { return currency.kind == kind; });
   return found == std::end(kCurrencies) ? nullptr : found;
+}
+
+void paint(ResourceCount& price, bool red) {
+  price.SetFont(data::PNGTable().find(red ? "main_resred" : "main_res1")->file);
 }
 
 // The skin's names differ from those of a button without a text.
@@ -86,9 +92,14 @@ void TextButton::AddRes(int cost, Spend kind) {
 
 void TextButton::SetRes(int cost, std::optional<Spend> kind) {
   if (!price_ || kind.value_or(kind_) != kind_) return AddRes(cost, kind.value_or(SPEND_GOLD));
-  const auto stock = stockOf(kind_);
   price_->SetText(cost);
-  SetRed(stock && cost > gameQueries->resource(*stock));
+  const auto stock = stockOf(kind_);
+  if (!stock) return SetRed(false);
+  const auto compare = [this, cost, stock = *stock] { paint(*price_, cost > gameQueries->resource(stock)); };
+  compare();
+  // The player may buy what he lacks while the button is in view.
+  price_->stopAllActions();
+  price_->runAction(action::forever(action::sequence({action::wait(kTick), action::call(compare)})));
 }
 
 void TextButton::DelRes() {
@@ -99,7 +110,9 @@ void TextButton::DelRes() {
 }
 
 void TextButton::SetRed(bool red) {
-  if (price_) price_->SetFont(data::PNGTable().find(red ? "main_resred" : "main_res1")->file);
+  if (!price_) return;
+  price_->stopAllActions();
+  paint(*price_, red);
 }
 
 std::shared_ptr<ButtonRow> textButtonRow(std::vector<TextButtonOptions> buttons, float gap, bool vertical) {

@@ -103,5 +103,7 @@ picture territory-alchemy
 tap manor_lianjin.btnbuy
 read manor_advanced.subpane1.shuzi = 22000
 tap manor_lianjin.closepane
+pass 0.5
+picture territory-star-payable
 tap manor_advanced_cursed.textbutton1
 wait "升级中"
