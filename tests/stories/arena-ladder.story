@@ -17,6 +17,7 @@ pass 0.7
 not paiming01
 wait paiming01 0.4
 tap fanhui
+tap 770 440  # the second half of a double tap
 
 server set role.arena_rank=8
 tap iconArenaBtn
@@ -105,7 +106,7 @@ tap iconRoleBtn
 see huizhang
 tap role_role.closeButton
 skip 7 days
-pass 2
+pass 10
 tap iconRoleBtn
 wait role_role
 not huizhang

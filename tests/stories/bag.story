@@ -62,6 +62,7 @@ tap 20 20
 
 # Selling: rare pieces are asked about, and each tab keeps its selection.
 tap chushou
+tap 58 444  # the second half of a double tap
 wait "四阶"
 disabled chushoulan.anniu
 tap quanxuan

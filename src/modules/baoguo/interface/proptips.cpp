@@ -17,22 +17,24 @@ void ShowPropTips(int prop_id, std::function<void()> onClose) {
   tips->get<Label>("diaoluo")->setString(say(prop.row->source));
   tips->get<Label>("shuoming")->setString(say(prop.row->describe));
 
+  if (!prop.row->used_direct) {  // but in battles and for spirits
+    for (const char* name : {"m_image1", "m_image3", "m_image5", "shuliang", "jianhao", "jiahao", "anniu01"})
+      tips->get<Node>(name)->setVisible(false);
+    return;
+  }
+
   const auto count = std::make_shared<int>(1);
-  const bool usable = prop.row->used_direct;  // others are for battles and spirits
-  const auto change = [window = tips.get(), count, prop_id, usable](int by) {
+  const auto change = [window = tips.get(), count, prop_id](int by) {
     const int held = bagModel->GetPropNum(prop_id);
     *count = std::clamp(*count + by, 1, std::max(held, 1));
-    window->get<Label>("shuliang")
-        ->setString(usable ? zarn::format("%d/%d", *count, held) : std::to_string(held));
+    window->get<Label>("shuliang")->setString(zarn::format("%d/%d", *count, held));
   };
   change(0);
-  for (const char* name : {"jiahao", "jianhao"}) tips->get<Node>(name)->setVisible(usable);
   tips->get<Button>("jiahao")->AddListener([change] { change(1); });
   tips->get<Button>("jianhao")->AddListener([change] { change(-1); });
 
   const auto use = tips->get<TextButton>("anniu01");
   use->setString(say("使用"));
-  use->setEnabled(usable);
   use->AddListener([window = tips.get(), count, prop_id] {
     bagService->reqUseProp(prop_id, *count);
     window->ToClose();

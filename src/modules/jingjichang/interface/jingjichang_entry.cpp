@@ -10,6 +10,7 @@
 #include "modules/juese/juese_m.h"
 #include "native/hero.h"
 #include "proxy/uimanager.h"
+#include "ui/windowparts.h"
 #include "util/pictures.h"
 
 namespace {
@@ -78,13 +79,16 @@ void ArenaEntry::fitToScreen() {
 
 void ArenaEntry::bindButtons() {
   const std::pair<const char*, const zarn::Event<>*> reports[] = {
-      {"fanhui", &Event::EVENT_ARENA_RETURN_TOMAIN},
       {"anniu01", &Event::EVENT_ARENA_SHOW_BADGEREWARD},
       {"anniu02", &Event::EVENT_ARENA_SHOW_CREDITS},
       {"zuoshang.anniu02", &Event::EVENT_ARENA_SHOW_RANK},
       {"zuoshang.anniu04", &Event::EVENT_ARENA_CHANGEBATCH}};
   for (const auto& report : reports)
     get<Button>(report.first)->AddListener([this, event = report.second] { Dispatch(*event); });
+  get<Button>("fanhui")->AddListener([this] {
+    catchSecondTap(*get<Node>("fanhui"));
+    Dispatch(Event::EVENT_ARENA_RETURN_TOMAIN);
+  });
   get<Button>("zuoshang.anniu01")->AddListener(offerChallenge);
   get<Button>("zuoshang.anniu03")->AddListener(offerCooldownReset);
   get<Button>("anniu03")->AddListener([this] { switchView(); });
