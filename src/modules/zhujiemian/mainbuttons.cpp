@@ -1,4 +1,5 @@
 // What the buttons of the main screen open.
+#include "config/sounds.h"
 #include "modules/baoguo/events.h"
 #include "modules/chongzhi/events.h"
 #include "modules/fuben/events.h"
@@ -25,6 +26,7 @@
 #include "modules/zhujiemian/zhujiemian_c.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
+#include "util/sound.h"
 
 // Makes room for a feature that takes the whole screen.
 void MainGameController::cover() {
@@ -96,7 +98,10 @@ void MainGameController::openPlunder() {
   notify(Event::EVENT_PLUNDER_GET_INFO);
 }
 
-void MainGameController::openMail() { notify(Event::EVENT_MAIL_SHOW); }
+void MainGameController::openMail() {
+  if (jumping_) sound->playMusic(BACKGROUND_MUSIC_MANOR);  // the raid's result has stopped it
+  notify(Event::EVENT_MAIL_SHOW);
+}
 
 void MainGameController::openArena() {
   notify(Event::EVENT_GLOBAL_MAIN_MENU_HIDE);
