@@ -65,7 +65,7 @@ function(layer name)
   endif()
 endfunction()
 
-# program(NAME SOURCES... USES LIBRARIES...): an executable in build/bin.
+# program(NAME SOURCES... USES LIBRARIES...): an executable in build/bin. Whoever builds one alone gets the pictures too.
 function(program name)
   cmake_parse_arguments(p "" "" "USES" ${ARGN})
   add_executable(${name} ${p_UNPARSED_ARGUMENTS})
@@ -74,6 +74,9 @@ function(program name)
   endif()
   target_compile_options(${name} PRIVATE ${warnings})
   target_link_libraries(${name} PRIVATE ${p_USES})
+  if(NOT name STREQUAL painter)
+    add_dependencies(${name} art)
+  endif()
   if(GTest::gmock IN_LIST p_USES)
     precompiled(${name} test_headers)
   else()

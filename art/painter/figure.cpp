@@ -70,9 +70,14 @@ std::map<std::string, cairo_matrix_t> stand(const Figure& figure, const std::str
   return places;
 }
 
-// The row of this name. What it lacks is taken from the row that it names as `like`.
+const Json& named(const std::string& name, const Json& rows, const std::string& kind) {
+  if (!rows.contains(name)) throw std::runtime_error("no " + kind + " named " + name);
+  return rows[name];
+}
+
+// The body of this name. What it lacks is taken from the one that it names as `like`.
 Json whole(const Json& rows, const std::string& name) {
-  const Json& own = rows.at(name);
+  const Json& own = named(name, rows, "body");
   Json row = own.contains("like") ? whole(rows, own["like"]) : Json::object();
   row.merge_patch(own);
   row.erase("like");
@@ -81,7 +86,7 @@ Json whole(const Json& rows, const std::string& name) {
 
 // The same for a set of motions. A motion replaces the whole one of the same name that is inherited.
 Json wholeMotions(const Json& rows, const std::string& name) {
-  const Json& own = rows.at(name);
+  const Json& own = named(name, rows, "set of motions");
   Json row = own.contains("like") ? wholeMotions(rows, own["like"]) : Json::object();
   Json poses = row.value("poses", Json::object());
   poses.update(own.value("poses", Json::object()));
@@ -338,9 +343,11 @@ Figure figureOf(const Named& one, const Json& row, const Json& body, const Json&
 
 Cast::Cast(const Json& bodies, const Json& motions, const Json& layerGroups, const Json& rows) {
   for (auto& [pattern, row] : rows.items()) {
-    const Json body = whole(bodies, row.at("body"));
-    for (const Named& one : expand(pattern))
-      figures_.push_back(figureOf(one, row, body, motions, layerGroups));
+    naming("figure " + pattern, [&] {
+      const Json body = whole(bodies, row.at("body"));
+      for (const Named& one : expand(pattern))
+        figures_.push_back(figureOf(one, row, body, motions, layerGroups));
+    });
   }
 }
 

@@ -89,7 +89,7 @@ class Painter {
   void addFigures() {
     for (const Figure& figure : studio_.cast->figures()) {
       if (figure.isLook) continue;
-      FigureFiles files = describe(figure, studio_);
+      FigureFiles files = naming("figure " + figure.name, [&] { return describe(figure, studio_); });
       addFigure(figure.name, files.description);
       sheets_[figure.sheet.empty() ? folder(figure.name) : figure.sheet].merge(files.frames);
     }

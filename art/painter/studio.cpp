@@ -60,11 +60,7 @@ Studio::~Studio() = default;
 Json readTable(const fs::path& file) {
   std::ifstream in(file);
   if (!in) throw std::runtime_error("cannot read " + file.string());
-  try {
-    return Json::parse(in, nullptr, true, true);
-  } catch (const std::exception& e) {
-    throw std::runtime_error(file.string() + ": " + e.what());
-  }
+  return naming(file.string(), [&in] { return Json::parse(in, nullptr, true, true); });
 }
 
 std::vector<fs::path> filesBelow(const fs::path& folder) {

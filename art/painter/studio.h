@@ -1,6 +1,7 @@
 #pragma once
 #include <filesystem>
 #include <memory>
+#include <stdexcept>
 #include <string>
 #include <vector>
 
@@ -22,6 +23,16 @@ struct Studio {
   std::unique_ptr<Cast> cast;  // the figures
   Sources sources;
 };
+
+// Does the work. An error in it tells the place first: "figure monster_1020: no colour named gren".
+template <class Work>
+auto naming(const std::string& place, const Work& work) {
+  try {
+    return work();
+  } catch (const std::exception& e) {
+    throw std::runtime_error(place + ": " + e.what());
+  }
+}
 
 // Reads a table; // comments are allowed.
 Json readTable(const std::filesystem::path& file);
