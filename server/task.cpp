@@ -2,13 +2,18 @@
 #include "data/task.h"
 
 #include <activity_state.pb.h>
+#include <arena.pb.h>
+#include <chat.pb.h>
+#include <friend.pb.h>
 #include <manor.pb.h>
+#include <plunder.pb.h>
 #include <social_state.pb.h>
 #include <task.pb.h>
 
 #include <algorithm>
 #include <map>
 #include <random>
+#include <set>
 
 #include "allowance.h"
 #include "config/claims.h"
@@ -20,6 +25,7 @@
 #include "hero.h"
 #include "money.h"
 #include "redpoint.h"
+#include "zarn/format.h"
 
 namespace {
 
@@ -28,24 +34,43 @@ using Task = TaskList::Task;
 
 constexpr int kTaskFunction = 149;
 
-// What counts for which goal of task.json.
-const std::map<std::string, std::string>& countedRequests() {
-  static const std::map<std::string, std::string> goals{{"plunder.over", "plunder_time"},
-                                                        {"manor.GatherSilver", "resource_silver"},
-                                                        {"manor.GatherJewel", "resource_jewel"},
-                                                        {"arena.endChallenge", "arena_challenge"},
-                                                        {"chat.SayAll", "world_say"},
-                                                        {"friend.presentEnergy", "energy_donate"},
-                                                        {"copy.RandomResult", "copy_explore"}};
-  return goals;
+// What counts towards a goal of task.json.
+struct Goal {
+  int type = kCountTask;
+  int (*requests)(const Game::Message& request, const Game::Message* reply) = nullptr;  // what one adds
+  std::set<std::string> rewards;                                                        // types of them
+  int (*growth)(Player& player) = nullptr;  // the value that has to grow
+};
+
+template <class Request>
+int each(const Game::Message& request, const Game::Message*) {
+  return dynamic_cast<const Request*>(&request) ? 1 : 0;
 }
 
-const std::map<std::string, std::string>& countedRewards() {
-  static const std::map<std::string, std::string> goals{{"gem", "collect_gem"},
-                                                        {"equip", "collect_equip"},
-                                                        {"enchanting", "collect_enchant_stone"},
-                                                        {"enchant_stone", "collect_enchant_stone"}};
-  return goals;
+template <class Reply>
+int eachGathering(const Game::Message&, const Game::Message* reply) {
+  const auto* gathered = dynamic_cast<const Reply*>(reply);
+  return gathered && gathered->add() > 0 ? 1 : 0;
+}
+
+const std::map<std::string, Goal>& goals() {
+  static const std::map<std::string, Goal> all{
+      {"plunder_time", {.requests = each<pb::plunder::over>}},
+      {"plunder_score_add",
+       {.type = kGrowthTask, .growth = [](Player& player) { return player.mirrored().plunder().score(); }}},
+      {"power_add", {.type = kGrowthTask, .growth = powerOf}},
+      {"copy", {.type = kCopyTask}},  // see fulfils()
+      {"copy_explore", {.requests = each<pb::copy::RandomResult>}},
+      {"flight", {}},  // the client tells, see takeCombo()
+      {"resource_silver", {.requests = eachGathering<pb::manor::onGatherSilver>}},
+      {"resource_jewel", {.requests = eachGathering<pb::manor::onGatherJewel>}},
+      {"collect_gem", {.rewards = {"gem"}}},
+      {"collect_equip", {.rewards = {"equip"}}},
+      {"collect_enchant_stone", {.rewards = {"enchanting", "enchant_stone"}}},
+      {"arena_challenge", {.requests = each<pb::arena::endChallenge>}},
+      {"world_say", {.requests = each<pb::chat::SayAll>}},
+      {"energy_donate", {.requests = each<pb::friend_::presentEnergy>}}};
+  return all;
 }
 
 const data::TaskRow& rowOf(const Task& task) {
@@ -54,10 +79,7 @@ const data::TaskRow& rowOf(const Task& task) {
   return *row;
 }
 
-// The value that a growth task watches.
-int measure(Player& player, const data::TaskGoal& goal) {
-  return goal.kind == "plunder_score_add" ? player.mirrored().plunder().score() : powerOf(player);
-}
+const Goal& goalOf(const Task& task) { return goals().at(rowOf(task).par.kind); }
 
 // The highest copy of this kind that the player has won; 0 for none.
 int copyFor(Player& player, const data::TaskGoal& goal) {
@@ -93,7 +115,7 @@ Task begin(Player& player, const data::TaskGroupRow& group, const data::TaskRow&
     task.set_target(1);
     task.set_is_copy_task_over(0);
   } else if (group.type == kGrowthTask) {
-    task.set_begin(measure(player, row.par));
+    task.set_begin(goalOf(task).growth(player));
     task.set_cur(task.begin());
     task.set_show_target(row.par.target);
     task.set_target(task.begin() + row.par.target);
@@ -160,11 +182,6 @@ void progress(Player& player, Task& task, int to) {
   tell(player, listOf(player));
 }
 
-bool counts(const std::map<std::string, std::string>& goals, const std::string& name, const Task& task) {
-  const auto goal = goals.find(name);
-  return goal != goals.end() && goal->second == rowOf(task).par.kind;
-}
-
 // The stars are those of the reply: the server judges the time, so a report never names all three.
 bool fulfils(const Task& task, const Game::Message& request, const Game::Message* reply) {
   const auto* report = dynamic_cast<const pb::copy::updateResult*>(&request);
@@ -172,27 +189,19 @@ bool fulfils(const Task& task, const Game::Message& request, const Game::Message
   return report && result && report->copy_id() == task.copy_id() && result->difficult_size() >= task.star();
 }
 
-template <class Reply>
-bool gatheredNothing(const Game::Message* reply) {
-  const auto* gathered = dynamic_cast<const Reply*>(reply);
-  return gathered && gathered->add() == 0;
-}
-
 void observeRequest(Player& player, const Game::Message& request, const Game::Message* reply) {
   Task* task = openTask(player);
   if (!task) return;
-  if (task->type() == kGrowthTask) return progress(player, *task, measure(player, rowOf(*task).par));
   if (task->type() == kCopyTask) return progress(player, *task, fulfils(*task, request, reply) ? 1 : 0);
-  if (gatheredNothing<pb::manor::onGatherSilver>(reply) || gatheredNothing<pb::manor::onGatherJewel>(reply))
-    return;
-  if (counts(countedRequests(), messageName(*request.GetDescriptor()), *task))
-    progress(player, *task, task->cur() + 1);
+  const Goal& goal = goalOf(*task);
+  if (goal.growth) return progress(player, *task, goal.growth(player));
+  if (goal.requests) progress(player, *task, task->cur() + goal.requests(request, reply));
 }
 
 void observeReward(Player& player, const data::Reward& reward) {
   if (!player.get<pb::state::Tasks>().has_day()) return;  // the player is still being made
   Task* task = openTask(player);
-  if (task && counts(countedRewards(), reward.type, *task)) progress(player, *task, task->cur() + reward.cnt);
+  if (task && goalOf(*task).rewards.contains(reward.type)) progress(player, *task, task->cur() + reward.cnt);
 }
 
 void takeCombo(Player& player, const pb::task::handleFlightTask& report) {
@@ -226,9 +235,23 @@ pb::task::OnGiveUpTask giveUp(Player& player, const pb::task::GiveUpTask& reques
   return {};
 }
 
+// A task that nothing counts towards would look like any other.
+void proveGoals() {
+  for (const auto& group : data::task_random()) {
+    for (int id = group.task_id_start; id < group.task_id_start + group.same_type_num; ++id) {
+      const auto* row = data::task().find(id);
+      const auto goal = row ? goals().find(row->par.kind) : goals().end();
+      if (row && (goal == goals().end() || goal->second.type != group.type))
+        throw std::runtime_error(zarn::format("task %d: server/task.cpp has no goal \"%s\" of type %d", id,
+                                              row->par.kind, group.type));
+    }
+  }
+}
+
 }  // namespace
 
 void serveTask() {
+  proveGoals();
   game->onAccepted(observeRequest);
   game->onGiven.emplace_back(observeReward);
   game->onLogin.emplace_back([](Player& player) { player.send(listOf(player)); });  // for the world map

@@ -12,7 +12,7 @@ namespace data {
 struct TaskGoal {
   std::string kind;   // "plunder_time", "copy", ...
   int target = 0;     // how many of it; the stars of a copy
-  int copy_type = 0;  // for a copy: 1 normal, 2 advanced, 3 devil
+  int copy_type = 0;  // for a copy: its CopyKind
 };
 
 // A daily task.

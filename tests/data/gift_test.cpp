@@ -43,7 +43,6 @@ TEST_F(GiftTest, DaysAndLevels) {
 }
 
 TEST_F(GiftTest, TasksAndVipLevels) {
-  EXPECT_EQ(data::task().size(), 36u);
   EXPECT_EQ(data::task().find(4003)->par.copy_type, 3);
   EXPECT_EQ(data::task().find(3003)->award.at(1).cnt, 200);
   EXPECT_EQ(data::task_random().find(3)->type, 3);

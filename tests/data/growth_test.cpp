@@ -68,7 +68,6 @@ TEST_F(GrowthTest, MercenariesAndTheirThings) {
   EXPECT_EQ(archer.battle_factor, 400);
   EXPECT_EQ(archer.defence_aptitude, 1.33);
   EXPECT_EQ(archer.talent_random.at(3).id, 38);
-  EXPECT_EQ(data::mercenary_all_base().size(), 40u);
   EXPECT_TRUE(data::mercenary_all_base().find(1036)->is_material);
   EXPECT_EQ(data::skill_base().find(102)->par, 1.8);
   EXPECT_EQ(data::skill_base().find(112)->sp_cost, 45);

@@ -22,6 +22,7 @@
 #include "proxy/callserver.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
+#include "zarn/error.h"
 
 namespace {
 
@@ -105,7 +106,7 @@ void TaskController::submit(int task_id) {
 
 void TaskController::goTo(const std::string& arrive) {
   const auto* destination = std::ranges::find(kDestinations, arrive, &Destination::arrive);
-  if (destination == std::end(kDestinations)) return;
+  if (destination == std::end(kDestinations)) throw zarn::Error("no task leads to " + arrive);
   destination->open();
   if (window_) window_->ToClose();
 }

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "battle/ai/aiscript.h"
 #include "every_table.h"
 #include "judge.h"
@@ -7,6 +9,13 @@ void Judge::testAiScripts() {
   everyTable([this](const std::string&, const auto& table) {
     rows(table).ifAny(COLUMN(ai_id), maybe(in(aiScripts())));
   });
+  for (const data::MonsterRow& monster : data::monster_base()) {
+    const AiScript* script = aiScripts().find(monster.ai_id);
+    if (script && !monster.skills.empty() &&
+        std::ranges::count(script->events, BEHAVIOUR_SKILL, &AiEvent::behaviour) == 0)
+      findings_.push_back(
+          zarn::format("monster_base %d, ai_id: script %d uses no skill", monster.id, monster.ai_id));
+  }
 
   const auto compares = [](const AiCondition& condition) {
     return condition.comparison == AiComparison::never ? "has an unknown comparison" : "";

@@ -44,6 +44,7 @@ TEST_F(CheckerTest, FindsWhatDoesNotFit) {
   change("gift", "[\"gem\", 1, 1]", "[\"gem\", 1, 0]");
   change("function_open", "[150]", "[151]");
   change("task", "35, \"copy\"", "85, \"copy\"");
+  change("task_random", "12001, 3", "12001, 2");
   change("loading_res", "连击就不会断", "连击就断不了");
   change("mercenary_all_base", "酒葫芦", "磨刀石");
   change("giant_cond", "25000", "35000");
@@ -74,6 +75,7 @@ TEST_F(CheckerTest, FindsWhatDoesNotFit) {
           "defense_screen 7: follows a gap", "manor/town 7, silver: less than in the row before",
           "gift 117, reward: gives nothing", "function_open: 0 groups open function 150",
           "function_open: 2 groups open function 151", "task 4003, open_level: 85 is more than 80",
+          "task 12003, id: is in no group of task_random, so nobody gets it",
           "loading_res 2, tips: has no Traditional form; run tools/traditional",
           "mercenary_all_base 1007, name: the same as in an earlier row",
           StartsWith("giant_cond 5005, condition: 35000 is more than"),
@@ -87,7 +89,7 @@ TEST_F(CheckerTest, FindsWhatDoesNotFit) {
           "skill_set hero_1001, entry 4: no handler SkillHandleII",
           "skill_set hero_1003, entry 4: hero_1003_skill_304 has no animation skill_304_c",
           "skill_set hero_1002, entry 4: no frame event of hero_1002 runs SkillHero102Skill204",
-          "skill_set monster_2006, entry 2: boss_needle is not in battle_effects",
+          "skill_set monster_2006, entry 2: battle_effects loads no boss_needle for monster_2006",
           "skill_set mercenary_1035: no entry 1", "skill_set mercenary_1035: no entry 2",
           "skill_set mercenary_1035: no entry 3", "skill_set mercenary_1035: no entry 4"));
 }
@@ -98,6 +100,7 @@ TEST_F(CheckerTest, FindsMapsAndScriptsThatDoNotWork) {
     "monster": [[1003, 3002, [1600, 200]], [1999, 3999, [900, 200]]]}])");
   change("ai", "[205, 204, 201]", "[205, 214, 201]");
   change("monster_base", "\"ai_id\": 1002", "\"ai_id\": 1020");
+  change("monster_base", "\"鱼人\", \"ai_id\": 1001", "\"鱼人\", \"ai_id\": 1005");
 
   EXPECT_THAT(checkData(), UnorderedElementsAre(
                                "map 1003_1: senlin_stone_1.png is in none of its sheets",
@@ -105,5 +108,6 @@ TEST_F(CheckerTest, FindsMapsAndScriptsThatDoNotWork) {
                                "map 1003_1: a spawn portal at x 400 is outside the locked region",
                                "map 1003_1: no monster 1999", "map 1003_1: no attributes 3999",
                                "map 1003_1: has no exit portal", "ai 1003, events 206, combo: no event 214",
-                               "monster_base 1007, ai_id: no row 1020 in ai"));
+                               "monster_base 1007, ai_id: no row 1020 in ai",
+                               "monster_base 1006, ai_id: script 1005 uses no skill"));
 }

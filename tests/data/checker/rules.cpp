@@ -28,6 +28,13 @@ std::vector<int> tasksOf(const data::TaskGroupRow& group) {
   return ids;
 }
 
+const char* inAGroup(int task) {
+  const bool found = std::ranges::any_of(data::task_random(), [task](const data::TaskGroupRow& group) {
+    return std::ranges::count(tasksOf(group), task) > 0;
+  });
+  return found ? "" : "is in no group of task_random, so nobody gets it";
+}
+
 const char* jumpsInARing(const data::GuideRow& start) {
   std::set<int> seen;
   for (std::vector<int> open = start.jump_node; !open.empty();) {
@@ -161,6 +168,7 @@ class Rules : public Judge {
     });
     rows(data::recharge())(COLUMN(card_id), maybe(in(data::month_card())));
     rows(data::task_random())("tasks", tasksOf, in(data::task()));
+    rows(data::task())(COLUMN(id), inAGroup);
     notices("equip", data::base_equip());
     notices("gem", data::gem());
     notices("card", data::defense_beast_base_info());

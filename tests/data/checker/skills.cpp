@@ -47,7 +47,8 @@ class Proof {
       const auto* row = data::battle_effects().find(owner);
       return row && std::ranges::count(row->effects, prop) > 0;
     };
-    require(loads("common") || std::ranges::any_of(owners_, loads), prop + " is not in battle_effects");
+    require(loads("common") || std::ranges::any_of(owners_, loads),
+            "battle_effects loads no " + prop + " for " + owners_.front());
   }
 
  private:
