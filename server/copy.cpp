@@ -44,12 +44,14 @@ void recordWin(Player& player, int id, const std::set<int>& conditions) {
   (*player.get<pb::state::Copies>().mutable_conditions())[id] = joined;
 }
 
-void drawCards(Player& player, const std::vector<data::Reward>& box, int count,
+// No card of the box comes twice in one run.
+void drawCards(Player& player, std::vector<data::Reward> box, int count,
                google::protobuf::RepeatedPtrField<pb::Reward>& drawn) {
   for (int i = 0; i < count && !box.empty(); ++i) {
-    const data::Reward& card = pickWeighted(box, &data::Reward::rate);
-    give(player, card);
-    *drawn.Add() = toWire(card);
+    const auto card = box.begin() + static_cast<int>(pickIndex(box, &data::Reward::rate));
+    give(player, *card);
+    *drawn.Add() = toWire(card->forHero(player.role().hero().id()));
+    box.erase(card);
   }
 }
 
@@ -89,10 +91,14 @@ pb::copy::onStart start(Player& player, const pb::copy::start& request) {
   pay(player, "energy", copy.energy_cost);
   listOf(player).set_last_copy(copy.id);
 
+  // The first win of a copy always brings a special card.
+  const bool isNew =
+      starsOf(player, copy.id) == 0 && copy.copy_type != data::kRewardCopy && !copy.specialCardCnt.empty();
   auto& run = player.get<pb::state::CopyRun>() = {};
   run.set_copy_id(copy.id);
   run.set_normal_cards(copy::rollCardCount(copy.normalCardCnt));
   run.set_special_cards(copy::rollCardCount(copy.specialCardCnt));
+  if (isNew && run.special_cards() == 0) run.set_special_cards(1);
   run.set_mystery_id(rollMystery(player, copy));
   run.set_started_at(gameClock->seconds());
 
@@ -173,8 +179,16 @@ void copy::Spoils::addRun(Player& player, const data::CopyRow& copy, int normal,
   exploit += copy.reward_point;
   const auto* box = data::copy_box().find(copy.reward_free);
   if (!box) return;
-  drawCards(player, box->normalCards, normal, normalCards);
+  const int known = specialCards.size();
   drawCards(player, box->specialCards, special, specialCards);
+  // The better piece alone, not the usual one beside it.
+  std::vector<data::Reward> others = box->normalCards;
+  for (int i = known; i < specialCards.size(); ++i) {
+    std::erase_if(others, [&, hero = player.role().hero().id()](const data::Reward& card) {
+      return card.type == specialCards[i].type() && card.forHero(hero).id == specialCards[i].id();
+    });
+  }
+  drawCards(player, std::move(others), normal, normalCards);
 }
 
 void serveCopy() {

@@ -8,7 +8,7 @@ static void read(Cells& in, ChapterRow& row) {
   in("id", row.id)("name", row.name)("first_level", row.first_level)("last_level", row.last_level);
   in("energy", row.energy)("reward_exp", row.reward_exp)("reward_point", row.reward_point);
   in("silver", row.silver)("jewel", row.jewel)("growth", row.growth)("treasure", row.treasure);
-  in("quality", row.quality)("prefix", row.prefix)("gem", row.gem)("rune", row.rune);
+  in("quality", row.quality)("prefix", row.prefix)("rises", row.rises, {})("gem", row.gem)("rune", row.rune);
   in("shard", row.shard)("shard_num", row.shard_num)("need_stars", row.need_stars);
   if (row.need_stars.size() != 3) in.fail("need_stars are not three");
 }

@@ -20,6 +20,7 @@ struct ChapterRow {
   int growth = 0;                        // how much more of both each further copy holds
   int treasure = 0;                      // coins on a card of its reward copy
   int quality = 0, prefix = 0;           // of the equipment in normal boxes
+  std::vector<int> rises;                // normal copies, 1 to 12, from which on the prefix is one better
   int gem = 0, rune = 0;                 // levels of the gems and recipes in elite boxes
   int shard = 0, shard_num = 0;          // awakening shards for all stars
   std::vector<int> need_stars;           // of the three star rewards

@@ -4,6 +4,7 @@
 
 #include "data/chapter.h"
 #include "data/copy.h"
+#include "data/hero.h"
 #include "data/tables.h"
 
 namespace data {
@@ -21,32 +22,53 @@ static Reward token(int id, int cnt, int rate) {
   return {.type = "token", .id = id, .cnt = cnt, .rate = rate};
 }
 
-// Equipment, two kinds in a copy; every six copies in a row drop all eight.
+// There are ten kinds, counted on from 0.
+static Reward gem(int kind, int level, int rate) {
+  return {.type = "gem", .id = 10 * (kind % 10) + level, .rate = rate};
+}
+
+// The place of each class's own weapon among the kinds of equipment.
+static constexpr int kWeapon = 0;
+
+// Every class finds the weapon that it can wear.
+static std::vector<HeroPiece> weapons(int quality, int prefix) {
+  std::vector<HeroPiece> pieces;
+  for (const HeroRow& hero : hero_base()) pieces.push_back({hero.id, hero.equips.front(), quality, prefix});
+  return pieces;
+}
+
+// Equipment, two kinds in a copy; every six copies in a row drop all five. It gets better on the way through
+// a chapter, and two of its copies hide gems in the place of a better piece.
 static CopyBoxRow normalBox(int place, const ChapterRow& chapter) {
-  static constexpr int kPairs[][2] = {{101, 102}, {103, 104}, {101, 102}, {105, 106}, {103, 104}, {107, 108}};
-  const auto [first, second] = kPairs[place % 6];
+  static constexpr int kPairs[][2] = {{101, 102},     {103, 104}, {101, 102},
+                                      {kWeapon, 103}, {104, 101}, {kWeapon, 102}};
+  static constexpr int kGemsEvery = 4;
+  const auto [first, second] = kPairs[place % std::ssize(kPairs)];
+  const auto rises = std::ranges::count_if(chapter.rises, [=](int copy) { return copy <= place + 1; });
+  const int prefix = chapter.prefix + static_cast<int>(rises);
   const auto equip = [&](int id, int better, int rate) {
-    return Reward{.type = "equip",
-                  .id = id,
-                  .quality = chapter.quality,
-                  .prefix = chapter.prefix + better,
-                  .rate = rate};
+    Reward piece{
+        .type = "equip", .id = id, .quality = chapter.quality, .prefix = prefix + better, .rate = rate};
+    if (id == kWeapon) piece.per_hero = weapons(piece.quality, piece.prefix);
+    return piece;
   };
   const int more = place * chapter.growth;
-  return {.normalCards = {equip(first, 0, kMain),
-                          equip(second, 0, kMain),
-                          token(kCoins, chapter.silver + more, kChange),
-                          token(kHolyStone, chapter.jewel + more, kChange),
-                          {.type = "prop", .id = 10601, .rate = kExtra}},
-          .specialCards = {equip(first, 1, kSpecial), equip(second, 1, kSpecial)}};
+  CopyBoxRow box{.normalCards = {equip(first, 0, kMain),
+                                 equip(second, 0, kMain),
+                                 token(kCoins, chapter.silver + more, kChange),
+                                 token(kHolyStone, chapter.jewel + more, kChange),
+                                 {.type = "prop", .id = 10601, .rate = kExtra}},
+                 .specialCards = {equip(first, 1, kSpecial), equip(second, 1, kSpecial)}};
+  if (place > 0 && place % kGemsEvery == 0) {
+    const int kind = 4 * (chapter.id - 1) + 2 * (place / kGemsEvery - 1);
+    box.specialCards = {gem(kind, chapter.gem, kSpecial), gem(kind + 1, chapter.gem, kSpecial)};
+  }
+  return box;
 }
 
 // Gems, two kinds in a copy; every five copies in a row drop all ten. The eight runs of a day bring about
 // five shards, which makes the later awakenings a matter of weeks.
 static CopyBoxRow eliteBox(int place, const ChapterRow& chapter) {
-  const auto gem = [&](int kind, int level, int rate) {
-    return Reward{.type = "gem", .id = 10 * (kind % 10) + level, .rate = rate};
-  };
   const auto rune = [](int level, int rate) {
     constexpr int kHighest = 9;  // gems of level 10 are not composed
     return Reward{.type = "rune", .id = std::min(level, kHighest), .rate = rate};

@@ -57,6 +57,13 @@ TEST_F(CopyTest, BoxesAndStarsPayByChapter) {
   EXPECT_EQ(text(third.normalCards.at(3)), "token1003 x122 q0 p0 r70");
   EXPECT_EQ(text(third.specialCards.at(1)), "equip102 x1 q1 p2 r10");
 
+  // Further copies of the first chapter hold better pieces, each class's own weapon, and gems.
+  const data::CopyBoxRow& fourth = *data::copy_box().find(1003);
+  EXPECT_EQ(text(fourth.normalCards.at(0).forHero(1002)), "equip107 x1 q1 p2 r120");
+  EXPECT_EQ(text(fourth.specialCards.at(0).forHero(1003)), "equip106 x1 q1 p3 r10");
+  EXPECT_EQ(text(data::copy_box().find(1004)->specialCards.at(1)), "gem11 x1 q0 p0 r10");
+  EXPECT_EQ(text(data::copy_box().find(1011)->specialCards.at(1)), "equip102 x1 q1 p4 r10");
+
   const data::StarRewardRow& last = *data::star_reward().find(1123);
   EXPECT_EQ(last.need_stars, 48);
   EXPECT_EQ(text(last.reward.at(0)), "giant_shred1005 x10 q0 p0 r0");

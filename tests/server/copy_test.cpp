@@ -46,6 +46,24 @@ TEST_F(CopyRules, AWinPaysAndKeepsTheBestStars) {
   EXPECT_EQ(selected(1022)["difficult"], "1,2,3");
 }
 
+TEST_F(CopyRules, TheFirstWinBringsASpecialCardAndNoCardComesTwice) {
+  const auto specialCards = [&] {
+    int granted = 0;
+    for (int starts = 20; starts > 0; --starts) {
+      set("role.energy=100");
+      EXPECT_EQ(ask("copy.start", "copy_id=1022"), SUCCESS);
+      granted += player->get<pb::state::CopyRun>().special_cards();
+    }
+    return granted;
+  };
+  EXPECT_EQ(specialCards(), 20);
+  win(1022, {1}, 4);
+  std::set<std::string> cards;
+  for (const Json& card : reply["normalCards"]) cards.insert(card.dump());
+  EXPECT_EQ(cards.size(), 4);
+  EXPECT_LT(specialCards(), 20);
+}
+
 TEST_F(CopyRules, ChallengesRunOutCanBeBoughtAndComeBackTheNextDay) {
   for (int i = 0; i < 8; ++i) win(2001, {1});
   EXPECT_EQ(ask("copy.start", "copy_id=2002"), CHALLENGE_TIMES_NOT_ENOUGH);

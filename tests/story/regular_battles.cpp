@@ -170,7 +170,7 @@ int Regular::huntingGround() const {
   while (!dares(newest)) --newest;
   for (int copy = newest; copy > newest - kAllKinds && copy > kFirstCopy; --copy) {
     const auto isWanted = [&](const data::Reward& card) {
-      return card.type == "equip" && card.id == poorest->second.id;
+      return card.type == "equip" && card.forHero(hero().id).id == poorest->second.id;
     };
     const data::CopyBoxRow* box = data::copy_box().find(data::copy_config().find(copy)->reward_free);
     if (dares(copy) && box && std::ranges::any_of(box->normalCards, isWanted)) return copy;
