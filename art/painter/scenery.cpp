@@ -138,8 +138,28 @@ void clipToIsland(Easel& e, double top, Chance& chance) {
   cairo_clip(e.c);
 }
 
-// ground COLOUR [cap=COLOUR] [top=0.2] [rise=POINTS] [floating=1]: what figures stand on; left and right ends
-// join. With `rise` it has a hill, whose slopes run from 60 to 300 points off either end.
+// Limits painting to a cliff that rises from the frame's foot and falls off steeply at its right.
+void clipToCliff(Easel& e, double top, Chance& chance) {
+  std::vector<double> corners{-9, e.h + 9, -9, top - 9, e.w - 26, top - 9, e.w - 12, top + 3};
+  for (double at = 0.1; at < 0.97; at += 0.12) {
+    const double out = e.w - chance(4, 17) * (1.2 - at);
+    corners.insert(corners.end(), {out, top + (e.h - top) * at, out - 5, top + (e.h - top) * (at + 0.05)});
+  }
+  corners.insert(corners.end(), {e.w - 4, e.h + 9});
+  cairo_save(e.c);
+  cairo_rectangle(e.c, 0, top, e.w, e.h);
+  cairo_clip(e.c);
+  trace(e.c, {{'P', corners}});
+  e.setInk("ink");
+  cairo_set_line_width(e.c, 5);
+  cairo_stroke(e.c);
+  cairo_restore(e.c);
+  trace(e.c, {{'P', corners}});
+  cairo_clip(e.c);
+}
+
+// ground COLOUR [cap=COLOUR] [top=0.2] [rise=POINTS] [floating=1] [cliff=1]: what figures stand on; left and
+// right ends join. With `rise` it has a hill, whose slopes run from 60 to 300 points off either end.
 void ground(Easel& e, const Step& step) {
   const Colour colour = e.colour(step.at(0));
   const double top = step.option("top", 0.16) * e.h, rise = step.option("rise", 0.0);
@@ -149,6 +169,7 @@ void ground(Easel& e, const Step& step) {
   Chance chance(e.seed);
   cairo_t* c = e.c;
   if (step.option("floating", 0.0) > 0) clipToIsland(e, top, chance);
+  if (step.option("cliff", 0.0) > 0) clipToCliff(e, top, chance);
   std::vector<double> soil{e.w, e.h, 0, e.h};
   for (const double x : {0.0, 60.0, 300.0, e.w - 300, e.w - 60, e.w})
     soil.insert(soil.end(), {x, surface(x)});

@@ -13,14 +13,7 @@ namespace {
 std::shared_ptr<Node> spriteLayer(const std::vector<MapSprite>& pieces) {
   const auto layer = Node::create();
   for (auto piece = pieces.rbegin(); piece != pieces.rend() && piece->name != "undefined"; ++piece) {
-    const auto sprite = Sprite::createIfThere(piece->name);
-    if (!sprite) continue;
-    sprite->setPosition(piece->position);
-    sprite->setRotation(piece->rotation);
-    sprite->setScale(piece->scaleX, piece->scaleY);
-    sprite->setFlipX(piece->isFlipX);
-    sprite->setFlipY(piece->isFlipY);
-    layer->addChild(sprite);
+    if (const auto sprite = newSprite(*piece)) layer->addChild(sprite);
   }
   return layer;
 }
@@ -38,6 +31,17 @@ void addHaze(Node& layer, const MapLayout& map) {
 }
 
 }  // namespace
+
+std::shared_ptr<Sprite> newSprite(const MapSprite& piece) {
+  const auto sprite = Sprite::createIfThere(piece.name);
+  if (!sprite) return nullptr;
+  sprite->setPosition(piece.position);
+  sprite->setRotation(piece.rotation);
+  sprite->setScale(piece.scaleX, piece.scaleY);
+  sprite->setFlipX(piece.isFlipX);
+  sprite->setFlipY(piece.isFlipY);
+  return sprite;
+}
 
 void addMapLayers(Node& layer, const MapLayout& map) {
   const auto add = [&layer](const std::vector<MapSprite>& pieces, int z, Point speed, Point offset = {}) {

@@ -18,6 +18,10 @@ constexpr Size kLedge{260, 70};
 constexpr float kLedgeSurface = 56;
 constexpr float kLedgeRise = 160;  // from one tier to the next: over the head, and within a jump
 
+constexpr Size kCliff{400, 330};
+constexpr float kCliffFoot = 40;   // below the floor, behind the ground
+constexpr float kHalfFigure = 14;  // of who leans against it
+
 constexpr float kPastTheEnds = 500;  // how far the floor and the side walls reach beyond the map
 
 }  // namespace
@@ -66,6 +70,9 @@ std::vector<MapSprite> Terrain::sprites(const std::string& word, Random& random)
   constexpr float kOverlap = 1.006F;
   const float bottom = floor_ - kTileSurface;
   std::vector<MapSprite> pieces;
+  constexpr float kSeen = 100;  // an end of the map with less room is the picture's edge
+  if (room_.left >= kSeen) pieces.push_back(cliff(word, room_.left, floor_, false));
+  if (room_.right >= kSeen) pieces.push_back(cliff(word, width_ - room_.right, floor_, true));
   for (float left = 0; left <= width_; left += kTile.width) {
     if (std::ranges::binary_search(hills_, left)) {
       pieces.push_back({word + "_hill_1.png", {left + kHill.width / 2, bottom + kHill.height / 2}, kOverlap});
@@ -78,4 +85,11 @@ std::vector<MapSprite> Terrain::sprites(const std::string& word, Random& random)
   for (const Point ledge : ledges_)
     pieces.push_back({word + "_ledge_1.png", ledge + Point{0, kLedge.height / 2 - kLedgeSurface}});
   return pieces;
+}
+
+MapSprite Terrain::cliff(const std::string& word, float border, float floor, bool fromRight) {
+  const float out = kCliff.width / 2 + kHalfFigure;
+  return {.name = word + "_cliff_1.png",
+          .position = {border + (fromRight ? out : -out), floor - kCliffFoot + kCliff.height / 2},
+          .isFlipX = fromRight};
 }

@@ -9,7 +9,7 @@ class Random;
 struct LandRow;
 
 // The ground of a generated map: a level floor with hills on it and ledges above it. The measures are those
-// of the frames LAND_ground_1_*, LAND_hill_1 and LAND_ledge_1.
+// of the frames LAND_ground_1_*, LAND_hill_1, LAND_ledge_1 and LAND_cliff_1.
 class Terrain {
  public:
   // The walls stand so far from the ends of the map, where the camera stops: there nobody is behind the pad
@@ -33,6 +33,9 @@ class Terrain {
 
   // The pieces that show it, from the lowest to the topmost. `word` begins the names of the land's frames.
   std::vector<MapSprite> sprites(const std::string& word, Random& random) const;
+
+  // What shows a border that nobody passes. It stands behind the ground and is higher than a leap.
+  static MapSprite cliff(const std::string& word, float border, float floor, bool fromRight);
 
  private:
   float width_, floor_;
