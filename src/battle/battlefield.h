@@ -8,6 +8,7 @@
 
 #include "battle/camera.h"
 #include "battle/charproxy.h"
+#include "battle/enclosure.h"
 #include "battle/events.h"
 #include "battle/fightdata.h"
 #include "battle/fortress.h"
@@ -54,6 +55,7 @@ class Battlefield : public Node, public subject {
   HitResult& hits() { return hits_; }
   BattleCamera& camera() { return camera_; }
   Shadows& shadows() { return shadows_; }
+  Enclosure& enclosure() { return enclosure_; }
   Fortress& fortress() { return fortress_; }
   BattleSkills& skills() { return *skills_; }
   GiantChange& giant() { return *giant_; }
@@ -73,7 +75,7 @@ class Battlefield : public Node, public subject {
   // The map.
   Size GetMapSize() const { return {layout_.width, layout_.height}; }
   const std::vector<float>& GetMapLockTable() const { return layout_.region; }
-  void SetBorder(float left, float right);
+  void SetBorder(float left, float right);  // for the bodies alone; Enclosure has the camera follow
   std::pair<float, float> GetFightArea() const { return fightArea_; }  // the borders, else the map's ends
   Weak<Node> transport;                                                // marks the exit; false without one
 
@@ -132,6 +134,7 @@ class Battlefield : public Node, public subject {
   HitResult hits_;
   BattleCamera camera_{*this};
   Shadows shadows_;
+  Enclosure enclosure_{*this};
   Fortress fortress_;
   const std::unique_ptr<GiantChange> giant_;
   std::unique_ptr<BattleSkills> skills_;

@@ -43,16 +43,11 @@ class Referee : public Node {
  private:
   Character& hero() const { return *field_.GetHero(); }
 
-  void setBorders(float left, float right) {
-    field_.SetBorder(left, right);
-    field_.camera().SetLockBorder({.lock_left = left, .lock_right = right});
-  }
-
   void prepareRegion() {
     for (const auto& monster : field_.GetRegionMonster()) monster->Lock();
     field_.every(0, [this, borders = field_.GetMapLockTable()] {
       if (hero().getPosition().x <= borders[0]) return false;
-      setBorders(borders[0], borders[1]);
+      field_.enclosure().set(borders[0], borders[1]);
       for (const auto& monster : field_.GetRegionMonster())
         if (monster && monster->GetHp() > 0) monster->UnLock();
       return true;
@@ -93,7 +88,7 @@ class Referee : public Node {
     if (dead.c_type != TYPE_CHARACTER_MONSTER) return;
     const bool lastHere = field_.chars().GetCurrentMonsterNum() <= 1;
     if (lastHere && field_.GetMapLockTable().size() > 1)
-      field_.after(1, [this] { setBorders(0, field_.GetMapSize().width - kReopenedShortOf); });
+      field_.after(1, [this] { field_.enclosure().set(0, field_.GetMapSize().width - kReopenedShortOf); });
     if (dead.userdata->isboss || (lastHere && wavesToCome_ == 0)) cleared_ = true;
   }
 

@@ -159,16 +159,16 @@ void addEncounter(MapLayout& map, Encounter encounter, const data::CopyRow& copy
     return addLoot(map, rowOf(data::rand_copy_base(), copy.id, "rand_copy_base: no row for copy").resource,
                    terrain);
 
-  constexpr float kGroupWidth = 455, kAmbush = 1000;
+  constexpr float kGroupWidth = 455;
+  constexpr float kAmbush = 750, kFirstAmbusher = 1200;  // out of sight when the way back closes
   const float lastGroup = map.width - Terrain::kRoomAtEnds - kGroupWidth;
   Muster muster(map, copy, sub, terrain, random);
-  // The whole map: at the border of a shorter stretch the hero would stand behind the pad.
-  if (encounter == Encounter::ambush || encounter == Encounter::nest) map.region = {0, map.width};
+  if (encounter == Encounter::ambush || encounter == Encounter::nest) map.region = {kAmbush, map.width};
   switch (encounter) {
     case Encounter::ambush:
-      return muster.groups(kAmbush, lastGroup);
+      return muster.groups(kFirstAmbusher, lastGroup);
     case Encounter::nest:
-      return muster.nest(kAmbush, lastGroup, 1);
+      return muster.nest(kFirstAmbusher, lastGroup, 1);
     case Encounter::siege:
       return muster.nest(kFirstPack, lastGroup, 2);
     case Encounter::boss:

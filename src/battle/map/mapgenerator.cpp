@@ -15,8 +15,8 @@
 namespace {
 
 constexpr float kFloor = 164;
-constexpr float kShortMap = 2400, kUsualMap = 3200, kLongMap = 4000;
-constexpr Point kStart{Terrain::kRoomAtEnds + 20, 30};    // from the left end of the floor
+constexpr float kShortMap = 2400, kUsualMap = 3200, kLongMap = 4000, kWayToAmbush = 200;
+constexpr Point kStart{Terrain::kRoomAtEnds + 40, 30};    // from the left end of the floor
 constexpr Point kPortal{-Terrain::kRoomAtEnds - 60, 20};  // from its right end
 
 constexpr int kFortressLand = 1008, kMostFortressScreens = 5;
@@ -92,8 +92,9 @@ MapLayout fortressMap(int screens) {
 
 // Waves need little room. A copy of few maps has long ones.
 float widthOf(const data::CopyRow& copy, Encounter encounter) {
-  if (encounter == Encounter::nest || encounter == Encounter::siege) return kShortMap;
-  return copy.map.size() < 3 ? kLongMap : kUsualMap;
+  if (encounter == Encounter::siege) return kShortMap;
+  if (encounter == Encounter::nest) return kShortMap + kWayToAmbush;
+  return (copy.map.size() < 3 ? kLongMap : kUsualMap) + (encounter == Encounter::ambush ? kWayToAmbush : 0);
 }
 
 MapLayout copyMap(const data::CopyRow& copy, int sub) {
@@ -103,7 +104,8 @@ MapLayout copyMap(const data::CopyRow& copy, int sub) {
 
   Random random(100ULL * copy.id + sub);
   const bool scripted = copy.chapter_id == 0;  // the first battle, whose monsters are all written
-  const Encounter encounter = scripted ? Encounter::boss : chooseEncounter(copy, sub, random);
+  Encounter encounter = scripted ? Encounter::boss : chooseEncounter(copy, sub, random);
+  if (encounter == Encounter::ambush && map.width == kShortMap) encounter = Encounter::packs;  // too short
   const LandRow& land = landOf(map.resource ? map.resource : part.res_id);
   map.resource = land.id;
   if (map.width == 0) map.width = widthOf(copy, encounter);

@@ -29,8 +29,7 @@ bool LockRegion::watch(const std::function<void()>& onLock) {
 }
 
 void LockRegion::LockFight(float left, float right) {
-  field_.SetBorder(left, right);
-  field_.camera().SetLockBorder({.lock_left = left, .lock_right = right});
+  field_.enclosure().set(left, right);
   for (Character* mercenary : field_.chars().GetCurrentMercenarys())
     mercenary->setPosition(field_.GetHero()->getPosition() + kBesideHero);
   setMonstersLocked(false);
@@ -42,11 +41,7 @@ void LockRegion::onMonsterDeath() {
   field_.after(kOpeningDelay, [this] { UnLockScreen(); });
 }
 
-void LockRegion::UnLockScreen() {
-  const float right = field_.GetMapSize().width - kMapEndMargin;
-  field_.SetBorder(0, right);
-  field_.camera().SetLockBorder({.lock_left = 0, .lock_right = right});
-}
+void LockRegion::UnLockScreen() { field_.enclosure().set(0, field_.GetMapSize().width - kMapEndMargin); }
 
 void LockRegion::setMonstersLocked(bool locked) {
   for (const auto& monster : field_.GetRegionMonster()) {
