@@ -53,14 +53,15 @@ static void read(Cells& in, MonsterRole& row) {
   in("isboss", row.isboss, false)("type", row.type, 1)("zoom", row.zoom, 100);
 }
 
-// Factors on the hit points and the attack of all monsters in copy `id`.
+// Factors on the hit points and the attack of all monsters in copy `id`, and one more on its boss's hit
+// points.
 struct MonsterToughness {
   int id = 0;
-  double hp = 1, attack = 1;
+  double hp = 1, attack = 1, boss = 1;
 };
 
 static void read(Cells& in, MonsterToughness& row) {
-  in("id", row.id)("hp", row.hp, 1)("attack", row.attack, 1);
+  in("id", row.id)("hp", row.hp, 1)("attack", row.attack, 1)("boss", row.boss, 1);
 }
 
 static MonsterToughness toughnessIn(int copy) {
@@ -95,7 +96,7 @@ static std::vector<MonsterAttrRow> everyCopysMonsters() {
     for (const MonsterRole& role : tables->get<MonsterRole>("monster_role"))
       rows.push_back({.id = 1000 * (copy.id - 1000) + role.id,
                       .level = its.id,
-                      .hp = whole(hp * role.hp),
+                      .hp = whole(hp * role.hp * (role.isboss ? toughness.boss : 1)),
                       .normal_attack = whole(attack * role.normal_attack),
                       .normal_defence = whole(its.defence * role.normal_defence),
                       .skill_attack = whole(attack * role.skill_attack),
