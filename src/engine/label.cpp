@@ -47,10 +47,9 @@ TextStyle Label::getStyle() const {
 void Label::setStyle(TextStyle style) {
   style_ = std::move(style);
   setColor(style_.color);
-  // The outline closes in on the thin strokes of small texts, so those are drawn bold.
-  constexpr float kThinBelow = 17;
-  const bool thin = style_.edge == Edge::outline && style_.size < kThinBelow;
-  font_ = fonts->get(thin ? style_.font + "Bold" : style_.font, style_.size);
+  // An edge closes in on thin strokes, so what has one is drawn bold.
+  const bool bold = style_.edge != Edge::none && !style_.font.ends_with(".fnt");
+  font_ = fonts->get(bold ? style_.font + "Bold" : style_.font, style_.size);
   layOut();
 }
 
