@@ -5,6 +5,7 @@
 #include "agenda.h"
 #include "center.h"
 #include "companion.h"
+#include "data/hero.h"
 #include "engine/clock.h"
 #include "faults.h"
 #include "game.h"
@@ -55,12 +56,15 @@ void close(const std::string& after) {
 
 void makePlayer(const std::string& rest) {
   const auto [account, hero] = cutWord(rest);
+  if (account.empty()) throw std::runtime_error("hero ACCOUNT [CLASS]");
   makeHero(*game->servers[0], account, account, hero.empty() ? 1001 : std::stoi(hero)).role().set_guide(0);
 }
 
 // "arrive CLASS STATE"
 void arrive(const std::string& rest) {
   const auto [hero, state] = cutWord(rest);
+  if (!data::hero_base().find(std::atoi(hero.c_str()))) throw std::runtime_error("no class " + hero);
+  needState(state);
   game->makeNextHero = [hero = std::stoi(hero), state = state](GameServer& server,
                                                                const std::string& account) {
     const std::string nick = "勇士" + std::to_string(server.players.size() + 1);

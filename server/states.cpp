@@ -21,6 +21,8 @@ static std::set<fs::path> filesOf(const std::string& state) {
   throw std::runtime_error("no state is called " + state);
 }
 
+void needState(const std::string& state) { filesOf(state); }
+
 void applyState(Player& player, const std::string& state) {
   std::vector<data::Reward> rewards;
   for (const fs::path& file : filesOf(state)) {
