@@ -13,5 +13,6 @@ int main(int argc, char** argv) {
 
   const Findings findings = checkData();
   for (const std::string& finding : findings) std::cout << finding << "\n";
+  std::cout << findings.size() << " faults\n";
   return findings.empty() ? 0 : 1;
 }
