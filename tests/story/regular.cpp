@@ -1,6 +1,7 @@
 #include "regular.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/director.h"
 #include "engine/menu.h"
@@ -9,6 +10,7 @@
 #include "modules/juese/juese_m.h"
 #include "modules/juexing/juexing_m.h"
 #include "modules/lingdi/lingdi_m.h"
+#include "modules/yongbing/yongbing_m.h"
 #include "zarn/format.h"
 
 namespace {
@@ -58,6 +60,12 @@ bool Regular::tapIfFree(const std::string& element) {
   if (!canTap(element)) return false;
   play_("touch " + element);
   return true;
+}
+
+void Regular::pass(double seconds) {
+  play_("pass " + std::to_string(seconds));
+  const std::int64_t before = std::exchange(coins_, manorModel->allSilver());
+  if (coins_ > before) did("coins earned", static_cast<int>(coins_ - before));
 }
 
 bool Regular::await(const std::function<bool()>& isThere, double seconds) {
@@ -114,13 +122,17 @@ std::string Regular::diary() {
     weakest = std::min(weakest, piece.level);
     quality += piece.quality;
   }
+  const auto companion = mercenaryModel->GetMercenaryVoById(mercenaryModel->GetMaxPower().uid);
   for (const auto& [id, skill] : hero.skills) untrained = std::min(untrained, skill.level);
   std::string line = zarn::format(
       "day %2d: level %2d, power %6.0f, copy %d, castle %d, awakening %d, equipment %d (%d/5), skills %d; "
-      "%d coins, %d diamonds, %d stones, %d essence, %d exploit, %d energy;",
+      "%d coins, %d diamonds, %d stones, %d essence, %d exploit, %d energy; a raid with his %d-star "
+      "mercenary "
+      "%.0f;",
       ++day_, hero.level, hero.power, copyModel->GetRecordLevel(), manorModel->getCastleLevel(),
       giantModel->known().star, weakest, quality, untrained, manorModel->allSilver(), hero.gold,
-      manorModel->allJewel(), manorModel->allElement(), hero.military_exploit, hero.energy);
+      manorModel->allJewel(), manorModel->allElement(), hero.military_exploit, hero.energy,
+      companion ? companion->star : 0, companion ? companion->GetDeployCost() : 0);
   for (const auto& [deed, times] : deeds_) line += zarn::format(" %s %d,", deed, times);
   deeds_.clear();
   line.back() = '\n';

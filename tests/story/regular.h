@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 #include <map>
 #include <memory>
@@ -33,7 +34,7 @@ class Regular {
   void tapText(const std::string& words) { play_("tap \"" + words + "\""); }
   void tapNode(const Node& node);
   bool tapIfFree(const std::string& element);
-  void pass(double seconds) { play_("pass " + std::to_string(seconds)); }
+  void pass(double seconds);
   bool await(const std::function<bool()>& isThere, double seconds = 5);
   void goHome();
   void did(const std::string& deed, int times = 1) { deeds_[deed] += times; }
@@ -94,5 +95,6 @@ class Regular {
   Command play_;
   std::map<std::string, int> deeds_;  // of the day
   int day_ = 0;
+  std::int64_t coins_ = 0;          // when he last counted them
   std::map<int, double> lostWith_;  // the power with which he has lost a copy
 };

@@ -240,7 +240,9 @@ void Regular::raid() {
   if (!await([] { return canTap("joystick.attack"); }, 15)) return;
   pass(4);
   play_("fight plunder_promptresult");
+  const int earned = deeds_["coins earned"];
   pass(2);
+  did("coins raided", deeds_["coins earned"] - earned);
   did(sees("plunder_promptresult.m_commonSprite7") ? "raid won" : "raid lost");
   tap("plunder_promptresult.textbutton1");
   pass(2);
