@@ -26,6 +26,7 @@ tap "确定"
 wait slot3.roleicon
 read resource.ziyuanshu01 = coins-1080
 tap deploy.slot1
+see "16500"
 tap "铁锅老樊"
 tap "确定"
 wait "是否花费选择佣兵上阵"

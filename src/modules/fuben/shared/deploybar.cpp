@@ -98,7 +98,8 @@ void DeployBar::selectGrid(int pos) {
                 .info = [team = team_](int id) { showSpiritInfo(id, team); }});
   } else {
     picker_ = MercenaryPicker::Show(
-        {.deployFunc = whileAlive(this, [this, pos](int uid) { selectMercenary(pos, uid); })});
+        {.deployFunc = whileAlive(this, [this, pos](int uid) { selectMercenary(pos, uid); }),
+         .forRaid = isRaid()});
   }
   reportGuide(GEvent::GEVENT_OPEN_VIEW, {zarn::format("OP_GEVENT_COPY_DEPLOY_MER_BTN%d", pos - 1)});
 }

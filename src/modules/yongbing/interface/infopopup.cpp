@@ -45,8 +45,8 @@ MercenaryInfoPopup::MercenaryInfoPopup(const MercenaryCard& card, Source source)
   showPage(false);
   if (source == Source::owned && card.id == mercenaryModel->GetMaxPower().uid) offerAppraisal();
 
-  for (const char* tab : {"anniu01", "anniu02"})
-    content_->get<Node>(tab)->setVisible(source != Source::handbook);
+  for (const char* part : {"anniu01", "anniu02", "shuxing.feiyong"})
+    content_->get<Node>(part)->setVisible(source != Source::handbook);
   if (source == Source::handbook) return;
   content_->get<TextButton>("anniu01")->AddListener([this] { showPage(false); });
   content_->get<TextButton>("anniu02")->AddListener([this] { showPage(true); });
@@ -60,6 +60,7 @@ void MercenaryInfoPopup::fillAttributes(const MercenaryCard& card, const Vo_Yong
     fillRow(*page->get<Node>(stat.infoRow), stat.icon, stat.caption, vo.*stat.value);
   for (const auto& gift : kAptitudes)
     fillRow(*page->get<Node>(gift.row), gift.icon, gift.caption, card.*gift.value);
+  fillRow(*page->get<Node>("feiyong"), "ui_coins.png", "掠夺费用", vo.GetDeployCost());
   page->get<Label>("biaoti03")
       ->setString(say("(作为升级材料经验 : %d)", card.exp > 0 ? card.exp : vo.row->base_exp));
 }

@@ -2,6 +2,7 @@
 
 #include "formula/wholepart.h"
 #include "ui/button.h"
+#include "ui/resourcecount.h"
 #include "util/iconmanager.h"
 #include "util/pictures.h"
 
@@ -31,6 +32,13 @@ void MercenaryItem::SetCount(int count) {
   const auto label = get<Label>("shuliang");
   label->setString(zarn::format("x%d", count));
   label->setVisible(count > 0);
+}
+
+void MercenaryItem::ShowRaidFee(int uid) {
+  const auto card = mercenaryModel->GetMercenaryVoById(uid);
+  if (!card) return;
+  get<ResourceCount>("ziyuan")->setString(card->GetDeployCost());
+  for (const char* part : {"m_commonSprite1", "ziyuan"}) get<Node>(part)->setVisible(true);
 }
 
 void MercenaryItem::SetSelected(bool selected) { get<PushButton>("pushbutton1")->setSelected(selected); }

@@ -15,7 +15,8 @@ struct CardPick {
 
   std::function<void(int uid)> deployFunc;  // the picker has closed by then
   std::function<void(int uid)> infoFunc = [](int uid) { showOwnedCard(uid); };
-  int upgradeSlot = 0;  // of the star-up screen: the main card, or 2 to 4 for a material
+  int upgradeSlot = 0;   // of the star-up screen: the main card, or 2 to 4 for a material
+  bool forRaid = false;  // each card names its fee
 };
 
 // The window in which the player chooses one of his cards, a tab for each quality. It changes nothing itself.
