@@ -8,6 +8,7 @@
 #include "battle/skill/skillset.h"
 #include "config/game.h"
 #include "data/fighter.h"
+#include "data/monster.h"
 #include "engine/random.h"
 #include "enginewrap/display.h"
 
@@ -29,6 +30,11 @@ bool isFarOffScreen(const Node& node) {
   return box.right() < -0.5F * display::CONFIG_SCREEN_WIDTH || box.x > 1.5F * display::CONFIG_SCREEN_WIDTH;
 }
 
+bool flies(const std::string& avatar) {
+  return std::ranges::any_of(data::monster_base(),
+                             [&](const data::MonsterRow& row) { return row.canfly && row.avatar == avatar; });
+}
+
 }  // namespace
 
 Character::Character(Battlefield& field, const std::string& avatar, std::shared_ptr<BattleUnit> unit)
@@ -42,7 +48,7 @@ Character::Character(Battlefield& field, const std::string& avatar, std::shared_
     setWalkSpeed(moves && moves->walk > 0 ? static_cast<float>(moves->walk) : kMonsterWalk);
     setRunSpeed(kMonsterRun);
   }
-  if (moves && moves->flies) {
+  if (flies(avatar)) {
     setIsFlyMode(true);
     abilities.setBase(enableKnockAction, false);
   }

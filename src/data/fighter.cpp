@@ -5,7 +5,7 @@
 namespace data {
 
 static void read(Cells& in, CharacterSpeedRow& row) {
-  in("id", row.id)("walk", row.walk, 0)("attack", row.attack, {})("flies", row.flies, false);
+  in("id", row.id)("walk", row.walk, 0)("attack", row.attack, {});
 }
 
 static void read(Cells& in, BodyTypeRow& row) {

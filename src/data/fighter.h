@@ -12,7 +12,6 @@ struct CharacterSpeedRow {
   std::string id;
   int walk = 0;             // 0 for the usual speed
   std::vector<int> attack;  // forwards, from the frame events "move1", "move2" and so on
-  bool flies = false;
 };
 
 // What a body type, 1 to 6, allows.
