@@ -13,6 +13,10 @@ int main(int count, char** words) {
   };
   for (const int width : {640, 800, 854}) {
     const UiWorld world(width);
+    if (!files->find("resource/painter-report.txt")) {
+      std::cerr << "The pictures have not been painted: run tools/build\n";
+      return 2;
+    }
     add(checkLayouts());
   }
   const UiWorld world;

@@ -76,7 +76,10 @@ Story::~Story() {
 std::optional<std::string> Story::play(const std::filesystem::path& file) {
   file_ = file;
   try {
-    playLines(load(file));
+    const auto lines = load(file);
+    if (std::ranges::all_of(lines, [](const Line& line) { return split(line.text).empty(); }))
+      throw Failure("tells nothing");
+    playLines(lines);
     if (client_ && client_->expectsError()) throw Failure("the expected error did not come");
     return std::nullopt;
   } catch (const std::exception& error) {

@@ -156,6 +156,8 @@ class Check {
 
 std::vector<std::string> checkLayouts() {
   Check check;
-  for (const LayoutName& name : layoutFiles()) check.check(name);
+  const auto names = layoutFiles();
+  if (names.empty()) return {"there are no layouts"};
+  for (const LayoutName& name : names) check.check(name);
   return std::move(check.faults);
 }

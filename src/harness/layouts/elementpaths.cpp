@@ -184,9 +184,14 @@ class Source {
 std::vector<std::string> checkElementPaths(const std::filesystem::path& sources) {
   const Elements all = allElements();
   std::vector<std::string> faults;
-  for (const auto& file : std::filesystem::recursive_directory_iterator(sources)) {
+  bool found = false;
+  std::error_code missing;
+  for (const auto& file : std::filesystem::recursive_directory_iterator(sources, missing)) {
     const auto ending = file.path().extension();
-    if (ending == ".cpp" || ending == ".h") Source(file.path(), all, faults);
+    if (ending != ".cpp" && ending != ".h") continue;
+    Source(file.path(), all, faults);
+    found = true;
   }
+  if (!found) faults.push_back(sources.string() + " holds no code");
   return faults;
 }

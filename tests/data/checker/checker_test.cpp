@@ -54,6 +54,7 @@ TEST_F(CheckerTest, FindsWhatDoesNotFit) {
   change("shop_box_lib", "[\"mercenary\", 4]", "[\"mercenary\", 9]");
   change("notice", "\"id\": 1014", "\"id\": 1041");
   change("server/pump_stage1", "10801", "18001");
+  change("giant_passive_skills", "[\"hurt_add\", 15]", "[\"hurt_add\", 1]");  // its text tells of 15
   change("skill_set", "\"skill102\"", "\"skill120\"");
   change("skill_set", "\"SkillHandle2\"", "\"SkillHandleII\"");
   change("skill_set", "\"skill_304_b\"", "\"skill_304_c\"");
@@ -85,6 +86,7 @@ TEST_F(CheckerTest, FindsWhatDoesNotFit) {
           "shop_box_lib 1000101, high_quality_item: gives nothing",
           "notice card 1041, id: no row 1041 in defense_beast_base_info",
           "server/pump_stage1 1028: no row 18001 in prop", "weather: has no reader",
+          "giant_passive_skills 102, desc: does not tell 1",
           "skill_set hero_1001, entry 2: hero_1001 has no animation skill120",
           "skill_set hero_1001, entry 4: no handler SkillHandleII",
           "skill_set hero_1003, entry 4: hero_1003_skill_304 has no animation skill_304_c",
@@ -101,6 +103,7 @@ TEST_F(CheckerTest, FindsMapsAndScriptsThatDoNotWork) {
   change("ai", "[205, 204, 201]", "[205, 214, 201]");
   change("monster_base", "\"ai_id\": 1002", "\"ai_id\": 1020");
   change("monster_base", "\"鱼人\", \"ai_id\": 1001", "\"鱼人\", \"ai_id\": 1005");
+  change("map_pack", "[1038, 13, 1],", "");  // so the maps of two copies cannot be made
 
   EXPECT_THAT(checkData(), UnorderedElementsAre(
                                "map 1003_1: senlin_stone_1.png is in none of its sheets",
@@ -109,5 +112,7 @@ TEST_F(CheckerTest, FindsMapsAndScriptsThatDoNotWork) {
                                "map 1003_1: no monster 1999", "map 1003_1: no attributes 3999",
                                "map 1003_1: has no exit portal", "ai 1003, events 206, combo: no event 214",
                                "monster_base 1007, ai_id: no row 1020 in ai",
-                               "monster_base 1006, ai_id: script 1005 uses no skill"));
+                               "monster_base 1006, ai_id: script 1005 uses no skill",
+                               "map_lineup 1107, kinds: map_pack: no row for monster 1038",
+                               "map_lineup 3009, kinds: map_pack: no row for monster 1038"));
 }

@@ -19,6 +19,11 @@ Judge::Judge() {
   }
 }
 
+void Judge::addOnce(const std::string& finding) {
+  if (std::ranges::none_of(findings_, [&](const std::string& other) { return other.ends_with(finding); }))
+    findings_.push_back(finding);
+}
+
 Judge::NumberTest Judge::some() {
   return [](double value) { return value > 0 ? "" : "is worth nothing"; };
 }

@@ -49,7 +49,7 @@ class Judge {
 
   using TextTest = std::function<std::string(const std::string&)>;
   static TextTest attribute();        // the name of one that counts and can be shown
-  static TextTest takes(int values);  // a text with so many placeholders
+  static TextTest takes(int values);  // a text with this number of placeholders
   static TextTest body();             // a figure that has a row in height_width, or the size of a man
 
   // Something that exists, of a quality and prefix that exist, and at least one of it. What is put to this
@@ -75,6 +75,9 @@ class Judge {
 
   // Proves that the handlers, animations, frame events and props of skills and boss openings exist.
   void testSkills();
+
+  // A finding, unless an earlier one ends with the same words.
+  void addOnce(const std::string& finding);
 
   Findings findings_;
 

@@ -107,19 +107,26 @@ class MapCheck {
 
 void Judge::testMaps() {
   const auto sheets = data::Json::parse(files->read("resource/frames.json").value_or("{}"));
-  const auto check = [&](int folder, int sub, int fallback) {
-    MapCheck map(findings_, folder, sub);
-    map.frames(sheets, fallback);
-    map.monsters();
-    map.loot();
-    return map;
+  const auto check = [&](int folder, int sub, int fallback, const data::CopyRow* copy = nullptr) {
+    try {
+      MapCheck map(findings_, folder, sub);
+      map.frames(sheets, fallback);
+      map.monsters();
+      map.loot();
+      if (copy) map.inCopy(*copy, sub);
+    } catch (const std::exception& fault) {  // many maps may lack the same row
+      addOnce(fault.what());
+    }
   };
 
+  Rows<LineupRow>(findings_, "map_lineup", map_lineup())(COLUMN(kinds), [](int kind) {
+    return map_pack().find(kind) ? "" : zarn::format("map_pack: no row for monster %d", kind);
+  });
   std::set<std::string> names;
   for (const data::CopyRow& copy : data::copy_config())
     for (int sub = 1; const data::SubCopy& part : copy.map) {
       names.insert(part.name);
-      check(copy.id, sub, part.res_id).inCopy(copy, sub);
+      check(copy.id, sub, part.res_id, &copy);
       ++sub;
     }
   for (const data::SpecialMapRow& special : data::special_map_base())
@@ -129,7 +136,4 @@ void Judge::testMaps() {
 
   Rows<MapPartRow>(findings_, "map_part", map_part())(
       COLUMN(maps), [&](const std::string& name) { return names.contains(name) ? "" : "no map " + name; });
-  Rows<LineupRow>(findings_, "map_lineup", map_lineup())(COLUMN(kinds), [](int kind) {
-    return map_pack().find(kind) ? "" : zarn::format("map_pack: no row for monster %d", kind);
-  });
 }

@@ -52,20 +52,18 @@ class Rules : public Judge {
   Findings run() {
     everyTable([this](const std::string& name, const auto& table) { this->name(name, &table); });
     everyTable([this](const std::string&, const auto& table) { common(rows(table)); });
-    ids();
-    pictures();
-    ladders();
-    worth();
-    openings();
-    journey();
-    appraisals();
-    names();
-    testAiScripts();
-    testMaps();
-    testFiles();
-    testServerFiles();
-    testSkills();
-    sources();
+    // What stops one test is a finding too, and doesn't keep the others from theirs.
+    using Test = void (Rules::*)();
+    for (const auto test : std::initializer_list<Test>{
+             &Rules::ids, &Rules::pictures, &Rules::ladders, &Rules::worth, &Rules::openings, &Rules::journey,
+             &Rules::appraisals, &Rules::names, &Rules::amounts, &Rules::testAiScripts, &Rules::testMaps,
+             &Rules::testFiles, &Rules::testServerFiles, &Rules::testSkills, &Rules::sources}) {
+      try {
+        (this->*test)();
+      } catch (const std::exception& fault) {
+        addOnce(fault.what());
+      }
+    }
     return findings_;
   }
 
@@ -508,6 +506,39 @@ class Rules : public Judge {
     announces("mercenary_tavern", data::mercenary_all_base());
     announces("magic_factory", data::magic_upgrade());
     announces("spirit_temple", data::spirit_base());
+  }
+
+  // A text that tells an amount tells that of its row.
+  void amounts() {
+    const auto test = [](const auto& table, const char* text, auto telling, auto amount) {
+      table(text, itself, [&](const auto& row) -> std::string {
+        const int due = amount(row);
+        return due == 0 || tells(telling(row), due) ? "" : zarn::format("does not tell %d", due);
+      });
+    };
+    const auto desc = [](const auto& row) { return row.desc; };
+    test(
+        rows(data::prop()), "describe", [](const data::PropRow& prop) { return prop.describe; },
+        [](const data::PropRow& prop) { return prop.reward.empty() ? 0 : prop.reward.front().num; });
+    test(rows(data::task()), "desc", desc, [](const data::TaskRow& task) { return task.par.target; });
+    test(rows(data::giant_passive_skills()), "desc", desc,
+         [](const data::GiantPassiveRow& skill) { return skill.effect.amount; });
+    test(rows(data::month_card()), "desc", desc,
+         [](const data::MonthCardRow& card) { return card.reward_list.at(0).cnt; });
+    rows(data::shop()).inside(COLUMN(subobject), [&](const auto& goods) {
+      test(goods, "desc", desc,
+           [](const data::ShopGoods& one) { return one.num + one.count + one.gold + one.rune_id; });
+    });
+  }
+
+  static bool tells(const std::string& text, int amount) {
+    const std::string digits = std::to_string(amount);
+    const auto isDigit = [&](std::size_t at) {
+      return at < text.size() && text[at] >= '0' && text[at] <= '9';
+    };
+    for (std::size_t at = 0; (at = text.find(digits, at)) != std::string::npos; ++at)
+      if (!isDigit(at - 1) && !isDigit(at + digits.size())) return true;
+    return false;
   }
 
   // The text of a building's level tells what the next level unlocks.
