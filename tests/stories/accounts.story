@@ -1,4 +1,4 @@
-# Passwords count, names may hold any character, and nothing of one account is left for the next.
+# Passwords are checked, names may have any characters, and the next account sees nothing of the last one.
 server fresh
 start develop
 wait zhanghao.loginbtn 60

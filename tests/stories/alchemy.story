@@ -9,7 +9,7 @@ tap btnbuy
 wait "19/20"
 see spendrecord
 
-# Short: nothing is sent, and the batch's question closes all the same.
+# Without enough diamonds nothing is sent, but the question about ten uses closes.
 tap btnbuymore
 wait "连续使用10次炼金"
 picture alchemy-batch

@@ -1,4 +1,4 @@
-# The three scrolls, what a card takes, and what points and diamonds buy.
+# The arena's three lists, taps on opponents, and what points and diamonds buy.
 server fresh
 start
 login 1003 veteran
@@ -101,7 +101,7 @@ see arena_paihang
 tap arena_paihang.closeButton
 tap fanhui
 
-# The badge lasts a week, also for who stays on.
+# The badge lasts a week, also for a player who stays online.
 tap iconRoleBtn
 see huizhang
 tap role_role.closeButton

@@ -1,4 +1,4 @@
-# Whatever the servers send: the player is told, keeps what he has, and the next start goes on from there.
+# Whatever the servers send, the player gets a message, keeps the packages that he has, and the next start continues there.
 server garble client <html>
 start
 wait "下载配置文件出错!请检查网络并重启"
@@ -6,7 +6,7 @@ server garble client [1]
 start
 wait "下载配置文件出错!请检查网络并重启"
 picture no-document
-# One that comes bit by bit is given up like one that never comes.
+# A document that arrives too slowly is given up, like one that never arrives.
 server slow client 30
 start
 wait "下载配置文件出错!请检查网络并重启" 11
@@ -38,7 +38,7 @@ server conf {"1.4": {"res": {"00.00.02": {"next": "00.00.01"}}}}
 start
 wait "版本配置文件下载失败，错误码102"
 
-# A package that is lost on its way, or cut off, is no better.
+# A package that is refused, lost or cut off also ends the update.
 server fresh
 server refuse package 503
 start

@@ -77,7 +77,7 @@ tap 75 360
 read chushoulan.rescount1 = 1008
 picture bag-sell-stones
 
-# The reply is for the stones, whichever tab shows by then.
+# The reply belongs to the stones, even if another tab is open by then.
 server slow equip.onSellEnchStone 1
 tap chushoulan.anniu
 tap "装备"

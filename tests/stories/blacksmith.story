@@ -108,7 +108,7 @@ see "没有可用于改造的装备"
 picture advance-empty
 tap manor_blacksmith_sj.closeButton
 
-# The plainest stone always holds, also when the reply is lost; the best one is made certain with diamonds.
+# Enchanting with the weakest stone always succeeds, also when the reply is lost. With the best one, diamonds make it certain.
 server set equip.onGetEnchStoneList {"stone_list": [{"id": 1, "level": 1, "prefix": 1, "attr_one": 5, "enchanting_rand": 100}, {"id": 2, "level": 3, "prefix": 5, "attr_one": 5, "enchanting_rand": 100}, {"id": 3, "level": 2, "prefix": 5, "attr_one": 5, "enchanting_rand": 100}]}
 window enchant
 wait card3

@@ -4,7 +4,7 @@ server fresh
 start
 login 1003 veteran
 
-# Closed before its input box has come.
+# The window is closed before its input box appears.
 tap chat_chat.open
 touch closeButton
 pass 0.5

@@ -47,7 +47,7 @@ tap "确定"
 wait copy1002
 server got 1 copy.quitCopy
 
-# The skill hints stay out of the way once they were pushed there.
+# Once the player has pushed the skill hints aside, they stay there.
 tap copy1002
 tap zhandou
 wait joystick.attack

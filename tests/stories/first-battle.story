@@ -66,7 +66,7 @@ server got 1 datacenter.firstfight linkid=12
 tap curtain
 pass 1
 picture first-battle-giant-skills
-pass 20  # a beginner who reads the panel first still wins
+pass 20  # a beginner who first reads the panel still wins
 fight "让它跑了"
 picture first-battle-escape
 wait iconRoleBtn

@@ -2,7 +2,7 @@
 start
 login 1003 midgame
 
-# Left before the reply, and opened twice more.
+# The player leaves before the reply, and opens the fortress twice more.
 server slow defence.get 8
 tap iconDefenseBtn
 tap exitBtn

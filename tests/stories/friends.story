@@ -43,7 +43,7 @@ tap closeButton
 tap iconFriendBtn
 pass 0.2
 
-# Refused for a full player, the gift still waits for him.
+# While his energy is full he can't take the gift, which stays in the list.
 tap "接受体力"
 wait "接收体力已达上限"
 server set role.energy=100

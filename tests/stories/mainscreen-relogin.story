@@ -20,7 +20,7 @@ not giant_giant
 tap iconGiantBtn
 wait "觉醒"
 
-# Nor does a request that waits keep the player from the question.
+# The question also appears while a request waits for its reply.
 tap closeButton
 tap main_ziyuan.btnbuysilver
 server drop exchange.OnExchange

@@ -1,4 +1,4 @@
-# A maintenance is counted down and ends the game, which the player can leave and start again.
+# A countdown announces the maintenance, which ends the game. The player can leave it and start it again.
 server fresh
 server hero anna
 start

@@ -21,7 +21,7 @@ tap plunder_searchprompt.closeButton
 pass 3
 server got 0 plunder.match
 
-# The shield goes first.
+# The player has to give up his shield first.
 server set role.protected.remain=600
 tap iconPlunderBtn
 tap "寻找对手"

@@ -46,7 +46,7 @@ tap "确定"
 tap iconMailBtn
 read row1.mingzi = "Bob"
 tap row1.anniu02
-tap "确定"  # her shield goes
+tap "确定"  # she gives up her shield
 wait plunderBeginBtn
 not plunderNextBtn
 tap target.exitBtn

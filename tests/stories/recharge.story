@@ -27,7 +27,7 @@ tap "成功，回执延迟"
 pass 7
 read main_ziyuan.zuanshishu = 33360
 
-# Killed between the receipt and the reply, once before the server had it and once after.
+# The client is killed between the receipt and the reply: once before the server has the receipt, once after.
 server drop recharge.UpdatePayResult
 tap product3
 tap "支付成功"

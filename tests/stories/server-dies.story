@@ -77,7 +77,7 @@ wait "网络中断，请重试"
 tap "确定"
 wait zhanghao.loginbtn 20
 
-# He need not wait for the scene to do so.
+# He can do so before the scene has been built.
 tap zhanghao.loginbtn
 wait zhanghao.serverpane
 tap zhanghao.button1
@@ -100,7 +100,7 @@ pass 50
 not "网络中断，请重试"
 wait "网络中断，请重试" 20
 
-# Whoever is told by mistake that he has no hero finds him all the same, and no first battle.
+# If the server says by mistake that the player has no hero, he still gets to his hero, without a first battle.
 server mend
 server set role.hero.level=2
 start

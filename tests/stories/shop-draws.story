@@ -54,7 +54,7 @@ not shop_choukajieguo.anniu02
 pass 2.6
 picture shop-ten
 
-# "Again" does not ask, and keeps the old result when it is short or refused.
+# "Again" asks no question. Without enough diamonds, or when it is refused, the old result stays.
 tap "再来一次"
 wait "当前钻石不足，无法购买！是否前往购买更多钻石？"
 tap closeButton
