@@ -6,6 +6,7 @@
 
 #include "allowance.h"
 #include "config/claims.h"
+#include "config/rules.h"
 #include "config/status.h"
 #include "data/activity.h"
 #include "data/login.h"

@@ -6,6 +6,7 @@
 #include <limits>
 
 #include "allowance.h"
+#include "config/codes.h"
 #include "config/status.h"
 #include "engine/clock.h"
 #include "engine/random.h"
@@ -26,7 +27,6 @@ constexpr int kCooldown = 300, kCooldownPrice = 10;  // after a challenge that w
 constexpr int kLongestFight = 180;  // seconds in which nobody else can challenge the two fighters
 constexpr int kLogLength = 6;
 constexpr int kCoinsPerLevel = 100, kStonesPerLevel = 60;  // of a win; a defeat brings half
-enum LogResult { kFailed, kWonInPlace, kDemoted, kPromoted };
 
 pb::state::Arena& stateOf(Player& player) {
   auto& state = player.get<pb::state::Arena>();
@@ -61,7 +61,7 @@ void list(const std::vector<Ladder::Rung>& rungs, google::protobuf::RepeatedPtrF
   }
 }
 
-void writeLog(Player& reader, Player& other, bool hasChallenged, LogResult result) {
+void writeLog(Player& reader, Player& other, bool hasChallenged, arena_result::Result result) {
   if (reader.isInhabitant()) return;
   auto& log = *stateOf(reader).mutable_log();
   if (log.size() >= kLogLength) log.erase(log.begin());
@@ -130,8 +130,12 @@ onEndChallenge end(Player& player, const endChallenge& report) {
   const bool won = report.status() == 1;
   const bool climbed = won && ladderWith(player).climb(player, *opponent);
   if (won) state.clear_cooldown_end();
-  writeLog(player, *opponent, true, climbed ? kPromoted : won ? kWonInPlace : kFailed);
-  if (climbed || !won) writeLog(*opponent, player, false, climbed ? kDemoted : kFailed);
+  writeLog(player, *opponent, true,
+           climbed ? arena_result::promoted
+           : won   ? arena_result::wonInPlace
+                   : arena_result::lost);
+  if (climbed || !won)
+    writeLog(*opponent, player, false, climbed ? arena_result::demoted : arena_result::lost);
 
   onEndChallenge reply;
   for (const auto& [currency, perLevel] : {std::pair{"silver", kCoinsPerLevel}, {"jewel", kStonesPerLevel}}) {

@@ -2,6 +2,7 @@
 
 #include <arena.pb.h>
 
+#include "config/codes.h"
 #include "config/rules.h"
 
 // The arena's refusals are mostly these codes, and not status codes.

@@ -2,6 +2,7 @@
 #include <arena_state.pb.h>
 
 #include "arena.h"
+#include "config/codes.h"
 #include "config/rules.h"
 #include "config/status.h"
 #include "data/rival.h"

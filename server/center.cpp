@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <array>
 
+#include "config/rules.h"
 #include "config/status.h"
 #include "data/texts.h"
 #include "engine/clock.h"
@@ -134,8 +135,8 @@ std::string Center::admit(const std::string& account) { return accounts_[account
 void Center::add(const std::string& name, const std::string& password) {
   need(!accounts_.contains(name), accountExists);
   if (!password.empty()) {
-    need(name.size() >= 4 && name.size() <= 16, badAccountLength);
-    need(password.size() >= 6 && password.size() <= 16, badPasswordLength);
+    need(name.size() >= kShortestAccount && name.size() <= kLongestLogin, badAccountLength);
+    need(password.size() >= kShortestPassword && password.size() <= kLongestLogin, badPasswordLength);
   }
   accounts_[name].password = password.empty() ? "" : seal(password);
 }

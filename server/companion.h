@@ -4,6 +4,6 @@
 // still apply to the story's client.
 //
 //   companion NICK CLASS STATE   makes his hero unless he has one, and answers "PORT TOKEN"
-//   companion-sync BYTES         once so many bytes of his are handled, answers how many were sent to him
+//   companion-sync BYTES         once BYTES of his have been handled, answers how many were sent to him
 //   companion-left               answers once his connection has closed
 void addCompanionOrders();

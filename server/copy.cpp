@@ -1,5 +1,6 @@
 // Which copies a player has won, and the start of the next.
 #include "copy.h"
+#include "config/rules.h"
 
 #include <algorithm>
 
@@ -16,14 +17,14 @@
 
 namespace {
 
-constexpr int kFirstCopy = 1001;
 constexpr int kRewardCooldown = 300;  // seconds
 
 auto& listOf(Player& player) { return player.get<pb::copy::onGetList>(); }
 
 bool isUnlocked(Player& player, int kind) {
-  static const std::map<int, int> functions{
-      {data::kEliteCopy, 119}, {data::kDevilCopy, 120}, {data::kRewardCopy, 121}};
+  static const std::map<int, int> functions{{data::kEliteCopy, kEliteFunction},
+                                            {data::kDevilCopy, kDevilFunction},
+                                            {data::kRewardCopy, kRewardFunction}};
   return functions.contains(kind) && isOpen(player, functions.at(kind));
 }
 

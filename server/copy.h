@@ -18,6 +18,6 @@ struct CopyWin {
   int normalCards = 0, specialCards = 0;
 };
 
-// Records a win, uses up a challenge, and gives the experience, the exploit and so many cards of the copy's
-// box. The caller has checked the win, and adds the time to the reply.
+// Records a win, uses up a challenge, and gives the experience, the exploit and a number of cards of the
+// copy's box. The caller has checked the win, and adds the time to the reply.
 pb::copy::onUpdateResult winCopy(Player& player, const data::CopyRow& copy, const CopyWin& win);

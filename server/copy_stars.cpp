@@ -1,6 +1,7 @@
 // The rewards for the stars of a chapter.
 #include <algorithm>
 
+#include "config/codes.h"
 #include "config/status.h"
 #include "copyrules.h"
 #include "data/chapter.h"
@@ -9,8 +10,6 @@
 #include "money.h"
 
 namespace {
-
-enum ClaimCode { kClaimedBefore = 2, kTooFewStars = 3 };
 
 bool isClaimed(Player& player, int id) {
   return std::ranges::count(player.get<pb::state::Copies>().claimed(), id) > 0;
@@ -37,8 +36,8 @@ pb::copy::onGetStarReward claim(Player& player, const pb::copy::GetStarReward& r
   need(isOpen(player, kStarRewardFunction), status::FAIL);
   const auto* tier = data::star_reward().find(request.id());
   need(tier, status::NOT_EXIST_SUBID);
-  need(!isClaimed(player, tier->id), kClaimedBefore);
-  need(chapterStars(player, tier->chapter_id) >= tier->need_stars, kTooFewStars);
+  need(!isClaimed(player, tier->id), star_reward_code::claimedBefore);
+  need(chapterStars(player, tier->chapter_id) >= tier->need_stars, star_reward_code::tooFewStars);
   player.get<pb::state::Copies>().add_claimed(tier->id);
   for (const auto& reward : tier->reward) give(player, reward);
 

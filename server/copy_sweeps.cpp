@@ -12,8 +12,6 @@
 
 namespace {
 
-constexpr int kSweepFunction = 136;
-
 const data::CopyHangupRow& limitsOf(int kind) {
   const auto* limits = data::copy_hangup_config().find(kind);
   need(limits, status::NOT_EXIST_SUBID);

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "bag.h"
+#include "config/codes.h"
 #include "config/rules.h"
 #include "config/status.h"
 #include "copy.h"

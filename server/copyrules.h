@@ -18,7 +18,7 @@ int sweepsLeft(Player& player);
 
 int rollCardCount(const std::vector<data::CardChance>& chances);
 
-// What so many runs of a copy pay, already given to the player.
+// The rewards of a number of runs of a copy, which this gives to the player.
 struct Spoils {
   int exp = 0, exploit = 0;
   google::protobuf::RepeatedPtrField<pb::Reward> normalCards, specialCards;

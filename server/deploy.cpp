@@ -4,6 +4,7 @@
 
 #include <algorithm>
 
+#include "config/codes.h"
 #include "config/kinds.h"
 #include "config/rules.h"
 #include "config/status.h"
@@ -17,18 +18,17 @@
 
 namespace {
 
-enum Place { kFirst = 2, kSecond = 3, kSpirit = 4 };
-
 auto& raidTeam(Player& player) { return *player.get<pb::state::RaidTeam>().mutable_places(); }
 
 void put(Player& player, int team, int place, int id) {
-  need((team == TYPE_COPY_NORMAL || team == TYPE_COYP_PLUNDER) && place >= kFirst && place <= kSpirit,
+  need((team == TYPE_COPY_NORMAL || team == TYPE_COYP_PLUNDER) && place >= kFirstCardPlace &&
+           place <= kSpiritPlace,
        status::FAIL);
   if (team == TYPE_COYP_PLUNDER) {
     raidTeam(player)[place] = id;
-  } else if (place == kFirst) {
+  } else if (place == kFirstCardPlace) {
     player.role().set_mercenary_first_id(id);
-  } else if (place == kSecond) {
+  } else if (place == kSecondCardPlace) {
     player.role().set_mercenary_second_id(id);
   } else {
     player.role().set_copy_spirit_id(id);
@@ -53,8 +53,9 @@ Reply deploy(Player& player, const Request& request, double raidFee) {
 }
 
 auto deployCard(Player& player, const pb::deploy::deployMercenary& request) {
-  need(request.to() == kFirst || request.to() == kSecond, status::FAIL);
-  need(player.castleLevel() >= (request.to() == kFirst ? kFirstMercenaryCastle : kSecondMercenaryCastle),
+  need(request.to() == kFirstCardPlace || request.to() == kSecondCardPlace, status::FAIL);
+  need(player.castleLevel() >=
+           (request.to() == kFirstCardPlace ? kFirstMercenaryCastle : kSecondMercenaryCastle),
        status::TOWN_LEVEL_LOW);
   const pb::Mercenary* card = findCard(player, request.id());
   const auto* kind = card ? data::mercenary_all_base().find(card->mercenary_id()) : nullptr;
@@ -66,7 +67,7 @@ auto deployCard(Player& player, const pb::deploy::deployMercenary& request) {
 }
 
 auto deploySpirit(Player& player, const pb::deploy::deploySprite& request) {
-  need(request.to() == kSpirit && player.manor().spirit_temple().level() > 0, status::FAIL);
+  need(request.to() == kSpiritPlace && player.manor().spirit_temple().level() > 0, status::FAIL);
   const auto& spirits = player.role().spirits();
   const auto owned = std::ranges::find(spirits, request.id(), &pb::role::Update::Spirit::id);
   need(owned != spirits.end(), status::UNLOCK_SPIRIT_ID);

@@ -3,6 +3,7 @@
 #include <array>
 #include <vector>
 
+#include "config/codes.h"
 #include "config/status.h"
 #include "data/equip.h"
 #include "engine/log.h"
@@ -18,7 +19,6 @@ namespace {
 
 constexpr int kSumsRow = 1000;  // of enchanting_stone_attr: the only row that is no attribute
 constexpr int kByChance = 1, kForCertain = 2;
-constexpr int kStoneLost = 0, kEnchanted = 1;
 
 // By prefix: how many attributes a stone has, and the least of its strength in percent.
 constexpr struct Make {
@@ -71,9 +71,10 @@ pb::equip::OnEquipEnchanting enchant(Player& player, const pb::equip::EquipEncha
 
   pb::equip::OnEquipEnchanting reply;
   reply.set_id(stone->id());
-  reply.set_code(certain || (*chance)(100) <= formula::enchant_ratio(stone->prefix()) ? kEnchanted
-                                                                                      : kStoneLost);
-  if (reply.code() == kStoneLost) return reply;
+  reply.set_code(certain || (*chance)(100) <= formula::enchant_ratio(stone->prefix())
+                     ? enchant_code::enchanted
+                     : enchant_code::stoneLost);
+  if (reply.code() == enchant_code::stoneLost) return reply;
   piece.set_ench_stone_level(stone->level());
   piece.set_ench_stone_prefix(stone->prefix());
   piece.set_ench_stone_quality(stone->quality());

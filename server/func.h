@@ -1,9 +1,7 @@
 #pragma once
 
+#include "config/functions.h"
 #include "player.h"
-
-inline constexpr int kPlunderFunction = 128, kSignInFunction = 138, kEnergyFunction = 139,
-                     kGiftCodeFunction = 140, kStarRewardFunction = 145, kArenaFunction = 150;
 
 // Whether the group with this function, 101 to 151, has been opened for the player. Groups open by
 // themselves, by his copies (those with a star in copy.onGetList), his castle, his level and his step of the

@@ -27,7 +27,7 @@ void Journal::received(const std::string& name, const Json& fields) {
 }
 
 // A message counts for one question only: who asks twice wants two messages. With a number before the name,
-// exactly so many must have come.
+// exactly this number must have come.
 bool Journal::got(const std::string& what) {
   const bool counted = !what.empty() && std::isdigit(static_cast<unsigned char>(what[0]));
   const auto [name, rest] = cutWord(counted ? cutWord(what).second : what);

@@ -5,6 +5,7 @@
 #include <algorithm>
 
 #include "config/status.h"
+#include "data/reward.h"
 #include "engine/clock.h"
 #include "game.h"
 #include "mercenary.h"
@@ -16,10 +17,8 @@ namespace {
 using Mail = pb::mail::onGetSystemMailList::Mail;
 using ReportList = google::protobuf::RepeatedPtrField<RaidReport>;
 
-constexpr int kMostReports = 20, kMostLetters = 50;
-constexpr int kAttacks = 1, kDefences = 2;
-constexpr int kPlain = 1, kWithRewards = 2;
-enum Operation { kRead = 1, kTaken, kNotTaken };
+constexpr int kMostReports = 20;
+constexpr int kWithRewards = 2;  // a letter's type; 1 is one without
 
 auto& lettersOf(Player& player) { return *player.get<pb::mail::onGetSystemMailList>().mutable_list(); }
 pb::state::Reports& reportsOf(Player& player) { return player.get<pb::state::Reports>(); }
@@ -37,12 +36,13 @@ RaidReport& prepend(Player& player, ReportList& list, const RaidReport& report) 
 }
 
 pb::mail::onGetMailList listReports(Player& player, const pb::mail::getMailList& request) {
-  need(request.type() == kAttacks || request.type() == kDefences, status::PARAM_WRONG);
-  if (request.type() == kDefences) player.role().set_mail(0);
+  const ReportType type{request.type()};
+  need(type == ReportType::attack || type == ReportType::defence, status::PARAM_WRONG);
+  if (type == ReportType::defence) player.role().set_mail(0);
   pb::mail::onGetMailList reply;
   reply.set_type(request.type());
   for (RaidReport report :
-       request.type() == kAttacks ? reportsOf(player).attacks() : reportsOf(player).defences()) {
+       type == ReportType::attack ? reportsOf(player).attacks() : reportsOf(player).defences()) {
     auto& entry = *reply.add_list();
     entry.set_index(report.index());
     entry.set_revenge_status(report.revenge_status());
@@ -53,7 +53,7 @@ pb::mail::onGetMailList listReports(Player& player, const pb::mail::getMailList&
   return reply;
 }
 
-pb::mail::OnOperateMail operated(Operation code, int id) {
+pb::mail::OnOperateMail operated(mail_code::Code code, int id) {
   pb::mail::OnOperateMail reply;
   reply.set_code(code);
   reply.set_mail_id(id);
@@ -62,15 +62,16 @@ pb::mail::OnOperateMail operated(Operation code, int id) {
 
 pb::mail::OnOperateMail markRead(Player& player, const pb::mail::ReadMail& request) {
   const auto mail = std::ranges::find(lettersOf(player), request.id(), &Mail::id);
-  if (mail == lettersOf(player).end()) return operated(kNotTaken, request.id());
+  if (mail == lettersOf(player).end()) return operated(mail_code::notTaken, request.id());
   mail->set_is_read(1);
-  return operated(kRead, request.id());
+  return operated(mail_code::read, request.id());
 }
 
 pb::mail::OnOperateMail takeRewards(Player& player, const pb::mail::GetReward& request) {
   auto& letters = lettersOf(player);
   const auto mail = std::ranges::find(letters, request.id(), &Mail::id);
-  if (mail == letters.end() || mail->type() != kWithRewards) return operated(kNotTaken, request.id());
+  if (mail == letters.end() || mail->type() != kWithRewards)
+    return operated(mail_code::notTaken, request.id());
   const auto rewards = mail->reward_list();
   letters.erase(mail);
   for (const pb::Reward& item : rewards) {
@@ -80,35 +81,10 @@ pb::mail::OnOperateMail takeRewards(Player& player, const pb::mail::GetReward& r
                               .quality = item.quality(),
                               .prefix = item.prefix()});
   }
-  return operated(kTaken, request.id());
+  return operated(mail_code::taken, request.id());
 }
 
 }  // namespace
-
-void sendMail(Player& to, const Letter& letter) {
-  if (to.isInhabitant()) return;
-  auto& letters = lettersOf(to);
-  int last = reportsOf(to).last_letter();
-  for (const Mail& mail : letters) last = std::max(last, mail.id());
-  reportsOf(to).set_last_letter(last + 1);
-
-  // A full mailbox loses its oldest letter that has been read and holds nothing.
-  const auto done = std::ranges::find_if_not(letters, waits);
-  if (letters.size() >= kMostLetters && done != letters.end()) letters.erase(done);
-
-  Mail& mail = *letters.Add();
-  mail.set_id(last + 1);
-  mail.set_type(letter.rewards.empty() ? kPlain : kWithRewards);
-  mail.set_title(letter.title);
-  mail.set_content(letter.content);
-  mail.set_from(letter.from);
-  mail.set_to(to.role().nick());
-  mail.set_send_date(gameClock->seconds());
-  mail.set_is_read(0);
-  mail.set_is_get_reward(0);
-  for (const data::Reward& reward : letter.rewards)
-    *mail.add_reward_list() = toWire(reward.forHero(to.role().hero().id()));
-}
 
 RaidReport reportAbout(Player& other) {
   RaidReport report;
@@ -116,8 +92,8 @@ RaidReport reportAbout(Player& other) {
   report.set_nick(other.role().nick());
   report.set_hero_id(other.role().hero().id());
   report.set_all_score(other.mirrored().plunder().score());
-  for (const auto& [pos, uid] :
-       {std::pair{2, other.role().mercenary_first_id()}, {3, other.role().mercenary_second_id()}}) {
+  for (const auto& [pos, uid] : {std::pair{kFirstCardPlace, other.role().mercenary_first_id()},
+                                 {kSecondCardPlace, other.role().mercenary_second_id()}}) {
     const pb::Mercenary* card = findCard(other, uid);
     if (!card) continue;
     auto& member = *report.add_deploy_info();

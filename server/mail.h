@@ -2,20 +2,8 @@
 
 #include <social_state.pb.h>
 
-#include <string>
-#include <vector>
-
-#include "data/reward.h"
+#include "config/codes.h"
 #include "player.h"
-
-// System mail. With rewards it stays until they are taken. Its red dot follows by itself.
-struct Letter {
-  std::string title, content;
-  std::vector<data::Reward> rewards;
-  std::string from = "系统";
-};
-
-void sendMail(Player& to, const Letter& letter);
 
 // Reports of raids. Each side gets one about the other:
 //
@@ -25,8 +13,6 @@ void sendMail(Player& to, const Letter& letter);
 //   report.set_silver(4000);
 //   addAttackReport(attacker, report);
 using RaidReport = pb::state::RaidReport;
-
-enum RevengeStatus { kRevenged, kRevengePossible, kNoRevenge };
 
 RaidReport reportAbout(Player& other);  // who he is, his score and the cards of his copy team
 void addAttackReport(Player& attacker, const RaidReport& report);

@@ -95,7 +95,7 @@ void cancelOrder(Player& player, const pb::manor::CancelProductMagic& request) {
   queue.erase(batch);
 }
 
-// The client asks again and again until it hears of the queue, so it is told even if nothing changes.
+// The client repeats its request until it gets the queue, so it is told even if nothing changes.
 void finishPiece(Player& player, const pb::manor::FinishProductMagic& request) {
   const auto& queue = queueOf(player);
   if (!queue.empty() && queue[0].id() == request.product_id()) {

@@ -1,4 +1,5 @@
 #include "mercenary.h"
+#include "config/codes.h"
 
 #include <mercenary_state.pb.h>
 
@@ -15,7 +16,6 @@
 
 namespace {
 
-enum CardStatus { kFree, kInTeam, kDispatched };
 enum StarUpCode { kDone = 1, kAtTheTop = 2 };
 constexpr int kMaterialSlots = 3;
 
@@ -59,8 +59,8 @@ int powerOf(const pb::Mercenary& card) {
 
 int statusOf(Player& player, int uid) {
   const auto& role = player.role();
-  if (uid == role.mercenary_dispatch_id()) return kDispatched;
-  return uid == role.mercenary_first_id() || uid == role.mercenary_second_id() ? kInTeam : kFree;
+  if (uid == role.mercenary_dispatch_id()) return CARD_DISPATCHED;
+  return uid == role.mercenary_first_id() || uid == role.mercenary_second_id() ? CARD_IN_TEAM : CARD_FREE;
 }
 
 auto& cardsOf(Player& player) { return *player.get<pb::mercenary::onGetMercenaryList>().mutable_list(); }
@@ -76,7 +76,7 @@ pb::Mercenary& upToDate(Player& player, pb::Mercenary& card) {
 int useUp(Player& player, int uid) {
   auto& cards = cardsOf(player);
   const auto card = std::ranges::find(cards, uid, &pb::Mercenary::id);
-  need(card != cards.end() && statusOf(player, uid) == kFree, status::NOT_ENOUGH_METERIAL);
+  need(card != cards.end() && statusOf(player, uid) == CARD_FREE, status::NOT_ENOUGH_METERIAL);
   const auto* kind = data::mercenary_all_base().find(card->mercenary_id());
   need(kind, status::NOT_ENOUGH_METERIAL);
   const int exp = formula::card_material_exp(kind->base_exp, card->star(), card->exp());

@@ -41,7 +41,7 @@ class Player : public std::enable_shared_from_this<Player> {
 
   void kick();  // because his account has logged in elsewhere
 
-  // Does something for him in so many seconds, if this server still runs then.
+  // Does something for him after this number of seconds, if this server still runs then.
   void later(double seconds, std::function<void(Player& player)> rule);
 
   Parts parts;

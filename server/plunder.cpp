@@ -1,5 +1,6 @@
 // Before a raid: tokens, the cooldown, the search for a rival, and revenge.
 #include "plunder.h"
+#include "config/codes.h"
 
 #include <algorithm>
 #include <cmath>

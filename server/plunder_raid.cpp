@@ -5,6 +5,7 @@
 #include <cmath>
 #include <map>
 
+#include "config/codes.h"
 #include "config/rules.h"
 #include "config/status.h"
 #include "defence.h"
@@ -21,7 +22,7 @@ namespace {
 
 constexpr int kAroundRaid = 6;  // seconds: the count before it and the pause after it
 constexpr int kCooldown = 2400, kShortestCooldown = 300;
-constexpr int kAllStars = 3, kSpiritPlace = 4;
+constexpr int kAllStars = 3;
 constexpr int kShieldPerStar = 2 * 3600;
 constexpr int kMostUnseen = 20;
 constexpr double kBoxesShare = 0.6, kBeastShare = 0.4;

@@ -100,7 +100,7 @@ void announceMaintenance(const std::string& rest) {
   say("system.Maintain " + Json{{"remain", std::stoi(seconds)}, {"desc", text}}.dump());
 }
 
-// "sync BYTES TIME": the client's connection has sent so many bytes, and its clock shows that many
+// "sync BYTES TIME": the number of bytes that the client's connection has sent, and the time of its clock in
 // milliseconds. Once all of that is handled, tells how many bytes went back and when something is due next.
 class Sync {
  public:

@@ -16,7 +16,6 @@
 #include <set>
 
 #include "allowance.h"
-#include "config/claims.h"
 #include "config/rules.h"
 #include "config/status.h"
 #include "copy.h"
@@ -31,8 +30,6 @@ namespace {
 
 using TaskList = pb::task::onRoleDailyTask;
 using Task = TaskList::Task;
-
-constexpr int kTaskFunction = 149;
 
 // What counts towards a goal of task.json.
 struct Goal {

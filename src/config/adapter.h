@@ -15,7 +15,7 @@ enum Adapter {
   ADAPTER_DOWNRIGHT,
 };
 
-// The place as a part of the width and height, for the container's anchor and for the screen alike. A number
+// The place as a part of the width and height, used for the container's anchor and for the screen. A number
 // that names no place means the middle.
 constexpr Point anchorPoint(Adapter place) {
   if (place < ADAPTER_TOPLEFT || place > ADAPTER_DOWNRIGHT) place = ADAPTER_MIDMID;

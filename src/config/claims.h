@@ -22,10 +22,3 @@ enum Code { claimed = 0, notYet = 1, claimable = 2 };
 namespace claim_state {
 enum State { notYet = 1, claimed = 2, claimable = 3 };
 }
-
-inline constexpr int kSignInDays = 7;                                         // of one loop
-inline constexpr int kEventDays = 7, kThreeDayBonus = 8, kSevenDayBonus = 9;  // rows of seq_reward
-inline constexpr int kTasksADay = 7;
-
-// How a daily task counts.
-enum TaskCounting { kCountTask = 1, kCopyTask, kGrowthTask };

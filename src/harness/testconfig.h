@@ -42,7 +42,8 @@ struct TestConfig {
   std::vector<std::string> heroJsonTable;
   bool test_enemy = false;
 
-  // The name so many steps on in heroJsonTable, which is a ring. A name that it lacks stays.
+  // The name this many steps further in heroJsonTable, starting again at its end. An unknown name is returned
+  // as it is.
   std::string nameAfter(const std::string& name, int steps) const;
 };
 

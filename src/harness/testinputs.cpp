@@ -1,5 +1,6 @@
 #include "harness/testinputs.h"
 
+#include "config/codes.h"
 #include "config/kinds.h"
 #include "harness/testconfig.h"
 #include "modules/fuben/fuben_m.h"
@@ -11,15 +12,14 @@
 
 namespace {
 
-constexpr int kTeam = TYPE_COYP_PLUNDER;                // in which the test player's companions stand
-constexpr int kFirstCard = 2, kCards = 2, kSpirit = 4;  // positions in a team
+constexpr int kTeam = TYPE_COYP_PLUNDER;  // in which the test player's companions stand
 constexpr int kDefaultBeast = 1001;
 
 void deployCompanions(const TestConfig& config, FightData& fight) {
-  roleModel->SetPlayedCharacter(kTeam, kSpirit, config.playedSpirit);
-  int position = kFirstCard;
+  roleModel->SetPlayedCharacter(kTeam, kSpiritPlace, config.playedSpirit);
+  int position = kFirstCardPlace;
   for (const int card : config.playedMercenarys) {
-    if (position < kFirstCard + kCards && mercenaryModel->GetMercenaryDataById(card))
+    if (position < kSpiritPlace && mercenaryModel->GetMercenaryDataById(card))
       roleModel->SetPlayedCharacter(kTeam, position, card);
     ++position;
   }

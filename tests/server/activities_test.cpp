@@ -4,8 +4,8 @@
 #include <task.pb.h>
 
 #include "allowance.h"
-#include "config/claims.h"
 #include "config/demoreceipt.h"
+#include "config/rules.h"
 #include "data/recharge.h"
 #include "data/task.h"
 #include "ladder.h"

@@ -1,6 +1,7 @@
 #include <arena_state.pb.h>
 
 #include "arena.h"
+#include "config/codes.h"
 #include "ladder.h"
 #include "rules.h"
 #include "states.h"

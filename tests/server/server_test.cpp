@@ -47,7 +47,7 @@ class ServerTest : public testing::Test {
     return Json::parse(post("/center", form).second).at("param");
   }
 
-  // Waits until the server holds back so many web requests; false if it never does.
+  // Waits until the server holds back this number of web requests; false if it never does.
   bool holds(std::size_t requests) {
     const auto limit = std::chrono::steady_clock::now() + std::chrono::minutes(1);
     while (server.held() != requests && std::chrono::steady_clock::now() < limit) {
@@ -65,8 +65,8 @@ class ServerTest : public testing::Test {
     sent += asio::write(game, asio::buffer(frame));
   }
 
-  // What the server sends while so many seconds pass: "role.onLogin 1" with its code, or "at 3" for the
-  // second.
+  // What the server sends while this number of seconds passes: "role.onLogin 1" with its code, or "at 3" for
+  // the second.
   std::vector<std::string> pass(int seconds = 0) {
     std::vector<std::string> news;
     for (int second = 0;; ++second, time += 1000) {

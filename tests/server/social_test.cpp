@@ -1,4 +1,5 @@
 #include <chat.pb.h>
+#include <mail.pb.h>
 #include <social_state.pb.h>
 
 #include "inhabitants.h"
@@ -135,7 +136,8 @@ TEST_F(Friends, AreTwentyAndTenOfTheirGiftsCountADay) {
 using Mailbox = Rules;
 
 TEST_F(Mailbox, GivesARewardOnce) {
-  sendMail(*player, {.title = "Gift", .rewards = {{.type = "gold", .cnt = 30}}});
+  change(player->get<pb::mail::onGetSystemMailList>(),
+         parseFields(R"({"list": [{"id": 1, "type": 2, "reward_list": [{"type": "gold", "cnt": 30}]}]})"));
   for (const int code : {2, 3}) {
     ask("mail.GetReward", "id=1");
     EXPECT_EQ(reply["code"], code);

@@ -12,6 +12,7 @@
 #include "modules/jiuguan/jiuguan_m.h"
 #include "modules/juese/juese_m.h"
 #include "modules/lingdi/lingdi_m.h"
+#include "modules/lingdi/shared/buildings.h"
 #include "modules/meirirenwu/meirirenwu_m.h"
 #include "modules/zhuangbei/zhuangbei_m.h"
 #include "regular.h"
@@ -148,7 +149,7 @@ void Regular::drawCards() {
 }
 
 void Regular::flipCards() {
-  if (!funcModel->GetFuncSwitch(116) || !reachBuilding("HeroAltar")) return;
+  if (!funcModel->GetFuncSwitch(namesOf(Manor::HeroAltar).function) || !reachBuilding("HeroAltar")) return;
   tap("buildings.HeroAltar");
   if (!await([] { return sees("pub_pub.ka01") || sees("pub_pub.kabm01"); })) return;
   for (int left = 40; left > 0; --left) {

@@ -1,6 +1,7 @@
 // How the regular player spends what he has: on equipment, skills, mercenaries, buildings.
 #include <algorithm>
 
+#include "config/functions.h"
 #include "engine/director.h"
 #include "enginewrap/display.h"
 #include "eyes.h"
@@ -8,6 +9,7 @@
 #include "modules/jiesuo/jiesuo_m.h"
 #include "modules/juese/juese_m.h"
 #include "modules/lingdi/lingdi_m.h"
+#include "modules/lingdi/shared/buildings.h"
 #include "modules/yaosai/yaosai_m.h"
 #include "modules/yongbing/yongbing_m.h"
 #include "modules/zhuangbei/zhuangbei_m.h"
@@ -155,7 +157,7 @@ void Regular::strengthen() {
 }
 
 void Regular::trainSkills() {
-  if (!isOpen(110) || !reachBuilding("Skill")) return;
+  if (!isOpen(namesOf(Manor::Skill).function) || !reachBuilding("Skill")) return;
   tap("buildings.Skill");
   tap("popup.pushbutton1");
   pass(0.3);
@@ -163,7 +165,7 @@ void Regular::trainSkills() {
     const int cap = formula::level_cap("training", manorModel->GetSkillLevel());
     int best = 0, lowest = 0;
     for (int row = 1; row <= 4; ++row) {
-      if (!isOpen(121 + row)) continue;
+      if (!isOpen(kFirstSkillFunction + row - 1)) continue;
       const auto skill = hero().skills.find(hero().row->skill_open.at(row - 1));
       if (skill == hero().skills.end() || skill->second.level >= cap) continue;
       if (skill->second.GetExploits() > hero().military_exploit) continue;

@@ -9,20 +9,11 @@
 #include <string>
 #include <vector>
 
+#include "config/functions.h"
+#include "config/rules.h"
 #include "data/chapter.h"
 #include "valueobject/fuben_vo.h"
 #include "zarn/model.h"
-
-inline constexpr int kFirstCopy = 1001;
-
-// The functions that open parts of the world map and of the copy window.
-enum CopyFunction {
-  kEliteFunction = 119,
-  kDevilFunction = 120,
-  kRewardFunction = 121,
-  kSweepFunction = 136,
-  kStarRewardFunction = 145,
-};
 
 struct StarRewardTier {
   enum State { outOfReach, ready, claimed };

@@ -41,7 +41,7 @@ class CopyService : public BaseService {
   void ReqRandomCopyId() { request(pb::copy::ReqRandomCopyId()); }
   void RandomResult(const pb::copy::RandomResult& report) { request(report); }
 
-  // Cards that are alike become one entry; every piece of equipment and every stone stays its own.
+  // Equal cards become one entry; each piece of equipment and each stone keeps an entry of its own.
   static SweepResult ReadSweep(const pb::copy::onHangUp& reply);
 
  private:

@@ -19,4 +19,4 @@ struct SweepLimits {
   int affordable() const;
 };
 
-int levelAfter(int level, std::int64_t exp);  // of a hero who has so much experience on that level
+int levelAfter(int level, std::int64_t exp);  // of a hero with this experience on that level

@@ -1,6 +1,8 @@
 #include "modules/huodong/huodong_c.h"
 
+#include "config/claims.h"
 #include "config/events.h"
+#include "config/functions.h"
 #include "config/sounds.h"
 #include "config/zorder.h"
 #include "data/activity.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/rules.h"
 #include "data/login.h"
 
 static std::vector<data::Reward> rewardsOf(const data::LoginReward* row) {

@@ -4,7 +4,6 @@
 #include <utility>
 #include <vector>
 
-#include "config/claims.h"
 #include "data/reward.h"
 #include "zarn/model.h"
 

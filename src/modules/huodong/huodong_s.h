@@ -10,7 +10,7 @@
 #include "zarn/facade.h"
 
 // Speaks to the game server about the timed activities. What is on offer is told to the main screen, which
-// may have been built anew since the request; the other replies are for those who wait for them.
+// may have been rebuilt since the request; the other replies are for those who wait for them.
 class ActivityService : public BaseService {
  public:
   ActivityService() {

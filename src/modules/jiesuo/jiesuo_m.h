@@ -10,7 +10,7 @@
 // Which functions of the game the player may use. The server opens them in groups, the rows of
 // function_open(); screens read the switch of one function.
 //
-//   sweep->setEnabled(funcModel->GetFuncSwitch(136));
+//   sweep->setEnabled(funcModel->GetFuncSwitch(kSweepFunction));
 class FuncModel : public BaseModel {
  public:
   bool GetFuncSwitch(int function) const { return switchedOn_.contains(function); }

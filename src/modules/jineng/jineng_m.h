@@ -10,7 +10,6 @@
 class SkillModel : public BaseModel {
  public:
   static constexpr int kTopLevel = 80;
-  static constexpr int kFirstSwitch = 122;  // the function that opens the first; the others follow it
 
   void clear() override {}
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/codes.h"
 #include "config/rules.h"
 #include "zarn/event.h"
 

@@ -1,5 +1,6 @@
 #include "modules/jingjichang/jingjichang_c.h"
 
+#include "config/codes.h"
 #include "config/events.h"
 #include "config/sounds.h"
 #include "config/zorder.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/codes.h"
 #include "engine/weak.h"
 #include "modules/jingjichang/events.h"
 #include "zarn/controller.h"

@@ -1,5 +1,6 @@
 #include "modules/jingjichang/jingjichang_s.h"
 
+#include "config/codes.h"
 #include "modules/jingjichang/events.h"
 #include "modules/jingjichang/jingjichang_m.h"
 #include "proxy/serviceproxy.h"

@@ -1,6 +1,7 @@
 #include "modules/juese/juese_c.h"
 
 #include "config/events.h"
+#include "config/functions.h"
 #include "config/zorder.h"
 #include "modules/jiesuo/jiesuo_m.h"
 #include "modules/jineng/events.h"
@@ -8,6 +9,7 @@
 #include "modules/juese/juese_m.h"
 #include "modules/juexing/events.h"
 #include "modules/lingdi/events.h"
+#include "modules/lingdi/shared/buildings.h"
 #include "proxy/resourceproxy.h"
 
 // The screens on which a hero grows stronger, each open with its function.
@@ -16,9 +18,9 @@ static constexpr struct Way {
   int function;
   void (*go)();
 } kWays[] = {
-    {"xunlian", 110, [] { notify(Event::EVENT_SKILL_SHOW, {.pane = "enter"}); }},
-    {"juexing", 141, [] { notify(Event::EVENT_GIANT_SHOW); }},
-    {"jinjie", 115, [] { notify(Event::EVENT_ROLE_TO_ADV, {}); }},
+    {"xunlian", namesOf(Manor::Skill).function, [] { notify(Event::EVENT_SKILL_SHOW, {.pane = "enter"}); }},
+    {"juexing", kGiantFunction, [] { notify(Event::EVENT_GIANT_SHOW); }},
+    {"jinjie", namesOf(Manor::SoulAlter).function, [] { notify(Event::EVENT_ROLE_TO_ADV, {}); }},
 };
 
 RoleController::RoleController() : BaseController("roleController2013-1-10") {

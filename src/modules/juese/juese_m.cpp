@@ -2,13 +2,13 @@
 
 #include <algorithm>
 
+#include "config/codes.h"
+#include "config/functions.h"
 #include "config/kinds.h"
 #include "data/vip.h"
 #include "modules/jineng/jineng_m.h"
 #include "modules/lingdi/lingdi_m.h"
 #include "valueobject/yongbing_vo.h"
-
-static constexpr int kFirstCard = 2, kSecondCard = 3, kSpirit = 4;  // positions in a team
 
 void RoleModel::Update(const pb::role::Update& push) {
   hero_.Update(push);
@@ -45,7 +45,7 @@ std::int64_t RoleModel::GetResource(Resource kind) const {
 
 void RoleModel::SetPlayedCharacter(int team, int position, int id) {
   Vo_Juese_Class::Team& companions = hero_.teams[team];
-  if (position == kSpirit) {
+  if (position == kSpiritPlace) {
     companions.spirit = id;
   } else if (id == 0) {
     companions.mercenarys.erase(position);
@@ -58,15 +58,15 @@ int RoleModel::GetPlayedCharacter(int team, int position) const {
   const auto found = hero_.teams.find(team);
   if (found == hero_.teams.end()) return 0;
   const auto& [spirit, cards] = found->second;
-  if (position == kSpirit) return spirit;
+  if (position == kSpiritPlace) return spirit;
   return cards.contains(position) ? cards.at(position) : 0;
 }
 
-int RoleModel::GetMercenaryFirst() const { return GetPlayedCharacter(TYPE_COPY_NORMAL, kFirstCard); }
-int RoleModel::GetMercenarySecond() const { return GetPlayedCharacter(TYPE_COPY_NORMAL, kSecondCard); }
-int RoleModel::GetCopySpriteId() const { return GetPlayedCharacter(TYPE_COPY_NORMAL, kSpirit); }
-void RoleModel::SetMercenaryFirst(int card) { SetPlayedCharacter(TYPE_COPY_NORMAL, kFirstCard, card); }
-void RoleModel::SetMercenarySecond(int card) { SetPlayedCharacter(TYPE_COPY_NORMAL, kSecondCard, card); }
+int RoleModel::GetMercenaryFirst() const { return GetPlayedCharacter(TYPE_COPY_NORMAL, kFirstCardPlace); }
+int RoleModel::GetMercenarySecond() const { return GetPlayedCharacter(TYPE_COPY_NORMAL, kSecondCardPlace); }
+int RoleModel::GetCopySpriteId() const { return GetPlayedCharacter(TYPE_COPY_NORMAL, kSpiritPlace); }
+void RoleModel::SetMercenaryFirst(int card) { SetPlayedCharacter(TYPE_COPY_NORMAL, kFirstCardPlace, card); }
+void RoleModel::SetMercenarySecond(int card) { SetPlayedCharacter(TYPE_COPY_NORMAL, kSecondCardPlace, card); }
 
 void RoleModel::UpdateMercenaryNew(int card, std::shared_ptr<Mercenary> mercenary) {
   for (const int skill : mercenary->skill_ids) mercenary->skills.try_emplace(skill, skill);
@@ -81,8 +81,8 @@ std::shared_ptr<Mercenary> RoleModel::getMercenaryDataWithId(int key) const {
 
 bool RoleModel::isDeployed(int card) const {
   return card == GetDefenceMercenary() || std::ranges::any_of(hero_.teams, [&](const auto& team) {
-           return GetPlayedCharacter(team.first, kFirstCard) == card ||
-                  GetPlayedCharacter(team.first, kSecondCard) == card;
+           return GetPlayedCharacter(team.first, kFirstCardPlace) == card ||
+                  GetPlayedCharacter(team.first, kSecondCardPlace) == card;
          });
 }
 
@@ -139,7 +139,7 @@ RoleModel::StarGrowth RoleModel::GetHeroUpStarData() const {
 }
 
 void RoleModel::InitSkillEnable(const std::function<bool(int)>& isOpen) {
-  int function = SkillModel::kFirstSwitch;
+  int function = kFirstSkillFunction;
   for (const int id : hero_.row->skill_open) {
     const auto skill = hero_.skills.find(id);
     if (skill != hero_.skills.end()) skill->second.enable = isOpen(function);

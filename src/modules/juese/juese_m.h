@@ -74,7 +74,7 @@ class RoleModel : public BaseModel {
   StarGrowth GetHeroUpStarData() const;
   static constexpr int GetHeroMaxStar() { return 5; }
 
-  // Skills open one by one, each with a function of its own from 122 on.
+  // Skills open one by one, each with a function of its own from kFirstSkillFunction on.
   void InitSkillEnable(const std::function<bool(int function)>& isOpen);
 
  private:

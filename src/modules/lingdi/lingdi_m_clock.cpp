@@ -9,7 +9,7 @@
 
 namespace {
 
-// The order in which the server hears of timers that end in the same second.
+// The order in which timers that end in the same second are reported to the server.
 constexpr std::array kFinishOrder{Manor::HeroAltar,      Manor::Castle,
                                   Manor::JewelMiner,     Manor::Plunder,
                                   Manor::GoldMiner,      Manor::SoulAlter,

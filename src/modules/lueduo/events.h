@@ -17,7 +17,7 @@ namespace Event {
 inline constexpr zarn::Event<> EVENT_PLUNDER_GET_INFO{"Event.EVENT_PLUNDER_GET_INFO"};  // opens the search
 inline constexpr zarn::Event<> EVENT_PLUNDER_HIDE{"Event.EVENT_PLUNDER_HIDE"};          // closes it
 inline constexpr zarn::Event<> EVENT_CDTIME_COOLPLUNDER{"Event.EVENT_CDTIME_COOLPLUNDER"};
-// For developers: a raid that the server hears nothing of.
+// For developers: a raid that is not reported to the server.
 inline constexpr zarn::Event<FightData> EVENT_PLUNDER_FIGHT_TEST{"Event.EVENT_PLUNDER_FIGHT_TEST"};
 
 // Raids on the player: one that is going on, and the report of those that he has missed.

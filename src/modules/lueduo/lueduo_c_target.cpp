@@ -1,6 +1,7 @@
 // What the plunder controller does with the rival who was found, or on whom revenge is taken.
 #include <algorithm>
 
+#include "config/codes.h"
 #include "config/events.h"
 #include "config/rules.h"
 #include "modules/lueduo/events.h"

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "config/claims.h"
+#include "config/rules.h"
 #include "config/status.h"
 #include "data/copy.h"
 #include "formula/share.h"

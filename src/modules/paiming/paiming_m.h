@@ -25,6 +25,7 @@ struct RankPage {
   int ownRank = 0, ownValue = 0;
   std::optional<bool> whole;  // all players, or one castle level; not every server tells
 
-  // Numbers the rows, equals alike (1, 1, 3), and takes the own rank from the row with this nick.
+  // Numbers the rows, equal ones with the same number (1, 1, 3), and takes the own rank from the row with
+  // this nick.
   void number(const std::string& ownNick);
 };

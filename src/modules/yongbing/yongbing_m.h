@@ -9,13 +9,12 @@
 #include <string>
 #include <vector>
 
+#include "config/codes.h"
 #include "modules/yongbing/events.h"
 #include "valueobject/cardchoice.h"
 #include "valueobject/tianfu_vo.h"
 #include "valueobject/yongbing_xin_vo.h"
 #include "zarn/model.h"
-
-enum CardStatus { CARD_FREE = 0, CARD_IN_TEAM = 1, CARD_DISPATCHED = 2 };
 
 // A card that the player owns or has drawn, or a kind as the handbook shows it.
 struct MercenaryCard {

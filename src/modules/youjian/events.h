@@ -4,9 +4,7 @@
 
 // The server's answer to reading a mail or taking its rewards.
 struct MailOperation {
-  enum Code { kRead = 1, kTaken, kNotTaken };
-
-  int code = 0;
+  int code = 0;  // a mail_code
   int mail_id = 0;
 };
 

@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "config/codes.h"
 #include "config/events.h"
 #include "config/sounds.h"
 #include "config/zorder.h"
@@ -25,9 +26,9 @@ MailController::MailController() : GuidedController("mailController2015-4-29") {
     if (!std::exchange(reported_, true)) reportGuide(GEvent::GEVENT_OPEN_VIEW, {"OP_GEVENT_MAIN_MAIL"});
   });
   on(Event::EVENT_MAIL_ONOPERATEMAIL, [refresh](const MailOperation& operation) {
-    if (operation.code == MailOperation::kTaken)
+    if (operation.code == mail_code::taken)
       uiManager->CreateMsg({.text = say("领取成功"), .sound = SOUND_STAR});
-    if (operation.code == MailOperation::kNotTaken) mailService->GetSystemMailList();  // it may be gone
+    if (operation.code == mail_code::notTaken) mailService->GetSystemMailList();  // it may be gone
     refresh();
   });
 

@@ -5,7 +5,7 @@
 
 class MailPane;
 
-// Opens the mailbox, passes replies on to it, and speaks for it to the tutorial.
+// Opens the mailbox, passes replies on to it, and answers the tutorial's questions about it.
 class MailController : public GuidedController {
  public:
   MailController();

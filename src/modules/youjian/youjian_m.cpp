@@ -8,8 +8,6 @@
 
 namespace {
 
-constexpr int kFirstMercenary = 2, kSecondMercenary = 3, kSpirit = 4;  // positions of a team
-
 // Throws for anything but a JSON object with keys of the right types.
 PlunderReport decode(const pb::mail::onGetMailList::Report& entry) {
   const auto content = nlohmann::json::parse(entry.content());
@@ -27,8 +25,8 @@ PlunderReport decode(const pb::mail::onGetMailList::Report& entry) {
   if (content.contains("over")) report.over = content["over"].get<std::int64_t>();
   for (const auto& member : content.value("deploy_info", nlohmann::json::array())) {
     const int pos = member.value("pos", 0), id = member.value("id", 0);
-    if (pos == kSpirit) report.spirit = id;
-    if ((pos == kFirstMercenary || pos == kSecondMercenary) && report.mercenaries.size() < 2)
+    if (pos == kSpiritPlace) report.spirit = id;
+    if ((pos == kFirstCardPlace || pos == kSecondCardPlace) && report.mercenaries.size() < 2)
       report.mercenaries.push_back(id);
   }
   return report;

@@ -8,14 +8,11 @@
 #include <string>
 #include <vector>
 
+#include "config/codes.h"
 #include "zarn/model.h"
-
-enum class ReportType { attack = 1, defence = 2 };
 
 // A raid, as the player reads of it.
 struct PlunderReport {
-  enum Status { kRevenged, kRevengePossible, kNoRevenge };
-
   int index = 0;  // the server's number
   int status = kRevenged;
 

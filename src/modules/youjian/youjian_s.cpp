@@ -1,5 +1,6 @@
 #include "modules/youjian/youjian_s.h"
 
+#include "config/codes.h"
 #include "modules/youjian/events.h"
 #include "proxy/serviceproxy.h"
 #include "zarn/facade.h"
@@ -22,10 +23,10 @@ MailService::MailService() {
     notify(Event::EVENT_MAIL_ONGETSYSTEMMAILLIST);
   });
   accept<pb::mail::OnOperateMail>([this](const auto& reply) {
-    if (reply.code() == MailOperation::kRead) {
+    if (reply.code() == mail_code::read) {
       mailModel->SetReaded(reply.mail_id());
     } else {
-      if (reply.code() == MailOperation::kTaken) mailModel->SetGetReward(reply.mail_id());
+      if (reply.code() == mail_code::taken) mailModel->SetGetReward(reply.mail_id());
       serviceProxy->NoListen(*this, kReward);
     }
     notify(Event::EVENT_MAIL_ONOPERATEMAIL, {reply.code(), reply.mail_id()});

@@ -1,5 +1,6 @@
 #include "modules/zhandou/rules.h"
 
+#include "config/codes.h"
 #include "config/rules.h"
 #include "engine/random.h"
 #include "valueobject/battle_unit.h"

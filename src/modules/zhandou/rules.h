@@ -15,7 +15,7 @@ pb::copy::updateResult resultReport(const BattleUnit& hero, int giantEnergy);
 
 enum class CardKind { none, normal, special };
 
-// The card that a kill earns in a reward copy, so many seconds after the start.
+// The card that a kill earns in a reward copy, this many seconds after the start.
 CardKind cardByTime(double seconds);
 
 // Who carries a card: one entry for each monster, and one more for the boss. Nobody carries two; cards that

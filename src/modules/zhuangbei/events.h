@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "config/codes.h"
 #include "zarn/event.h"
 
 // The tabs of the blacksmith. Each is also the number of its page of help.
@@ -18,9 +19,7 @@ struct GemCompose {
 };
 
 struct EnchantResult {
-  static constexpr int kStoneLost = 0, kRefused = 2;  // any other code: enchanted
-
-  int code = kRefused;
+  int code = enchant_code::refused;
   int id = 0;  // the stone
 };
 

@@ -127,7 +127,7 @@ void EquipController::hearResults() {
     if (const auto open = tab<EnchantTab>()) open->RefreshWithStoneView();
   });
   on(Event::EVENT_EQUIP_GETSTONERET, [this](const EnchantResult& result) {
-    if (result.code == EnchantResult::kRefused) return showToast({say("附魔失败"), MSG_STENGTH_FAILD});
+    if (result.code == enchant_code::refused) return showToast({say("附魔失败"), MSG_STENGTH_FAILD});
     if (const auto open = tab<EnchantTab>()) open->ShowEnchStoneRet(result);
   });
 }

@@ -19,7 +19,7 @@ EquipService::EquipService() {
     if (reply.code() != 0) equipModel->OnDegreeUp(reply.code());
   });
   accept<pb::equip::OnEquipEnchanting>([](const auto& reply) {
-    if (reply.code() != EnchantResult::kRefused) equipModel->DeleteEnchstone(reply.id());
+    if (reply.code() != enchant_code::refused) equipModel->DeleteEnchstone(reply.id());
     notify(Event::EVENT_EQUIP_GETSTONERET, {.code = reply.code(), .id = reply.id()});
   });
   accept<pb::equip::OnSellEquip>([](const auto& reply) {

@@ -32,7 +32,7 @@ class FirstBattlePane : public Node {
   Weak<Node> showTip(const BattleTip& tip, const std::function<void()>& closed = {});
   void removeTips();
 
-  void SetLockScreen(float left, std::optional<float> right = {});  // to near the map's end if not told
+  void SetLockScreen(float left, std::optional<float> right = {});  // by default almost to the end of the map
   void ShowTransport();
   bool IsOnTransport() const;  // when true, the hero cannot be hurt for a moment
   void ShowGoWarning();

@@ -24,7 +24,7 @@ const char* layoutOf(int kind) {
                                    : "checkpoint_common3";
 }
 
-// Empty when nothing speaks against a sweep.
+// Empty when a sweep is possible.
 std::string whyNoSweep(const Vo_Fuben_Class& copy) {
   const auto& hero = roleModel->GetCurrentRole();
   const bool isNormal = copy.row->copy_type == TYPE_MAP_NORMAL;

@@ -2,6 +2,8 @@
 
 #include <map>
 
+#include "config/claims.h"
+#include "config/functions.h"
 #include "config/rules.h"
 #include "data/recharge.h"
 #include "isolated/confmanager.h"

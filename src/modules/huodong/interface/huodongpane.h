@@ -8,8 +8,6 @@
 #include "ui/tabgroup.h"
 #include "zarn/subject.h"
 
-enum ActivityFunction { kSignInFunction = 138, kEnergyFunction, kGiftCodeFunction };
-
 // The activities window: five tabs of things to claim.
 class ActivitiesWindow : public BaseWindow, public subject {
  public:

@@ -1,6 +1,7 @@
 #include "modules/huodong/interface/sevendaywindow.h"
 
 #include "config/claims.h"
+#include "config/rules.h"
 #include "data/login.h"
 #include "modules/gongyong/shared/rewardcell.h"
 #include "modules/huodong/huodong_s.h"

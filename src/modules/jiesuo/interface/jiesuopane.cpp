@@ -19,7 +19,7 @@ constexpr int kSlots = 5;
 constexpr double kHaloTurn = 3.5, kCaptionFade = 1;  // seconds
 constexpr float kCaptionStep = 160;
 
-// The slots that so many icons stand in.
+// The slots that are used for this number of icons.
 std::vector<int> slotsFor(std::size_t icons) {
   if (icons == 1) return {3};
   if (icons == 2) return {2, 4};

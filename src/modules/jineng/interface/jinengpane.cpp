@@ -1,5 +1,6 @@
 #include "modules/jineng/interface/jinengpane.h"
 
+#include "config/functions.h"
 #include "formula/blacksmith.h"
 #include "formula/wholepart.h"
 #include "modules/jiesuo/jiesuo_m.h"
@@ -30,7 +31,7 @@ void showLine(Node& window, const EffectLine& line, double factor, bool visible)
   after->setPosition(percent.right() + 4, after->getPosition().y);
 }
 
-bool isOpen(int row) { return funcModel->GetFuncSwitch(SkillModel::kFirstSwitch + row); }
+bool isOpen(int row) { return funcModel->GetFuncSwitch(kFirstSkillFunction + row); }
 
 }  // namespace
 

@@ -1,5 +1,6 @@
 #include "modules/jingjichang/interface/battlelog.h"
 
+#include "config/codes.h"
 #include "config/color.h"
 #include "proxy/uimanager.h"
 #include "util/oneline.h"
@@ -15,11 +16,11 @@ constexpr struct {
   const char* text;
   bool isGood, withRank;
 } kOutcomes[] = {
-    {true, 0, "失败！", false, false},
-    {true, 1, "胜利！但排名不变", true, false},
-    {true, 3, "胜利！你的排名上升至", true, true},
-    {false, 0, "失败！", true, false},
-    {false, 2, "胜利！你的排名降低至", false, true},
+    {true, arena_result::lost, "失败！", false, false},
+    {true, arena_result::wonInPlace, "胜利！但排名不变", true, false},
+    {true, arena_result::promoted, "胜利！你的排名上升至", true, true},
+    {false, arena_result::lost, "失败！", true, false},
+    {false, arena_result::demoted, "胜利！你的排名降低至", false, true},
 };
 
 }  // namespace

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/listview.h"
+#include "engine/spare/listview.h"
 #include "engine/weak.h"
 #include "modules/liaotian/liaotian_m.h"
 

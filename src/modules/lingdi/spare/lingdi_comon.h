@@ -16,7 +16,7 @@ namespace lingdi_comon {
 std::shared_ptr<Layer> manorBigWin(const std::string& title, std::function<void()> close);
 std::shared_ptr<Layer> manorMsgWin(const std::string& title, std::function<void()> close);  // the left half
 
-// A panel over the dimmed screen, half its size if not told. Only its button closes it.
+// A panel over the dimmed screen, by default half its size. Only its button closes it.
 std::shared_ptr<Node> manorWithBackBlack(Size size = {});
 std::shared_ptr<Node> WinBg();
 

@@ -8,6 +8,7 @@
 #include "config/sounds.h"
 #include "engine/random.h"
 #include "modules/jiesuo/jiesuo_m.h"
+#include "modules/lingdi/shared/buildings.h"
 #include "modules/lueduo/events.h"
 #include "modules/lueduo/interface/raidclock.h"
 #include "modules/lueduo/interface/raidresult.h"
@@ -32,7 +33,6 @@ constexpr int kMagicCooldown = 15;  // seconds, for all magics together
 constexpr float kDialShaded = -3.14F, kDialClear = 3.14F;
 constexpr float kBossBarHeight = 54, kMagicsBelowMiddle = 200;
 constexpr float kMagicsFromRight = 335;  // at least, to keep clear of the sprint button
-constexpr int kEssenceMine = 104;        // a function
 constexpr int kConfirmed = 1;
 
 // What leaps out of a treasure box, and where. Essence is the last.
@@ -145,7 +145,8 @@ void RaidBattle::onDeath(Character& dead) {
 }
 
 void RaidBattle::spillLoot(const Character& box) {
-  const auto kinds = std::size(kSpills) - (funcModel->GetFuncSwitch(kEssenceMine) ? 0 : 1);
+  const auto kinds =
+      std::size(kSpills) - (funcModel->GetFuncSwitch(namesOf(Manor::ElementMiner).function) ? 0 : 1);
   const auto& spill = kSpills[(*chance)(static_cast<double>(kinds)) - 1];
   AnimationProxy::PlayOnce(field_->layer(), spill.animation, box.getPosition() + spill.offset,
                            ORDER_OBJECT_MONSTER);

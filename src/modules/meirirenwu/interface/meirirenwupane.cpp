@@ -1,6 +1,6 @@
 #include "modules/meirirenwu/interface/meirirenwupane.h"
 
-#include "config/claims.h"
+#include "config/rules.h"
 #include "config/zorder.h"
 #include "modules/gongyong/shared/rewardcell.h"
 #include "modules/meirirenwu/events.h"

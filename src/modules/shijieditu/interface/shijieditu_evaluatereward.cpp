@@ -1,5 +1,6 @@
 #include "modules/shijieditu/interface/shijieditu_evaluatereward.h"
 
+#include "config/codes.h"
 #include "config/sounds.h"
 #include "modules/fuben/fuben_m.h"
 #include "modules/fuben/fuben_s.h"
@@ -13,7 +14,6 @@
 namespace {
 
 constexpr int kTiers = 3, kCells = 2;
-constexpr int kClaimedBefore = 2, kTooFewStars = 3;
 constexpr float kIconSide = 46;
 
 bool isDiamonds(const data::Reward& reward) { return reward.type == "gold"; }
@@ -67,8 +67,8 @@ void StarRewardWindow::refresh() {
 }
 
 void StarRewardWindow::getRewardRes(int retcode) {
-  if (retcode == kClaimedBefore) return uiManager->CreateAlert({say("已经领取了该奖励")});
-  if (retcode == kTooFewStars) return uiManager->CreateAlert({say("星星数不足")});
+  if (retcode == star_reward_code::claimedBefore) return uiManager->CreateAlert({say("已经领取了该奖励")});
+  if (retcode == star_reward_code::tooFewStars) return uiManager->CreateAlert({say("星星数不足")});
   const auto* claimed = data::star_reward().find(retcode);
   if (!claimed) return toastFailure(retcode);
   refresh();

@@ -1,17 +1,13 @@
 #include "modules/shijieditu/shared/chapterguide.h"
 
+#include "config/functions.h"
 #include "config/zorder.h"
 #include "modules/jiesuo/jiesuo_m.h"
 #include "modules/jineng/events.h"
 #include "modules/lingdi/events.h"
+#include "modules/lingdi/shared/buildings.h"
 #include "modules/zhandou/shared/powerguide.h"
 #include "modules/zhuangbei/events.h"
-
-namespace {
-
-enum Function { kStrengthen = 108, kGems = 109, kSkills = 110, kAdvance = 115 };
-
-}  // namespace
 
 void showChapterGuide(int chapter) {
   const int key = 1000 + chapter;
@@ -20,17 +16,19 @@ void showChapterGuide(int chapter) {
   const auto reshow = [guide] {
     if (guide) guide->setVisible(true);
   };
-  const auto link = [&](TextButton& button, Function function, const auto& show, const auto& body) {
-    button.setVisible(function != kAdvance);
+  constexpr int kCamp = namesOf(Manor::Skill).function, kInstitute = namesOf(Manor::SoulAlter).function;
+  const auto link = [&](TextButton& button, int function, const auto& show, const auto& body) {
+    button.setVisible(function != kInstitute);
     button.setEnabled(funcModel->GetFuncSwitch(function));
     button.AddListener([guide, show, body] {
       guide->setVisible(false);
       notify(show, body);
     });
   };
-  link(*guide->strongBtn, kStrengthen, Event::EVENT_EQUIP_SHOW, EquipShow{EQUIP_STRENGTHEN, true, reshow});
-  link(*guide->stoneBtn, kGems, Event::EVENT_EQUIP_SHOW, EquipShow{EQUIP_GEM, true, reshow});
-  link(*guide->skillBtn, kSkills, Event::EVENT_SKILL_SHOW, SkillShow{"enter", true, reshow});
-  link(*guide->levelBtn, kAdvance, Event::EVENT_ROLE_TO_ADV, RoleToAdv{true, reshow});
+  link(*guide->strongBtn, kStrengthenFunction, Event::EVENT_EQUIP_SHOW,
+       EquipShow{EQUIP_STRENGTHEN, true, reshow});
+  link(*guide->stoneBtn, kGemFunction, Event::EVENT_EQUIP_SHOW, EquipShow{EQUIP_GEM, true, reshow});
+  link(*guide->skillBtn, kCamp, Event::EVENT_SKILL_SHOW, SkillShow{"enter", true, reshow});
+  link(*guide->levelBtn, kInstitute, Event::EVENT_ROLE_TO_ADV, RoleToAdv{true, reshow});
   guide->makeRoomForLinks();
 }

@@ -6,7 +6,8 @@
 #include "formula/fortress.h"
 #include "ui/basepane.h"
 
-// A kind of building on offer: new from the catalogue, or so many of one level from the repository.
+// A kind of building on offer: new from the catalogue, or buildings of one level from the repository, with
+// their number.
 struct BuildOffer {
   fortress::Kind kind;
   int level = 0;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/functions.h"
 #include "modules/jiesuo/jiesuo_m.h"
 #include "modules/juese/juese_m.h"
 #include "modules/lingdi/lingdi_m.h"
@@ -12,7 +13,6 @@
 
 namespace {
 
-enum Function { kPostGuard = 130, kGetGuard = 131, kQuickDispatch = 148 };
 constexpr float kPagerStep = 45, kPagerButton = 55, kPagerScale = 0.8F;
 
 enum class Side { left, right };
@@ -54,8 +54,8 @@ void EditorHud::fill(int buildingScreens, const std::function<void(int)>& onPage
   buildPager(onPagerTap);
   find("helpBtn")->setVisible(true);
   find("leftResLayer")->setVisible(true);
-  get<Button>("guard_deployBtn")->setEnabled(funcModel->GetFuncSwitch(kPostGuard));
-  get<Button>("guard_getBtn")->setEnabled(funcModel->GetFuncSwitch(kGetGuard));
+  get<Button>("guard_deployBtn")->setEnabled(funcModel->GetFuncSwitch(kPostGuardFunction));
+  get<Button>("guard_getBtn")->setEnabled(funcModel->GetFuncSwitch(kGetGuardFunction));
   RefreshResource();
 }
 
@@ -84,7 +84,7 @@ void EditorHud::buildPager(const std::function<void(int)>& onTap) {
 void EditorHud::showScreen(int screen) {
   const bool building = screen <= screens_;
   find("buildMenu")->setVisible(building);
-  find("dispatch")->setVisible(building && funcModel->GetFuncSwitch(kQuickDispatch));
+  find("dispatch")->setVisible(building && funcModel->GetFuncSwitch(kQuickDispatchFunction));
   find("m_guardLayer")->setVisible(!building);
   find("nowPositionBtn")->setPosition(kPagerStep * static_cast<float>(screen - 1), 0);
 }

@@ -86,7 +86,7 @@ void StarUpWindow::RefreshMainCard(const MercenaryCard& card, int oldStar) {
       openWindow<StarUpResult>(ZORDER_MAIN_DAILOG + 1, card, oldStar, whileAlive(this, [this] { rest(); }));
 }
 
-// Until the materials have been in sight for a moment. The result hides them.
+// Until the player has seen the materials for a moment. The result hides them.
 void StarUpWindow::rest() {
   resting_ = true;
   stopAction(restTimer_);

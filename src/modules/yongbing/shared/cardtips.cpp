@@ -11,7 +11,7 @@ struct TipContent {
   std::string icon, name, effect, hint;
 };
 
-// The two tips are twins but for the talent's power.
+// The two tips are the same, except that a talent also has a power.
 class Tip : public BaseWindow {
  public:
   Tip(const std::string& layout, const TipContent& content) : BaseWindow("yongbing", layout) {

@@ -103,7 +103,7 @@ std::optional<GuideComponentInfo> MailPane::GetResLayer() const {
 
 std::shared_ptr<Node> MailPane::GetRevengeBtn() const {
   const auto& reports = mailModel->GetMailList(ReportType::defence);
-  const auto open = std::ranges::find(reports, PlunderReport::kRevengePossible, &PlunderReport::status);
+  const auto open = std::ranges::find(reports, kRevengePossible, &PlunderReport::status);
   const auto row = tab_ == kDefence && open != reports.end()
                        ? reportRow(static_cast<int>(open - reports.begin()))
                        : nullptr;

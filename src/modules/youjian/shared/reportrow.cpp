@@ -72,8 +72,7 @@ void showReport(Node& row, const PlunderReport& report, ReportType type) {
   showHeads(row, report, type);
 
   const auto revenge = row.get<TextButton>("anniu02");
-  const bool done = report.status == PlunderReport::kRevenged,
-             barred = report.status == PlunderReport::kNoRevenge;
+  const bool done = report.status == kRevenged, barred = report.status == kNoRevenge;
   revenge->setVisible(type == ReportType::defence);
   revenge->setEnabled(!done && !barred);
   revenge->setString(done ? say("已复仇") : barred ? say("不能复仇") : say("复仇"));

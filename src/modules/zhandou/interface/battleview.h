@@ -39,7 +39,7 @@ class BattleView : public Node, public subject {
   void BattlePause();                             // for good: nobody fights and the player's input is ignored
   void showPass();                                // there is no way out while the result is on its way
   void allowExit();                               // it got lost
-  void passCooldowns(std::int64_t milliseconds);  // as if so much time had gone by
+  void passCooldowns(std::int64_t milliseconds);  // as if this time had passed
   void hide();                                    // freezes it for good; it fades with its scene
 
   bool ShowTransport();  // false when it is open already

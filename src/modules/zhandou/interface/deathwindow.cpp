@@ -15,7 +15,7 @@ namespace {
 
 constexpr int kGuideKeys = 1000;
 
-// The slots that so many cards take, the special ones first.
+// The slots for these numbers of cards, the special ones first.
 const std::vector<int>& slotsFor(int cards) {
   static const std::vector<int> slots[] = {{}, {3}, {3, 2}, {2, 3, 4}, {1, 2, 3, 4}, {1, 2, 3, 4, 5}};
   return slots[cards < std::ssize(slots) ? cards : 0];

@@ -4,6 +4,7 @@
 #include "battle/character.h"
 #include "battle/giant.h"
 #include "battle/skill/skills.h"
+#include "config/functions.h"
 #include "config/game.h"
 #include "engine/clock.h"
 #include "engine/random.h"
@@ -12,8 +13,6 @@
 #include "modules/juexing/juexing_s.h"
 #include "modules/zhandou/shared/hpline.h"
 #include "ui/toast.h"
-
-static constexpr int kGiantFunction = 141;
 
 GiantForm::GiantForm(Battlefield& field, HpLine& hud, bool suitsTheCopy)
     : field_(field), hud_(hud), suitsTheCopy_(suitsTheCopy) {

@@ -87,7 +87,7 @@ const data::MapSheetsRow* sheetsNamed(std::string_view name) {
   return &*found;
 }
 
-// A rival without a guard sends a record that is empty but for its aptitudes and one field at the most.
+// A rival without a guard sends a record that has only aptitudes and at most one other field.
 bool isRealBeast(pb::Mercenary beast) {
   beast.clear_attack_aptitude();
   beast.clear_hp_aptitude();

@@ -15,7 +15,7 @@ constexpr struct {
                 {"tiaojian02", "精英关卡", "ui_checkpoint_znbg2.png", &data::FightGuideRow::elite},
                 {"tiaojian03", "魔王关卡", "ui_checkpoint_znbg3.png", &data::FightGuideRow::boss}};
 
-constexpr float kLinksRoom = 24;  // by so much the columns lie lower without links
+constexpr float kLinksRoom = 24;  // how much lower the columns are without links
 constexpr const char* kLinksCaption = "m_commonSprite0";
 
 void fillColumn(Node& column, const std::vector<data::FightAdvice>& advice) {

@@ -8,7 +8,7 @@
 // A hero who jumps to the front and shows his four skills again and again. His feet are at the node's place.
 class HeroStage : public Node {
  public:
-  // `shows` hears of each skill as it begins, by its slot from 0.
+  // `shows` is called when a skill begins, with its slot, from 0.
   HeroStage(const data::HeroRow& hero, std::function<void(int slot)> shows);
 
   void perform(int slot);  // now, and goes on from there

@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "config/rules.h"
 #include "engine/node.h"
 
 // A dialog of the login: boxes to write in, and buttons that get what stands in them.
@@ -21,8 +22,8 @@ struct LoginDialog {
     std::function<void(const Texts& texts)> tap;
   };
 
-  std::string layout;  // of the directory "zhanghao"
-  int longest = 16;    // characters of a name or a password
+  std::string layout;           // of the directory "zhanghao"
+  int longest = kLongestLogin;  // characters of a name or a password
   std::vector<Box> boxes = {};
   std::vector<Answer> answers;
 };

@@ -22,7 +22,7 @@ void EnchantTab::showStones() {
 
 void EnchantTab::ShowEnchStoneRet(const EnchantResult& result) {
   refreshOnce();
-  const auto finish = [this, lost = result.code == EnchantResult::kStoneLost] {
+  const auto finish = [this, lost = result.code == enchant_code::stoneLost] {
     if (lost) showToast({say("附魔失败!"), MSG_STENGTH_FAILD});
     RefreshWithStoneView();
   };

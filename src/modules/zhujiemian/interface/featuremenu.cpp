@@ -1,5 +1,6 @@
 #include "modules/zhujiemian/interface/featuremenu.h"
 
+#include "config/functions.h"
 #include "config/sounds.h"
 #include "modules/jiesuo/jiesuo_m.h"
 #include "modules/liaotian/liaotian_m.h"
@@ -13,8 +14,12 @@ static constexpr struct {
   const char* name;
   int function;  // that opens it; 0 for one that is always open
   bool restsInSlide;
-} kButtons[] = {{"iconDefenseBtn", 126, true}, {"iconRoleBtn", 0, true},     {"iconBagBtn", 0, true},
-                {"iconGiantBtn", 141, false},  {"iconArenaBtn", 150, false}, {"iconShopBtn", 129, false},
+} kButtons[] = {{"iconDefenseBtn", kFortressFunction, true},
+                {"iconRoleBtn", 0, true},
+                {"iconBagBtn", 0, true},
+                {"iconGiantBtn", kGiantFunction, false},
+                {"iconArenaBtn", kArenaFunction, false},
+                {"iconShopBtn", kShopFunction, false},
                 {"iconSystembtn", 0, true}};
 
 FeatureMenu::FeatureMenu(std::function<void(bool open)> onSlide)

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "config/functions.h"
 #include "config/screen.h"
 #include "modules/chongzhi/chongzhi_m.h"
 #include "modules/hongdian/hongdian_m.h"
@@ -17,10 +18,9 @@
 
 namespace {
 
-constexpr int kEssenceRow = 117, kRanking = 142;  // functions
-constexpr int kLeastProtectionShown = 3;          // seconds
-constexpr float kPlateRight = 230;                // where the hero's plate ends on the screen
-constexpr float kTouchMargin = 0.4F;              // on each side of a small button, as a share of its size
+constexpr int kLeastProtectionShown = 3;  // seconds
+constexpr float kPlateRight = 230;        // where the hero's plate ends on the screen
+constexpr float kTouchMargin = 0.4F;      // on each side of a small button, as a share of its size
 constexpr int kAboveEverything = 10000000;
 
 // The buttons that are hidden until their function opens.
@@ -28,11 +28,11 @@ constexpr struct Gate {
   int function;
   const char* button;
   bool animated = false;  // an animation reveals it
-} kGates[] = {{118, "iconTranscriptBtn", true},
-              {127, "iconMailBtn", true},
-              {128, "iconPlunderBtn"},
-              {kRanking, "iconRankbtn"},
-              {149, "iconTaskbtn"}};
+} kGates[] = {{kCopyFunction, "iconTranscriptBtn", true},
+              {kMailFunction, "iconMailBtn", true},
+              {kPlunderFunction, "iconPlunderBtn"},
+              {kRankingFunction, "iconRankbtn"},
+              {kTaskFunction, "iconTaskbtn"}};
 
 const Gate* gateOf(int function) {
   const auto* gate = std::ranges::find(kGates, function, &Gate::function);
@@ -98,7 +98,7 @@ void MainScreen::refreshView() {
   refreshProtected();
   RefreshPlunderCD();
   for (const Gate& gate : kGates) applySwitch(gate.function);
-  applySwitch(kEssenceRow);
+  applySwitch(kEssenceFunction);
 }
 
 void MainScreen::refreshProtected() {
@@ -137,9 +137,9 @@ void MainScreen::refreshFuncOpen(int function, bool cant) {
 
 void MainScreen::applySwitch(int function) {
   const bool open =
-      funcModel->GetFuncSwitch(function) && !(function == kRanking && rechargeModel->IsReview());
+      funcModel->GetFuncSwitch(function) && !(function == kRankingFunction && rechargeModel->IsReview());
   if (const Gate* gate = gateOf(function)) return get<Node>(gate->button)->setVisible(open);
-  if (function == kEssenceRow) resources_->showEssence(open);
+  if (function == kEssenceFunction) resources_->showEssence(open);
   menu_->refresh();
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <span>
 
+#include "config/functions.h"
 #include "config/sounds.h"
 #include "modules/jiesuo/jiesuo_m.h"
 #include "modules/juese/juese_m.h"
@@ -36,10 +37,10 @@ constexpr Choice kInstitute[] = {{"pushbutton1", upgrade, "ui_bupgrade_up.png"},
                                  {"pushbutton2", visit, "ui_bshengxing_up.png"},
                                  {"pushbutton3", mercenary, "ui_bshengxing_up02.png"}};
 constexpr Choice kSmithy[] = {{"anniu01", upgrade, "ui_bupgrade_up.png"},
-                              {"anniu02", strengthen, "ui_bstrengthening_up.png", 108},
-                              {"anniu03", gems, "ui_bMosaic_up.png", 109},
-                              {"anniu04", advance, "ui_shengjie_up.png", 146},
-                              {"anniu05", enchant, "ui_btfumo_up.png", 147}};
+                              {"anniu02", strengthen, "ui_bstrengthening_up.png", kStrengthenFunction},
+                              {"anniu03", gems, "ui_bMosaic_up.png", kGemFunction},
+                              {"anniu04", advance, "ui_shengjie_up.png", kAdvanceFunction},
+                              {"anniu05", enchant, "ui_btfumo_up.png", kEnchantFunction}};
 
 // Empty for a building that offers no choice.
 std::span<const Choice> idleChoices(Manor building) {

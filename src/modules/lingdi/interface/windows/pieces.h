@@ -9,7 +9,7 @@
 
 class TextButton;
 
-// Small things that several windows of the territory show alike.
+// Small pieces that several windows of the territory share.
 
 void setShown(const Node& pane, std::initializer_list<const char*> elements, bool shown);
 
