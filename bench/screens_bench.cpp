@@ -91,7 +91,7 @@ class Tour {
                 screen->renderer().drawCalls(), textureMegabytes());
   }
 
-  // What so many seconds cost that don't pass behind the picture of a loading scene.
+  // The cost of this number of seconds outside the loading scene.
   Client::Cost pass(double seconds) {
     Client::Cost& cost = story_.client().cost;
     cost = {};

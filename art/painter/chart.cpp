@@ -103,8 +103,8 @@ void landmark(Easel& e, const Step& step) {
   if (!afloat) e.chart->land.push_back({{{foot.x, foot.y - high * 0.12}}, high * 0.5 + 12});
 }
 
-// grove COUNT HEIGHT STEP... [aspect=1] [afloat=1] [clump=0]: up to so many things off the road. They stand
-// together in the parts of the page where chance is above `clump`; at -1 they are everywhere.
+// grove COUNT HEIGHT STEP... [aspect=1] [afloat=1] [clump=0]: at most this number of things beside the road.
+// They stand together in the parts of the page where chance is above `clump`; at -1 they are everywhere.
 void grove(Easel& e, const Step& step) {
   Chart& chart = *e.chart;
   const auto kind = static_cast<unsigned>(chart.things.size());

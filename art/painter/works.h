@@ -15,7 +15,7 @@ class Works {
   // from other files.
   void add(const std::string& target, const std::string& order, std::function<void()> run);
 
-  // Does what is to be done, the largest orders first; "shared" stands for what all files depend on.
+  // Does all that is outstanding, the largest orders first; "shared" stands for what all files depend on.
   void run(const std::string& shared, const Sources& sources, unsigned threads);
 
  private:

@@ -18,7 +18,6 @@
 #include "engine/screen.h"
 #include "engine/spriteframes.h"
 #include "engine/timers.h"
-#include "enginewrap/animationcache.h"
 #include "enginewrap/device.h"
 #include "enginewrap/userdefault.h"
 #include "isolated/callplatform.h"
@@ -92,7 +91,6 @@ void App::makeScreen(const Options& options) {
   owner_.make<Audio>(options.hidden ? Audio::Output::none : Audio::Output::speakers);
   owner_.make<Textures>();
   owner_.make<SpriteFrames>();
-  owner_.make<AnimationCache>();
   owner_.make<Fonts>();
   owner_.make<Timers>();
   owner_.make<Director>(Screen::pointsFor(window.width, window.height));

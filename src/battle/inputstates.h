@@ -4,8 +4,8 @@
 
 class Character;
 
-// What an input does in each action state, for the player and the AI alike. A press that cannot act at once
-// waits in the character's node, which offers it back when the running action lets another follow.
+// What an input does in each action state, the same for the player and the AI. A press that cannot act at
+// once waits in the character's node, which offers it back when the running action lets another follow.
 namespace PreEnter_Module {
 
 void input(Character& character, const Press& press);

@@ -32,8 +32,8 @@ struct HeroStarRow {
   int hp = 0, normal_attack = 0, normal_defence = 0, skill_attack = 0, skill_defence = 0;
 };
 
-// The experience that leads from level `id` to the next, for heroes and mercenaries alike. The highest level
-// is the number of rows.
+// The experience that leads from level `id` to the next, the same for heroes and mercenaries. The highest
+// level is the number of rows.
 struct LevelRow {
   int id = 0, exp = 0;
 };

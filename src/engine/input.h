@@ -12,8 +12,8 @@
 
 class EditBox;
 
-// All input of the player. The window, a test and a story pass it in here, and it is treated alike from then
-// on.
+// All input of the player. The window, a test and a story pass it in here, and it is treated in the same way
+// from then on.
 class Input {
  public:
   using FingerId = std::int64_t;
@@ -46,7 +46,7 @@ class Input {
   void tilt(float x, float y, float z);
   void shake();
 
-  // For nodes. take: the rest of the touch goes to this one alone. release: it hears of no touch any more.
+  // For nodes. take: the rest of the touch goes to this one alone. release: it gets no touch any more.
   void take(const Touch& touch, const TouchNode& node);
   void release(const TouchNode& node);
 

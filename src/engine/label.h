@@ -60,6 +60,6 @@ class Label : public Node {
   bool edgeVisible_ = true;
   std::shared_ptr<Font> font_;
   std::vector<TextLayout::Place> places_;
-  std::vector<Piece> pieces_;  // ready for so many pixels a point
+  std::vector<Piece> pieces_;  // prepared for this number of pixels per point
   float density_ = 0;
 };

@@ -27,7 +27,6 @@ class MenuItem : public TouchNode {
 
   void setStandalone() { standalone_ = true; }
 
-  bool isEnabled() const { return enabled_; }
   void setEnabled(bool enabled);
   bool isSelected() const { return selected_; }
   void setSelected(bool selected);

@@ -7,7 +7,7 @@
 // Turns the time that passes outside into whole frames of the game.
 class Pacer {
  public:
-  // How many frames are due now that so many seconds have passed.
+  // How many frames are due after this many seconds.
   int advance(double seconds) {
     due_ = std::min(due_ + seconds, kMostBehind);
     int frames = 0;
@@ -18,7 +18,7 @@ class Pacer {
   double untilNextFrame() const { return Director::frameTime - due_; }  // seconds that the loop may sleep
 
  private:
-  // After a longer stall than so many seconds, the game goes on from where it was.
+  // After a stall that was longer than this, the game continues where it was.
   static constexpr double kMostBehind = 0.1;
   // A display's frames come a little early or late, and each is still one step.
   static constexpr double kEarly = 0.002;

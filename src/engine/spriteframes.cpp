@@ -106,10 +106,6 @@ void SpriteFrames::removeSheet(const std::string& file) {
   std::erase_if(frames_, [&](const auto& entry) { return gone.contains(entry.second->texture); });
 }
 
-void SpriteFrames::dropUnused() {
-  std::erase_if(frames_, [](const auto& entry) { return entry.second.use_count() == 1; });
-}
-
 SpriteFramePtr SpriteFrames::find(const std::string& name) const {
   const auto frame = frames_.find(name);
   return frame == frames_.end() ? nullptr : frame->second;

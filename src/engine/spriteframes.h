@@ -37,7 +37,6 @@ class SpriteFrames {
   void addSheet(const std::string& file);
   void removeSheet(const std::string& file);  // and its textures; what is drawn keeps both
   void remove(const std::string& frame) { frames_.erase(frame); }
-  void dropUnused();  // what is drawn or kept elsewhere stays
   void add(const std::string& name, SpriteFramePtr frame) { frames_[name] = std::move(frame); }
 
   SpriteFramePtr find(const std::string& name) const;  // among the loaded ones; null when it isn't there

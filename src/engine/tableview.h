@@ -38,8 +38,8 @@ class TableView : public ScrollView {
   std::function<void(const Filling&)> onCell;
   std::function<void(const Cell&)> onTouched, onHighlight, onUnhighlight;
 
-  // Counts and fills again, so many points from the start if it is that long. A new direction, cell size or
-  // order takes effect with it.
+  // Counts and fills again, and scrolls to this distance from the start if the list is that long. A new
+  // direction, cell size or order takes effect with it.
   void reload(float scrolled = 0);
   void setCellSize(Size size) { cellSize_ = size; }
   void setFromBottom(bool fromBottom) { fromBottom_ = fromBottom; }  // the first cell lies lowest

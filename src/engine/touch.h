@@ -18,7 +18,8 @@ struct Touch {
 //   1. Windows from the top down, the one opened last first; within a window what lies on top first.
 //   2. A lower number overtakes higher ones of its window, and from -1000 down those of all windows; blockers
 //      and scrolling views overtake nobody.
-//   3. Who claims the touch hears the rest of it until leaving the scene; who swallows it ends the asking.
+//   3. A node that claims the touch gets the rest of it until it leaves the scene. No node is asked after one
+//      that swallows the touch.
 //
 // Windows are the children of the scene. From a z of 10000 on, again from 20001 on for dialogs, from 30002
 // on for veils and alerts and from 40000 on for the exit question, their exact z doesn't matter; below, they

@@ -5,7 +5,7 @@
 #include <cstdint>
 
 std::u32string characters(std::string_view text) {
-  constexpr char32_t least[] = {0, 0, 0x80, 0x800, 0x10000};  // that needs so many bytes
+  constexpr char32_t least[] = {0, 0, 0x80, 0x800, 0x10000};  // that needs this many bytes
   std::u32string found;
   found.reserve(text.size());
   for (std::size_t i = 0; i < text.size();) {

@@ -53,7 +53,7 @@ bool UserDefault::write() const {
   std::string lines;
   for (const auto& value : values_) {
     const std::string entry = json(value).dump(-1, ' ', false, json::error_handler_t::replace);
-    lines += checkSum(entry) + " " + entry + "\n\n";  // a broken line end doesn't take the next key along
+    lines += checkSum(entry) + " " + entry + "\n\n";  // a broken line end doesn't damage the next key
   }
   return replaceFile(file_, lines);
 }

@@ -24,7 +24,7 @@ Attributes role_battle_new(const data::HeroRow& hero, const Attributes& primary,
 
 double calculate_role_power_new(int level, double equip_power, double skill_power);
 
-// The experience that leads on from a level, and the highest level, for heroes and mercenaries alike.
+// The experience that leads on from a level, and the highest level, the same for heroes and mercenaries.
 int level_exp(int level);
 int max_level();
 

@@ -9,7 +9,7 @@ struct Aptitudes {
   double hp = 0, attack = 0, defence = 0, resist = 0;
 };
 
-// A mercenary card of so many stars.
+// A mercenary card with this number of stars.
 Attributes mercenary_battle_new(const Aptitudes& aptitudes, int star);
 double mercenary_power_new(const Attributes& mercenary, double revise);
 

@@ -15,7 +15,7 @@ inline constexpr int relive_fee = 20;  // diamonds, for a hero who gets up again
 double role_sell_equip(int quality, int prefix);
 double sell_ench_stone(int level, int prefix);
 
-// Diamonds for so much of what is missing: 1 coins, 2 holy stones, 3 essence, 4 military exploit.
+// The price in diamonds of a missing amount. Kinds: 1 coins, 2 holy stones, 3 essence, 4 military exploit.
 std::int64_t buy_source_cost(int kind, std::int64_t amount);
 
 // Military exploit is sold by the diamond, and always some more than is asked for.

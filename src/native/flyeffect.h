@@ -29,8 +29,6 @@ class PowerFlyEffect : public Fighter {
   void setFlyType(FlyType type);
   FlyType getFlyType() const { return flyType_; }
   void setFollowPoint(Point offset) { followPoint_ = offset; }  // of a follower, from its father
-  void setActionStartPoint(Point start) { start_ = start; }     // only kept
-  Point getActionStartPoint() const { return start_; }
 
   void setDelayTime(double seconds);                       // hidden and harmless until then
   void setActiveTime(double seconds) { life_ = seconds; }  // after the delay; then its over animation
@@ -60,7 +58,7 @@ class PowerFlyEffect : public Fighter {
   std::function<void(const std::string&, const std::string&)> hears_;
   std::string overAnimation_;
   FlyType flyType_ = FlyType::through;
-  Point followPoint_, start_;
+  Point followPoint_;
   double delay_ = 0, life_ = 30;
   int clones_ = 0;
   bool last_ = false;

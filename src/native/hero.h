@@ -17,7 +17,7 @@
 //   layer->addChild(hero);
 //   hero->attack();
 //
-// Hit points, skills and orders are the game's business; it hears what it needs for them through the two
+// Hit points, skills and orders belong to the game, which gets what it needs for them through the two
 // functions.
 class PowerHero : public Fighter {
  public:
@@ -72,7 +72,6 @@ class PowerHero : public Fighter {
   }
   void setPreEnterJoystick(Point direction) { pressDirection_ = direction; }
   void setPreEnterButton(int button) { pressButton_ = button; }
-  bool getPreEnterIsActive() const { return pressWaits_; }
   Point getPreEnterJoystick() const { return pressDirection_; }
   int getPreEnterButton() const { return pressButton_; }
 

@@ -13,10 +13,10 @@ namespace {
 // where monsters aim.
 constexpr float kGravity = 150 * 12;
 constexpr float kHalfWidth = 15, kHeight = 80;  // of every figure's body
-constexpr float kHalfFigure = 40;               // as it is drawn: this much stays in sight at a border
+constexpr float kHalfFigure = 40;               // in the picture's size: this much stays visible at a border
 constexpr float kStep = 14;  // a ledge this high is walked over, and walked down without a fall
 constexpr float kFastestFall = 2000;
-constexpr float kGrip = 2;  // the ground brakes what slides on it with so many times its weight
+constexpr float kGrip = 2;  // friction: the braking force, in multiples of the weight
 
 }  // namespace
 

@@ -42,7 +42,7 @@ std::shared_ptr<Node> askWithGold(const PriceQuestion& question);
 
 struct ImageItem {
   std::string image, imageSelected;
-  std::string imageDisabled;  // a grey `image` if not told
+  std::string imageDisabled;  // by default a grey `image`
   bool disabled = false;      // true lets it look as ever while it is disabled
   Button::Listener listener;
   int tag = 0;
@@ -52,7 +52,7 @@ struct ImageItem {
 
 // A button of plain pictures, for a menu to hold.
 std::shared_ptr<ButtonD> newMenuItemImage(const ImageItem& item);
-std::shared_ptr<ButtonD> pushBtnItem(const ImageItem& item);  // `image` stays in sight under the pressed one
+std::shared_ptr<ButtonD> pushBtnItem(const ImageItem& item);  // `image` stays visible under the pressed one
 
 struct ImageWord {
   enum Place { CENTER, RIGHT, LEFT };  // where the icon stands, seen from the word

@@ -15,7 +15,7 @@ struct Roll {
   std::optional<double> start = {}, stop = {};      // from 0, and to where it starts
   double timer = 1;                                 // seconds, or for RollByStep() how much a second
   std::function<void()> callback = {};              // at the end
-  std::function<std::string(double)> strings = {};  // what to show when the number has changed by so much
+  std::function<std::string(double)> strings = {};  // what to show when the number has changed by this amount
 };
 
 // Lets a number run up or down on its label until it arrives.

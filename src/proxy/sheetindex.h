@@ -5,8 +5,6 @@
 #include <unordered_map>
 #include <vector>
 
-#include "engine/the.h"
-
 // Knows which sheet holds a picture. When a screen shows one whose sheet nobody has loaded, the sheet is
 // loaded then and there.
 class SheetIndex {
@@ -22,5 +20,3 @@ class SheetIndex {
   std::unordered_map<std::string, std::vector<std::string>> sheets_;  // by frame; the first one counts
   std::set<std::string> parsed_;
 };
-
-inline constexpr The<SheetIndex> sheetIndex;

@@ -7,8 +7,8 @@
 #include <vector>
 
 #include "engine/jointtext.h"
-#include "engine/listview.h"
 #include "engine/maskedsprite.h"
+#include "engine/spare/listview.h"
 #include "native/armature.h"
 #include "proxy/rewardview.h"
 #include "proxy/shortcuts.h"
@@ -20,9 +20,7 @@
 #include "ui/countdown.h"
 #include "ui/customtableview.h"
 #include "ui/dialog.h"
-#include "ui/flowtext.h"
 #include "ui/frame.h"
-#include "ui/labelatlas.h"
 #include "ui/layouts.h"
 #include "ui/liteframe.h"
 #include "ui/loadingbar.h"
@@ -30,11 +28,15 @@
 #include "ui/number.h"
 #include "ui/resourcecount.h"
 #include "ui/smartlayer.h"
+#include "ui/spare/flowtext.h"
+#include "ui/spare/labelatlas.h"
+#include "ui/spare/strokelabel.h"
+#include "ui/spare/switch.h"
+#include "ui/spare/tile.h"
 #include "ui/starshow.h"
-#include "ui/strokelabel.h"
 #include "ui/tabgroup.h"
 #include "ui/textbutton.h"
-#include "ui/tile.h"
+#include "ui/textline.h"
 #include "ui/timeshow.h"
 #include "ui/toast.h"
 #include "ui/touchrect.h"
@@ -60,7 +62,7 @@ class UIManager {
   std::function<int()> playerHero = [] { return 1001; };                // which one the player is
   std::function<void(const RewardView&)> showTip = [](const auto&) {};  // explains a piece, gem or mercenary
 
-  // A layout of its directory; the one that is named like the directory if not told. A window is a LiteFrame.
+  // A layout of a directory, by default the one with the name of the directory. A window is a LiteFrame.
   template <class Root = Pane>
   std::shared_ptr<Root> CreatePane(const std::string& directory, const std::string& name = "") {
     return layouts->create<Root>(directory, name.empty() ? directory : name);

@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr const char* kApp = "BvlKorrin";  // the class of the Android app that speaks to the store
+constexpr const char* kApp = "BvlKorrin";  // the class of the Android app that talks to the store
 constexpr double kLongestPause = 60;       // seconds before the store is asked again
 
 void log(const std::string& text) { phone->callStaticMethod(kApp, "my_log", {text}); }

@@ -1,6 +1,6 @@
 #include "ui/align.h"
 
-// As shares of the size, of the node and of the screen alike.
+// Shares of the size, both for the node and for the screen.
 static Point edgeOf(UiAlignment mode) {
   switch (mode) {
     case UI_ALIGNMENT_LEFT:

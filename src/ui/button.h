@@ -41,7 +41,7 @@ class Button : public Widget<MenuItem> {
   void SetPicture(const std::string& frame);  // whether it is pressed or not
   virtual void SetTextureDisabled(const std::string& frame);
   void SetDownScale(float scale);  // the pressed picture shrinks about its middle
-  void SetPushState();             // the normal picture stays in sight under the pressed one
+  void SetPushState();             // the normal picture stays visible under the pressed one
 
  protected:
   using NewPicture = std::shared_ptr<Sprite> (*)(SpriteFramePtr frame);
@@ -66,7 +66,7 @@ class ButtonD : public Button {
   explicit ButtonD(const ButtonOptions& options);
 };
 
-// A silent button that can be kept pressed. Its normal picture is always in sight under the pressed one.
+// A silent button that can be kept pressed. Its normal picture stays visible under the pressed one.
 class PushButton : public Button {
  public:
   static std::shared_ptr<PushButton> create(const ButtonOptions& options = {}) {

@@ -25,7 +25,7 @@ struct CaptionButtonOptions {
 CaptionButton newWithText(const CaptionButtonOptions& options);
 
 struct ScaleButtonOptions {
-  std::string image, selectedimage;  // frames, the second the same as the first if not told
+  std::string image, selectedimage;  // frames, the second is the same as the first by default
   std::string onetext;
   float width = 180, height = 70;
 };

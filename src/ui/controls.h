@@ -14,7 +14,7 @@ class NumberStepper : public Widget<Stepper> {
  public:
   using Widget::Widget;
 
-  void AddListener(std::function<void(int value)> listener);  // hears of every change
+  void AddListener(std::function<void(int value)> listener);  // is called at every change
   void SetValue(int value) { setValue(value); }
   void setMin(int least) { setRange(least_ = least, most_); }
   void setMax(int most) { setRange(least_, most_ = most); }
@@ -25,26 +25,3 @@ class NumberStepper : public Widget<Stepper> {
 
 std::shared_ptr<NumberStepper> newStepper(const WidgetSkin& skin = {});
 std::shared_ptr<Widget<EditBox>> newEditbox(Size size = {}, const WidgetSkin& skin = {});  // 17 characters
-
-// Holds items and lines them up, but takes no touches.
-class MenuPassive : public Widget<Menu> {
- public:
-  static std::shared_ptr<MenuPassive> create() { return std::make_shared<MenuPassive>(); }
-
-  MenuPassive() { setTouchEnabled(false); }
-};
-
-// On or off: a thumb that a tap moves to the other end of its track.
-class Switch : public Widget<Menu> {
- public:
-  static std::shared_ptr<Switch> create(const WidgetSkin& skin = {}) {
-    return std::make_shared<Switch>(skin);
-  }
-
-  explicit Switch(const WidgetSkin& skin);
-
-  void AddListener(std::function<void(bool on)> listener) { onChange_ = std::move(listener); }
-
- private:
-  std::function<void(bool)> onChange_;
-};

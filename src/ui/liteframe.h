@@ -50,7 +50,7 @@ class LiteFrame : public Widget<Layer> {
   void SetTitleVis(bool visible) { title_->setVisible(visible); }
   void SetTitleColor(Color color) { title_->setColor(color); }
 
-  void ToClose();     // as its button does: with a sound, and the listener hears of it
+  void ToClose();     // as its button does: with a sound and a call of the listener
   void CloseFrame();  // silently
   void AddListenerCLose(std::function<void()> listener) { onClose_ = std::move(listener); }
   void AddCommonClose(std::function<void()> listener) { onCommonClose_ = std::move(listener); }

@@ -19,5 +19,6 @@ void showToast(const Toast& toast);
 // The same, unless this text can still be read there.
 void showAlert(const Toast& toast);
 
-// Moves the texts that are there so far up from the usual place, off a question that opens under them.
+// Moves the texts that are shown up by this distance from the usual place, off a question that opens under
+// them.
 void liftToasts(float up);

@@ -79,7 +79,9 @@ TEST_F(Field, SpawnsOnlyLivingMercenariesAndKeepsBossesApart) {
   EXPECT_EQ(field->GetBoss()->userdata->id, 2002);
   EXPECT_EQ(field->GetBoss()->facing(), -1);
   EXPECT_EQ(field->GetMonsters().size(), 1);
-  EXPECT_EQ(field->chars().GetSceneCharacters().size(), 6);
+  std::vector<std::string> names;
+  for (const Character* each : field->chars().GetSceneCharacters()) names.push_back(each->getCharacterName());
+  EXPECT_THAT(names, ElementsAre("Hero", "", "Robot", "Robot", "Robot", "Mercenary"));
   EXPECT_EQ(field->chars().GetViewEnemyCampNum(), 0);
 }
 

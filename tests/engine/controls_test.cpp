@@ -2,7 +2,7 @@
 
 #include "engine/editbox.h"
 #include "engine/keys.h"
-#include "engine/listview.h"
+#include "engine/spare/listview.h"
 #include "engine/sprite.h"
 #include "engine/stepper.h"
 #include "engine/tableview.h"

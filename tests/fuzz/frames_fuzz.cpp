@@ -19,7 +19,7 @@ class Service : public BaseService {
  public:
   Service() { hear<pb::copy::onGetList, pb::player::Update, pb::system::onPing>(); }
 
-  // The messages of one connection, whose bytes come so many at a time.
+  // The messages of one connection, whose bytes arrive in pieces of a given size.
   std::string receive(std::string_view bytes, std::size_t atOnce) {
     for (std::size_t at = 0; at < bytes.size(); at += atOnce) router->receive(bytes.substr(at, atOnce));
     router->NetOnClose();

@@ -128,7 +128,7 @@ std::shared_ptr<Scene> galleryDuel() {
   for (const float x : {0.0F, 480.0F}) lay("cunzhuang_ground_1_a.png", {x, -35});
 
   const float width = director->getSize().width;
-  world->setBorder({80, 0}, {width - 130, 0});  // who falls, falls in sight
+  world->setBorder({80, 0}, {width - 130, 0});  // whoever dies, dies on the screen
   powerArmature->setParentLayer(scene);
   powerArmature->setOrder(10);
   auto all = std::make_shared<std::vector<std::shared_ptr<Duellist>>>();

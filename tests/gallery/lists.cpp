@@ -1,5 +1,5 @@
 #include "engine/director.h"
-#include "engine/listview.h"
+#include "engine/spare/listview.h"
 #include "engine/tableview.h"
 #include "gallery/gallery.h"
 #include "gallery/stage.h"

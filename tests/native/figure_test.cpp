@@ -186,7 +186,7 @@ TEST_F(FigureTest, ChainsWhileAPressWaits) {
     if (news.kind != PowerHero::News::preEnter) return false;
     offers.push_back(hero->getMovementID());
     if (hero->getMovementID() == "attackone") hero->modifyKeyFrameTimer();
-    return false;  // as the game answers for a link of the chain
+    return false;  // as the game does for an attack of a chain
   });
   hero->attack();
   hero->setIsKnockOut(true);

@@ -23,7 +23,7 @@ class AiRunner : public Brain {
 
   void Run() override;
   void ResetAction();                                    // starts the action sequence again
-  void SetDelayActive(int runs) { free_frame_ = runs; }  // skips so many runs
+  void SetDelayActive(int runs) { free_frame_ = runs; }  // skips this number of runs
 
   // The two halves of a decision, before chance picks one of each: the first force rule that applies or else
   // all weight groups that do, and the eligible events of one of them.

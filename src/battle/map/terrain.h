@@ -12,8 +12,8 @@ struct LandRow;
 // of the frames LAND_ground_1_*, LAND_hill_1, LAND_ledge_1 and LAND_cliff_1.
 class Terrain {
  public:
-  // The walls stand so far from the ends of the map, where the camera stops: there nobody is behind the pad
-  // or the buttons, not even in the wider view of a boss or a giant.
+  // The distance of the walls from the ends of the map, where the camera stops: there nobody is behind the
+  // pad or the buttons, not even in the wider view of a boss or a giant.
   static constexpr float kRoomAtEnds = 380;
   struct Room {
     float left = kRoomAtEnds, right = kRoomAtEnds;

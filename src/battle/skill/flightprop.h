@@ -44,7 +44,8 @@ class FlightProp : public PowerFlyEffect, public PropHurt {
   Character* father() const;  // null when it has none, or none any more
   void setHurtType(int type);
 
-  // Turns the picture, drawn to the right, so many degrees anticlockwise. Hits still throw the way it faces.
+  // Turns the picture anticlockwise by this angle in degrees, from facing right. Hits still throw the way it
+  // faces.
   void pointAt(float degrees);
   void pointAlongItsWay() { turns_ = true; }
 

@@ -1,4 +1,4 @@
-#include "engine/listview.h"
+#include "engine/spare/listview.h"
 
 #include <algorithm>
 

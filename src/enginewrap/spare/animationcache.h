@@ -5,7 +5,6 @@
 #include <string>
 
 #include "engine/action.h"
-#include "engine/the.h"
 
 // Animations kept by name, with their pictures, for any sprite to run.
 class AnimationCache {
@@ -22,5 +21,3 @@ class AnimationCache {
  private:
   std::map<std::string, Action> animations_;
 };
-
-inline constexpr The<AnimationCache> animationCache;

@@ -1,4 +1,4 @@
-#include "ui/labelatlas.h"
+#include "ui/spare/labelatlas.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "ui/strokelabel.h"
+#include "ui/spare/strokelabel.h"
 
 #include <cmath>
 #include <numbers>

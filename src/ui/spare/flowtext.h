@@ -5,19 +5,8 @@
 #include "engine/jointtext.h"
 #include "ui/widget.h"
 
-// Texts of several colours and sizes and icons, one behind the other in one line.
-class TextLine : public Widget<JointText> {
- public:
-  static std::shared_ptr<TextLine> create(const TextStyle& style, const std::vector<TextPart>& parts = {}) {
-    return std::make_shared<TextLine>(style, parts);
-  }
-
-  using Widget::Widget;
-
-  void SetText(const std::vector<TextPart>& parts) { setText(parts); }
-};
-
-// The same in as many lines as it takes: it breaks anywhere at the given width.
+// Texts of several colours and sizes and icons, in as many lines as they need: lines break anywhere at the
+// given width.
 class FlowText : public Widget<Node> {
  public:
   static std::shared_ptr<FlowText> create(float width, const TextStyle& style,

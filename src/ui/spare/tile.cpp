@@ -1,4 +1,4 @@
-#include "ui/tile.h"
+#include "ui/spare/tile.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,4 +1,4 @@
-#include "ui/flowtext.h"
+#include "ui/spare/flowtext.h"
 
 #include <algorithm>
 
