@@ -57,13 +57,14 @@ class Designer {
     return grid_.count(kind) < kind.allowance(castle_) && grid_.hasRoomFor(kind, screen);
   }
 
-  // At most two levels below the highest that the castle allows. In the largest castles the buildings grow
-  // faster than heroes do, so there they lag behind.
+  // The highest that the castle allows, or the one below. In the largest castles the buildings grow
+  // faster than heroes do, so there they are those of a smaller one.
   int drawLevel(Kind kind) {
-    const int allowing = castle_ <= 7 ? castle_ : (castle_ + 7) / 2;
+    constexpr int kAllowing[] = {1, 1, 2, 3, 4, 5, 6, 6, 6, 7, 8};
+    const int allowing = kAllowing[std::clamp<int>(castle_, 0, std::size(kAllowing) - 1)];
     int top = 1;
     while (top < std::min(kind.maxLevel(), allowing) && kind.at(top + 1).town_level <= allowing) ++top;
-    return random_(std::max(1, top - 2), top);
+    return random_(std::max(1, top - 1), top);
   }
 
   void add(Kind kind, Cell cell, int level) {
@@ -80,12 +81,14 @@ class Designer {
     }
   }
 
-  // Goes round the screens, and now and then leaves a building out.
+  // Goes round the screens, and now and then leaves a building out. Most traps are missing: raiders use them
+  // up, and each takes its part of any hero's hit points, however strong he is.
   void placeAll(const Habit& habit) {
-    const int allowed = Kind(habit.kind).allowance(castle_);
+    const Kind kind(habit.kind);
+    const int allowed = kind.allowance(castle_), percent = kind->disvisible ? 33 : 80;
     const int first = random_(grid_.screens());
     for (int i = 0; i < allowed; ++i) {
-      if (i == 0 || random_(5) > 1) placeOne(habit, (first + i) % grid_.screens() + 1);
+      if (i == 0 || random_(100) <= percent) placeOne(habit, (first + i) % grid_.screens() + 1);
     }
   }
 

@@ -107,14 +107,14 @@ pb::equip::OnSellEquip sell(Player& player, const pb::equip::SellEquip& request)
 // How far the pieces and the skills of a player in a named state have come.
 constexpr struct Progress {
   std::string_view state;
-  int level, quality, prefix;
-} kProgress[] = {{"midgame", 20, 1, 2}, {"veteran", 55, 3, 3}};
+  int level, quality, prefix, skills;
+} kProgress[] = {{"midgame", 25, 2, 2, 20}, {"veteran", 55, 3, 3, 55}};
 
 void enterState(Player& player, const std::string& state) {
   const auto* progress = std::ranges::find(kProgress, state, &Progress::state);
   if (progress == std::end(kProgress)) return;
   pb::Hero& hero = *player.role().mutable_hero();
-  for (pb::Skill& skill : *hero.mutable_skills()) skill.set_level(progress->level);
+  for (pb::Skill& skill : *hero.mutable_skills()) skill.set_level(progress->skills);
   for (pb::Equip& piece : *hero.mutable_equips()) {
     piece.set_level(progress->level);
     piece.set_quality(progress->quality);

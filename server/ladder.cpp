@@ -10,8 +10,9 @@
 namespace {
 
 constexpr std::ptrdiff_t kOffered = 3, kPodium = 3;
+constexpr std::ptrdiff_t kAbove = 3, kBelow = 2;  // places from which opponents are offered
 
-// The best place that is offered from a place: about a third of the way up, and never the podium.
+// The best place that may be challenged from a place: about a third of the way up, and never the podium.
 std::ptrdiff_t reachFrom(std::ptrdiff_t place) { return std::max(kPodium, place * 2 / 3 - kOffered); }
 
 }  // namespace
@@ -50,12 +51,16 @@ void Ladder::admit(Player& player) {
   player.role().set_arena_rank(rungs_.back().rank);
 }
 
-// The first six see the three of their own floor of the tower, themselves among them.
+// The first six see the three of their own floor of the tower, themselves among them. All others meet those
+// who stand around them, and so are about as strong.
 std::vector<Ladder::Rung> Ladder::offerTo(const Player& player) const {
   const std::ptrdiff_t place = placeOf(player);
   if (place < kPodium) return top(kPodium);
-  const std::ptrdiff_t end = std::min(std::max(place, kPodium + kOffered), std::ssize(rungs_));
-  std::vector<Rung> offer(rungs_.begin() + reachFrom(place), rungs_.begin() + end);
+  const bool isHigh = place < kPodium + kOffered;
+  const std::ptrdiff_t first = isHigh ? kPodium : std::max(kPodium, place - kAbove);
+  const std::ptrdiff_t end = isHigh ? kPodium + kOffered : place + kBelow + 1;
+  std::vector<Rung> offer(rungs_.begin() + first, rungs_.begin() + std::min(end, std::ssize(rungs_)));
+  if (!isHigh) std::erase_if(offer, [&player](const Rung& rung) { return rung.holder == &player; });
   while (std::ssize(offer) > kOffered)
     offer.erase(offer.begin() + (*chance)(static_cast<double>(offer.size())) - 1);
   return offer;

@@ -81,7 +81,7 @@ pb::Equip advisedPiece(int id, int level, const Advice& advice) {
 
 }  // namespace
 
-std::shared_ptr<Vo_Juese_Class> advisedHero(int hero_id, const data::CopyRow& copy, double share) {
+pb::Hero advice(int hero_id, const data::CopyRow& copy) {
   const data::HeroRow& row = *Row(data::hero_base().find(hero_id));
   const Advice advice = adviceFor(copy);
   pb::Hero message;
@@ -93,7 +93,10 @@ std::shared_ptr<Vo_Juese_Class> advisedHero(int hero_id, const data::CopyRow& co
     skill.set_id(id);
     skill.set_level(copy.open_level);
   }
+  return message;
+}
 
+std::shared_ptr<Vo_Juese_Class> heroWith(const pb::Hero& message, double share) {
   auto hero = std::make_shared<Vo_Juese_Class>();
   hero->UpdateHero(message);
   hero->RestoreHpSp();
@@ -102,4 +105,8 @@ std::shared_ptr<Vo_Juese_Class> advisedHero(int hero_id, const data::CopyRow& co
         &hero->skill_defence, &hero->pierce, &hero->unhurt, &hero->power})
     *attribute = std::floor(*attribute * share);
   return hero;
+}
+
+std::shared_ptr<Vo_Juese_Class> advisedHero(int hero_id, const data::CopyRow& copy, double share) {
+  return heroWith(advice(hero_id, copy), share);
 }

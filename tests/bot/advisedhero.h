@@ -1,5 +1,7 @@
 #pragma once
 
+#include <common.pb.h>
+
 #include <memory>
 
 #include "data/copy.h"
@@ -9,3 +11,7 @@
 // that the power guide advises, as far as that level allows. `share` scales all its attributes, and so its
 // power.
 std::shared_ptr<Vo_Juese_Class> advisedHero(int hero_id, const data::CopyRow& copy, double share = 1);
+
+// The same in two steps.
+pb::Hero advice(int hero_id, const data::CopyRow& copy);
+std::shared_ptr<Vo_Juese_Class> heroWith(const pb::Hero& message, double share = 1);

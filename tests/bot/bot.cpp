@@ -22,12 +22,16 @@ constexpr float kStorey = 90;       // a difference in height that blows don't c
 
 Point sideways(float dx) { return {dx < 0 ? -1.0F : 1.0F, 0}; }
 
+// Of a hidden trap he knows nothing.
 const Character* nearestEnemy(Battlefield& field, const Character& hero) {
-  const auto& enemies = field.chars().GetEnemyCamp(hero.side);
-  const auto nearest = std::ranges::min_element(enemies, {}, [&](const Character* enemy) {
-    return (enemy->getPosition() - hero.getPosition()).length();
-  });
-  return nearest == enemies.end() ? nullptr : *nearest;
+  const Character* nearest = nullptr;
+  const auto distance = [&](const Character& enemy) {
+    return (enemy.getPosition() - hero.getPosition()).length();
+  };
+  for (const Character* enemy : field.chars().GetEnemyCamp(hero.side)) {
+    if (!enemy->isCloaked() && (!nearest || distance(*enemy) < distance(*nearest))) nearest = enemy;
+  }
+  return nearest;
 }
 
 // A raid's bricks are solid, so nobody drops through them.

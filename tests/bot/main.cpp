@@ -8,6 +8,7 @@
 #include "bot/botworld.h"
 #include "bot/copyrun.h"
 #include "bot/duel.h"
+#include "bot/least.h"
 #include "zarn/format.h"
 
 namespace {
@@ -58,26 +59,13 @@ bool playDuels(int count) {
   return unfinished == 0;
 }
 
-// The least share of the advised power with which the four classes win most of their fights.
-double leastPower(const data::CopyRow& copy) {
-  constexpr int kFights = 8, kMost = 5;
-  constexpr double kPrecision = 0.012;
-  double tooWeak = 0.35, enough = 1.1;
-  while (enough - tooWeak > kPrecision) {
-    const double share = (tooWeak + enough) / 2;
-    int won = 0;
-    for (int turn = 0; turn < kFights; ++turn) {
-      chance->seed(10000 * turn + copy.id);
-      won += playCopy(copy, advisedHero(kFirstHero + turn % kHeroes, copy, share)).ending == CopyResult::won;
-    }
-    (won >= kMost ? enough : tooWeak) = share;
-  }
-  return enough;
-}
-
 bool play(const data::CopyRow& copy, std::map<std::string, double>& options) {
   if (options["least"]) {
-    const double share = leastPower(copy), power = advisedHero(kFirstHero, copy)->power;
+    const double power = advisedHero(kFirstHero, copy)->power;
+    const double share = leastShare([&copy](int turn, double part) {
+      chance->seed(10000 * turn + copy.id);
+      return playCopy(copy, advisedHero(kFirstHero + turn % kHeroes, copy, part)).ending == CopyResult::won;
+    });
     std::cout << zarn::format("%d is won from %.1f%% of the advised power on, %.0f", copy.id, 100 * share,
                               share * power)
               << std::endl;

@@ -2,8 +2,8 @@
 
 #include "battle/character.h"
 #include "bot/advisedhero.h"
-#include "bot/bot.h"
 #include "bot/botworld.h"
+#include "bot/raidrun.h"
 #include "data/territory.h"
 #include "defence.h"
 #include "engine/director.h"
@@ -42,11 +42,14 @@ struct Raids : testing::Test, BotWorld {
     return advisedHero(hero, *last);
   }
 
-  void begin(const std::vector<pb::Building>& buildings, int castle,
-             const std::shared_ptr<Vo_Juese_Class>& hero) {
+  static PlunderTarget fortressWith(const std::vector<pb::Building>& buildings, int castle) {
     PlunderTarget target{.defenceInfo = buildings};
     target.rival.set_town_level(castle);
     target.rival.set_level(levelOf(castle));
+    return target;
+  }
+
+  void begin(const PlunderTarget& target, const std::shared_ptr<Vo_Juese_Class>& hero) {
     FightData fight = meta::GetPlunderData(target);
     fight.role = hero;
     outcome.reset();
@@ -71,7 +74,7 @@ struct Raids : testing::Test, BotWorld {
                                             .level = 1,
                                             .cell = {row, column}}));
     }
-    begin(buildings, castle, heroOf(1001, 8));
+    begin(fortressWith(buildings, castle), heroOf(1001, 8));
   }
 
   static void pass(double seconds) {
@@ -96,17 +99,11 @@ struct Raids : testing::Test, BotWorld {
     return field().GetFightArea().second == field().GetMapSize().width;
   }
 
-  int starsOfBot(int hero, int own, int castle) {
+  static int starsOfBot(int hero, int own, int castle) {
     std::vector<pb::Building> buildings;
     const fortress::Grid grid = designFortress(castle, hero);
     for (const auto& [uid, building] : grid.buildings()) buildings.push_back(fortress::toWire(building));
-    begin(buildings, castle, heroOf(hero, own));
-    Bot bot;
-    while (!outcome) {
-      bot.play(field(), Point{field().GetMapSize().width, 0});
-      director->step();
-    }
-    return outcome->star();
+    return playRaid(fortressWith(buildings, castle), heroOf(hero, own)).stars;
   }
 
   std::shared_ptr<RaidBattle> raid;
