@@ -60,7 +60,7 @@ class Designer {
   // The highest that the castle allows, or the one below. In the largest castles the buildings grow
   // faster than heroes do, so there they are those of a smaller one.
   int drawLevel(Kind kind) {
-    constexpr int kAllowing[] = {1, 1, 2, 3, 4, 5, 6, 6, 6, 7, 8};
+    constexpr int kAllowing[] = {1, 1, 2, 3, 4, 5, 6, 6, 6, 7, 7};
     const int allowing = kAllowing[std::clamp<int>(castle_, 0, std::size(kAllowing) - 1)];
     int top = 1;
     while (top < std::min(kind.maxLevel(), allowing) && kind.at(top + 1).town_level <= allowing) ++top;

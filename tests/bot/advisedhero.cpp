@@ -79,9 +79,7 @@ pb::Equip advisedPiece(int id, int level, const Advice& advice) {
   return equip;
 }
 
-}  // namespace
-
-pb::Hero advice(int hero_id, const data::CopyRow& copy) {
+pb::Hero adviceOf(int hero_id, const data::CopyRow& copy) {
   const data::HeroRow& row = *Row(data::hero_base().find(hero_id));
   const Advice advice = adviceFor(copy);
   pb::Hero message;
@@ -96,6 +94,30 @@ pb::Hero advice(int hero_id, const data::CopyRow& copy) {
   return message;
 }
 
+}  // namespace
+
+pb::Hero regularHero(int hero_id, int level) {
+  constexpr int kBehind = 5;
+  const data::CopyRow* advised = data::copy_config().find(data::copyId(data::kNormalCopy, 1, 1));
+  for (const data::CopyRow& copy : data::copy_config()) {
+    const bool isMainRoute = copy.copy_type == data::kNormalCopy && copy.chapter_id > 0;
+    if (isMainRoute && copy.open_level <= level - kBehind) advised = &copy;
+  }
+  pb::Hero hero = adviceOf(hero_id, *advised);
+  hero.set_level(level);
+  return hero;
+}
+
+std::shared_ptr<Vo_Juese_Class> regularHeroOfPower(int hero_id, double power) {
+  const auto powerAt = [=](int level) { return heroWith(regularHero(hero_id, level))->power; };
+  int level = 1, above = Vo_Zhuangbei_Class::kTopLevel + 1;
+  while (above - level > 1) {
+    const int middle = (level + above) / 2;
+    (powerAt(middle) <= power ? level : above) = middle;
+  }
+  return heroWith(regularHero(hero_id, level), power / powerAt(level));
+}
+
 std::shared_ptr<Vo_Juese_Class> heroWith(const pb::Hero& message, double share) {
   auto hero = std::make_shared<Vo_Juese_Class>();
   hero->UpdateHero(message);
@@ -108,5 +130,5 @@ std::shared_ptr<Vo_Juese_Class> heroWith(const pb::Hero& message, double share) 
 }
 
 std::shared_ptr<Vo_Juese_Class> advisedHero(int hero_id, const data::CopyRow& copy, double share) {
-  return heroWith(advice(hero_id, copy), share);
+  return heroWith(adviceOf(hero_id, copy), share);
 }

@@ -12,6 +12,8 @@
 // power.
 std::shared_ptr<Vo_Juese_Class> advisedHero(int hero_id, const data::CopyRow& copy, double share = 1);
 
-// The same in two steps.
-pb::Hero advice(int hero_id, const data::CopyRow& copy);
+// The hero of the regular player of `two-weeks`: he wears what is advised five levels below his own.
+pb::Hero regularHero(int hero_id, int level);
 std::shared_ptr<Vo_Juese_Class> heroWith(const pb::Hero& message, double share = 1);
+// The same player's hero when he has that much power.
+std::shared_ptr<Vo_Juese_Class> regularHeroOfPower(int hero_id, double power);

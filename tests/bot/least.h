@@ -1,17 +1,18 @@
 #pragma once
 
+#include <cmath>
 #include <functional>
 
-// The least share of his strength with which somebody wins most of eight fights.
-inline double leastShare(const std::function<bool(int turn, double share)>& isWon) {
-  constexpr int kFights = 8, kMost = 5;
-  constexpr double kPrecision = 0.012;
-  double tooWeak = 0.35, enough = 1.1;
-  while (enough - tooWeak > kPrecision) {
-    const double share = (tooWeak + enough) / 2;
+// The least power, between two bounds, with which most of sixteen fights are won.
+inline double leastPower(double tooWeak, double enough,
+                         const std::function<bool(int turn, double power)>& isWon) {
+  constexpr int kFights = 16, kMost = 9;
+  constexpr double kPrecision = 1.02;
+  while (enough > kPrecision * tooWeak) {
+    const double power = std::sqrt(tooWeak * enough);
     int won = 0;
-    for (int turn = 0; turn < kFights; ++turn) won += isWon(turn, share);
-    (won >= kMost ? enough : tooWeak) = share;
+    for (int turn = 0; turn < kFights; ++turn) won += isWon(turn, power);
+    (won >= kMost ? enough : tooWeak) = power;
   }
   return enough;
 }

@@ -61,13 +61,13 @@ bool playDuels(int count) {
 
 bool play(const data::CopyRow& copy, std::map<std::string, double>& options) {
   if (options["least"]) {
-    const double power = advisedHero(kFirstHero, copy)->power;
-    const double share = leastShare([&copy](int turn, double part) {
+    const double advised = advisedHero(kFirstHero, copy)->power;
+    const double least = leastPower(advised / 4, advised * 1.2, [&copy](int turn, double power) {
       chance->seed(10000 * turn + copy.id);
-      return playCopy(copy, advisedHero(kFirstHero + turn % kHeroes, copy, part)).ending == CopyResult::won;
+      return playCopy(copy, regularHeroOfPower(kFirstHero + turn % kHeroes, power)).ending == CopyResult::won;
     });
-    std::cout << zarn::format("%d is won from %.1f%% of the advised power on, %.0f", copy.id, 100 * share,
-                              share * power)
+    std::cout << zarn::format("%d takes a power of %.0f, %.0f%% of the advised one", copy.id, least,
+                              100 * least / advised)
               << std::endl;
     return true;
   }

@@ -37,15 +37,7 @@ std::vector<const data::CopyRow*> newestCopies(int kind, int level, std::size_t 
   return copies;
 }
 
-// As the regular player of `two-weeks` has him: his equipment is what is advised five levels below his own.
-pb::Hero regularHero(int id, int level) {
-  constexpr int kBehind = 5;
-  pb::Hero hero = advice(id, *newestCopies(data::kNormalCopy, std::max(1, level - kBehind), 1).back());
-  hero.set_level(level);
-  return hero;
-}
-
-// The same player's mercenary.
+// The regular player's mercenary.
 void hireFor(int level) {
   pb::mercenary::onGetMercenaryList cards;
   pb::Mercenary& card = *cards.add_list();
@@ -130,38 +122,37 @@ Outcome duel(const Vo_Juese_Class& own, const Vo_Juese_Class& rival) {
 class Steps {
  public:
   Steps(Challenger& challenger, int level, bool least)
-      : challenger_(challenger), level_(level), findsLeast_(least) {}
+      : challenger_(challenger),
+        level_(level),
+        power_(heroWith(regularHero(kFirstHero, level))->power),
+        findsLeast_(least) {}
 
   // False when one of the fights is hopeless.
   bool show() {
     challenger_.become(regularHero(kFirstHero, level_));
-    std::cout << zarn::format("level %d, power %.0f\n", level_, hero(0, 1)->power);
+    std::cout << zarn::format("level %d, power %.0f\n", level_, power_);
     showCopies("normal", data::kNormalCopy, 4);
     showCopies("elite", data::kEliteCopy, 2);
     showCopies("devil", data::kDevilCopy, 1);
     showCopies("reward", data::kRewardCopy, 1);
-    show("raids", [this](int turn, double share) -> Outcome {
-      const RaidRun run = playRaid(challenger_.fortress(), hero(turn, share));
+    show("raids", [this](int, const Hero& hero) -> Outcome {
+      const RaidRun run = playRaid(challenger_.fortress(), hero);
       return {run.stars > 0, run.seconds, run.health};
     });
-    show("duels", [this](int turn, double share) {
-      return duel(*hero(turn, share), *heroWith(challenger_.opponent(turn)));
-    });
+    show("duels",
+         [this](int turn, const Hero& hero) { return duel(*hero, *heroWith(challenger_.opponent(turn))); });
     return !isHopeless_;
   }
 
  private:
-  using Fight = std::function<Outcome(int turn, double share)>;
-
-  std::shared_ptr<Vo_Juese_Class> hero(int turn, double share) const {
-    return heroWith(regularHero(kFirstHero + turn % kHeroes, level_), share);
-  }
+  using Hero = std::shared_ptr<Vo_Juese_Class>;
+  using Fight = std::function<Outcome(int turn, const Hero& hero)>;
 
   void showCopies(const std::string& name, data::CopyKind kind, std::size_t count) {
     for (const data::CopyRow* copy : newestCopies(kind, level_, count)) {
-      show(zarn::format("%s %d", name, copy->id), [&](int turn, double share) -> Outcome {
+      show(zarn::format("%s %d", name, copy->id), [&](int, const Hero& hero) -> Outcome {
         hireFor(level_);
-        const CopyResult result = playCopy(*copy, hero(turn, share));
+        const CopyResult result = playCopy(*copy, hero);
         return {result.ending == CopyResult::won, result.seconds, result.health};
       });
     }
@@ -169,14 +160,14 @@ class Steps {
 
   void show(const std::string& name, const Fight& fight) {
     constexpr int kFights = 12;
-    const auto play = [&](int turn, double share) {
+    const auto play = [&](int turn, double power) {
       chance->seed(turn);
-      return fight(turn, share);
+      return fight(turn, regularHeroOfPower(kFirstHero + turn % kHeroes, power));
     };
     int won = 0;
     double seconds = 0, health = 0;
     for (int turn = 0; turn < kFights; ++turn) {
-      const Outcome outcome = play(turn, 1);
+      const Outcome outcome = play(turn, power_);
       won += outcome.won;
       seconds += outcome.seconds / kFights;
       health += outcome.health / kFights;
@@ -185,14 +176,16 @@ class Steps {
     std::cout << zarn::format("  %-12s won %2d of %d, %3.0f s, %3.0f%% of the hit points lost", name, won,
                               kFights, seconds, 100 * (1 - health));
     if (findsLeast_) {
-      const double least = leastShare([&](int turn, double share) { return play(turn, share).won; });
-      std::cout << zarn::format(", needs %.0f%% of his power", 100 * least);
+      const double least =
+          leastPower(power_ / 4, power_ * 4, [&](int turn, double power) { return play(turn, power).won; });
+      std::cout << zarn::format(", takes %.0f%% of his power", 100 * least / power_);
     }
     std::cout << std::endl;
   }
 
   Challenger& challenger_;
   const int level_;
+  const double power_;
   const bool findsLeast_;
   bool isHopeless_ = false;
 };

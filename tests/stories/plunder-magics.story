@@ -2,7 +2,8 @@
 server fresh
 start
 login 1003 veteran
-server set {"role": {"gold": 0, "magics": [{"id": 102, "count": 1}, {"id": 103, "count": 2}, {"id": 104, "count": 1}]}}
+# At level 20 the fortresses that he meets let him stand idle.
+server set {"role": {"hero": {"level": 20}, "gold": 0, "magics": [{"id": 102, "count": 1}, {"id": 103, "count": 2}, {"id": 104, "count": 1}]}}
 tap iconPlunderBtn
 pass 0.2
 server say plunder.onGetInfo cost=99999999
