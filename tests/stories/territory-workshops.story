@@ -102,6 +102,9 @@ wait manor_lianjin.btnbuy
 picture territory-alchemy
 tap manor_lianjin.btnbuy
 read manor_advanced.subpane1.shuzi = 22000
+tap btncheckvip
+wait "VIP"
+tap closeButton
 tap manor_lianjin.closepane
 pass 0.5
 picture territory-star-payable

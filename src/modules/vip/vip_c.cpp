@@ -12,6 +12,7 @@
 #include "modules/vip/vip_s.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
+#include "ui/windowparts.h"
 
 static void announce(const data::Reward& entry) {
   if (entry.type == "gem")
@@ -39,7 +40,7 @@ VipController::VipController() : BaseController("vipController2013-10-16") {
 void VipController::open() {
   if (screen_) screen_->CloseFrame();
   for (const char* module : {"tongyong", "vip"}) resourceProxy->LoadResourceByModule(module);
-  screen_ = openWindow<VipScreen>(ZORDER_ANNOUNCE, [this] { takePack(); });
+  screen_ = openWindow<VipScreen>(aboveQuestions(ZORDER_ANNOUNCE), [this] { takePack(); });
   screen_->AddListener(this, Event::EVENT_VIP_GOTO_RECHARGE,
                        [] { notify(Event::EVENT_RECHARGE_OPEN_RECHARGE_PANE); });
   screen_->AddListenerCLose([this] {
