@@ -3,8 +3,6 @@ server fresh
 start
 login 1003 veteran
 server set role.mercenary_first_id=0 role.mercenary_second_id=0 role.vip.level=1
-server slow recharge.GetRechargeStatus 6
-tap main_ziyuan.zengjia
 server slow vip.QueryVipGiftDaily 6
 tap viplibao
 tap iconTranscriptBtn

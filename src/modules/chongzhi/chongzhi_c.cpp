@@ -15,8 +15,8 @@
 #include "modules/lingdi/events.h"
 #include "modules/vip/events.h"
 #include "modules/zhanghao/zhanghao_m.h"
+#include "proxy/callserver.h"
 #include "proxy/resourceproxy.h"
-#include "proxy/sceneproxy.h"
 #include "proxy/uimanager.h"
 #include "ui/windowparts.h"
 
@@ -41,9 +41,8 @@ RechargeController::RechargeController() : BaseController("partnerController2015
     if (rechargeModel->IsOpenCharge()) return ask();
     uiManager->CreateMsg({say("游戏封测期间，充值功能暂时不开放"), MSG_WARM});
   });
-  on(Event::EVENT_RECHARGE_UPDATE_RECHARGE_PANE, [this](const pb::recharge::OnGetRechargeStatus& status) {
+  on(Event::EVENT_RECHARGE_UPDATE_RECHARGE_PANE, [](const pb::recharge::OnGetRechargeStatus& status) {
     rechargeModel->SetStatusList({status.status_list().begin(), status.status_list().end()});
-    if (std::exchange(asked_, false) && !window_) open();
   });
   on(Event::EVENT_RECHARGE_ON_READY_PAY, pay);
   on(Event::EVENT_RECHARGE_ON_UPDATE_PAY_RESULT, [this] {
@@ -59,10 +58,13 @@ RechargeController::RechargeController() : BaseController("partnerController2015
   });
 }
 
+// The window shows what the player has bought already.
 void RechargeController::ask() {
-  asked_ = true;
-  sceneProxy->AddChangingEndFunc([this] { asked_ = false; });  // a late reply must not cover a fight
-  rechargeService->GetRechargeStatus();
+  callServer<pb::recharge::OnGetRechargeStatus>(this, {.send = [] { rechargeService->GetRechargeStatus(); },
+                                                       .done =
+                                                           [this](const auto&) {
+                                                             if (!window_) open();
+                                                           }});
 }
 
 void RechargeController::open() {

@@ -19,5 +19,4 @@ class RechargeController : public BaseController {
 
   Weak<RechargeWindow> window_;
   Weak<FirstRechargeWindow> gift_;
-  bool asked_ = false;  // the window opens when the server has told what the player has bought
 };
