@@ -22,6 +22,14 @@ static void noteReplyTime(const BaseService& service, std::int64_t milliseconds)
     std::ofstream(files->writable() / "onResponse.txt", std::ios::app) << line << "\n";
 }
 
+Watch watchFor(std::function<void()> failed) {
+  const auto ended = [failed = std::move(failed)](const pb::system::Error* error) {
+    if (!error) toastFailure(kNoReply);
+    if (failed) failed();
+  };
+  return {.func = ended, .needError = true};
+}
+
 void ServiceProxy::Listen(const BaseService& service, int key, Watch watch) {
   loadingProxy->Create(kVeil);
   const int deadline = ticks_ + watch.delay_t;
@@ -34,13 +42,16 @@ void ServiceProxy::unveil() {
   if (watched_.empty()) loadingProxy->Clear(kVeil);
 }
 
-void ServiceProxy::NoListen(const BaseService& service, int key) {
+bool ServiceProxy::NoListen(const BaseService& service, int key) {
   const auto answered = std::ranges::find_if(
       watched_, [&](const Watched& watched) { return watched.service == &service && watched.key == key; });
-  if (answered == watched_.end()) return unveil();
-  noteReplyTime(service, gameClock->milliseconds() - answered->began);
-  watched_.erase(answered);
+  const bool awaited = answered != watched_.end();
+  if (awaited) {
+    noteReplyTime(service, gameClock->milliseconds() - answered->began);
+    watched_.erase(answered);
+  }
   unveil();
+  return awaited;
 }
 
 void ServiceProxy::GetMessageError(const pb::system::Error& error) {

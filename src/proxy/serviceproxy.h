@@ -14,6 +14,10 @@ struct Watch {
   int delay_t = 5;         // seconds to wait for the reply
 };
 
+// `failed` is called after a lost reply, of which the player is told first, and after the server's next
+// error.
+Watch watchFor(std::function<void()> failed);
+
 // A watchdog for requests whose replies the player waits for under a veil. A service says when it begins to
 // wait and when the reply is there; `key` tells its requests apart.
 //
@@ -22,7 +26,8 @@ struct Watch {
 class ServiceProxy {
  public:
   void Listen(const BaseService& service, int key = 0, Watch watch = {});
-  void NoListen(const BaseService& service, int key = 0);
+  // False for a reply that comes too late: the player has been told that it got lost, and may be anywhere.
+  bool NoListen(const BaseService& service, int key = 0);
   void GetMessageError(const pb::system::Error& error);
   void giveUp();  // the connection has ended, and no reply comes any more
 

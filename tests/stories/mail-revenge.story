@@ -14,19 +14,24 @@ gone "维护补偿"
 tap closeButton
 read main_ziyuan.zuanshishu = 100200
 
-# Revenge for the third report, under a shield.
-server set role.protected.remain=600
+# Revenge for the third report, for which he has stopped waiting, and under a shield.
 tap iconMailBtn
 wait "月下独酌"
 drag 400 100 400 400 0.5
 pass 1
+server slow plunder.onRevenge 8
+tap row3.anniu02
+wait "网络中断，请重试" 7
+pass 4
+not plunderBeginBtn
+server set role.protected.remain=600
 tap row3.anniu02
 wait "你还在保护期中，复仇会使保护失效。"
 tap "确定"
 wait plunderBeginBtn
 not plunder_grand
 server got 1 plunder.cancelProtectedForRevenge
-server got 1 plunder.revenge rival_id=9043
+server got 2 plunder.revenge rival_id=9043
 tap plunderBeginBtn
 wait magic101
 pass 4.2

@@ -91,7 +91,13 @@ tap subpane2.button1
 wait wode
 see "Lv.80 天下第一"
 
-# A fortress that comes after the rankings have closed is not shown.
+# A hero and a fortress that come too late are not shown.
+server slow view.onSearch 5
+tap 320 280
+tap "查看资料"
+wait "网络中断，请重试" 4
+pass 3
+not role_role
 server slow view.findPlunderInfo 3
 tap 320 280
 tap "查看要塞"

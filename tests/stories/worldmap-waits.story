@@ -12,6 +12,18 @@ pass 3
 tap closeButton
 wait iconTranscriptBtn
 
+# Nor does a fight begin that he has given up.
+tap iconTranscriptBtn
+tap copy1015
+server slow copy.onStart 12
+tap zhandou
+wait "网络中断，请重试" 12
+tap closeButton
+tap exitBtn
+tap iconBagBtn
+pass 9
+tap closeButton
+
 # The random copy's button and the reward copies show what is left to wait.
 server drop copy.QueryRandomCopy
 tap iconTranscriptBtn

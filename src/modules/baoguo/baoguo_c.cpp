@@ -15,6 +15,7 @@
 #include "modules/zhuangbei/events.h"
 #include "proxy/loadingproxy.h"
 #include "proxy/resourceproxy.h"
+#include "ui/windowparts.h"
 
 static constexpr const char* kVeil = "getMercenaryList";
 static constexpr double kLongestWait = 10;  // seconds
@@ -49,7 +50,7 @@ BagWindowController::BagWindowController() : BaseController("reslistController")
 void BagWindowController::listenForBeasts() {
   on(Event::EVENT_RESLIST_BEASTLIST, [this](const pb::reslist::onGetBeastList& list) {
     if (beasts_) beasts_->CloseFrame();
-    beasts_ = openWindow<BeastGrid>(ZORDER_MAINGAME, list);
+    beasts_ = openWindow<BeastGrid>(aboveQuestions(ZORDER_MAINGAME), list);
   });
   on(Event::EVENT_RESLIST_BEASTINFO, [this](const pb::reslist::onGetBeastInfo& info) {
     if (beasts_) beasts_->beastInfo(beastData(info));

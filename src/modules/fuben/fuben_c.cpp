@@ -10,6 +10,7 @@
 #include "modules/fuben/shared/deploybar.h"
 #include "modules/jiesuo/events.h"
 #include "modules/juese/juese_m.h"
+#include "modules/lingdi/lingdi_m.h"
 #include "modules/shijieditu/events.h"
 #include "modules/yongbing/shared/cardpicker.h"
 #include "modules/zhandou/events.h"
@@ -22,6 +23,7 @@ CopyController::CopyController() : GuidedController("copyController2013-02-17") 
   on(Event::EVENT_COPY_CHOOSEPANE_SHOW, [this](const ChosenCopy& copy) { open(copy.id); });
   on(Event::EVENT_COPY_CAN_ENTER, [this](const pb::copy::onStart& reply) {
     starting_ = false;
+    if (!manorModel->GetIsWorldMapState()) pending_ = 0;  // too late: he does something else by now
     if (reply.can_play() && pending_) enterBattle(reply);
   });
   on(Event::EVENT_COPY_RELIVE, [](const CopyRetcode& reply) {

@@ -11,7 +11,6 @@
 #include "modules/jiesuan/events.h"
 #include "modules/lingdi/lingdi_m.h"
 #include "modules/yongbing/yongbing_s.h"
-#include "proxy/callserver.h"
 #include "proxy/serviceproxy.h"
 
 namespace {
@@ -20,14 +19,6 @@ enum WatchKey { kMercenaryWatch = 1, kSpiritWatch = 2, kWatch = 10 };
 
 constexpr int kListSeconds = 3;
 constexpr int kLastReportedWin = 1003;
-
-Watch watchFor(std::function<void()> failed) {
-  const auto ended = [failed = std::move(failed)](const pb::system::Error* error) {
-    if (!error) toastFailure(kNoReply);
-    if (failed) failed();
-  };
-  return {.func = ended, .needError = true};
-}
 
 template <class Request>
 Request about(int copy_id) {

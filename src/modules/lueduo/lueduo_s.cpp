@@ -29,7 +29,7 @@ PlunderService::PlunderService() {
   });
   accept<pb::plunder::onRevenge>([this](const auto& reply) {
     revenging_ = false;
-    serviceProxy->NoListen(*this, kRevengeWatch);
+    if (!serviceProxy->NoListen(*this, kRevengeWatch)) return;
     notify(Event::EVENT_PLUNDER_ON_REVENGE, reply);
   });
   accept<pb::plunder::onOver>([this](const auto& reply) {
@@ -50,7 +50,7 @@ void PlunderService::match(bool isFirst, const std::string& account, const std::
   message.set_is_first(isFirst ? 1 : 0);
   if (!account.empty()) message.set_account(account);
   request(message);
-  serviceProxy->Listen(*this, kMatchWatch, {.func = [failed](const auto*) { failed(); }, .needError = true});
+  serviceProxy->Listen(*this, kMatchWatch, watchFor(failed));
 }
 
 bool PlunderService::revenge(int rival_id) {
@@ -59,8 +59,7 @@ bool PlunderService::revenge(int rival_id) {
   pb::plunder::revenge message;
   message.set_rival_id(rival_id);
   request(message);
-  serviceProxy->Listen(*this, kRevengeWatch,
-                       {.func = [this](const auto*) { forgetRevenge(); }, .needError = true});
+  serviceProxy->Listen(*this, kRevengeWatch, watchFor([this] { forgetRevenge(); }));
   return true;
 }
 

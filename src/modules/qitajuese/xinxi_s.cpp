@@ -9,7 +9,7 @@ static constexpr int kWatchKey = 10, kWatchSeconds = 3;
 
 ViewService::ViewService() {
   accept<pb::view::onSearch>([this](const auto& reply) {
-    serviceProxy->NoListen(*this, kWatchKey);
+    if (!serviceProxy->NoListen(*this, kWatchKey)) return;
     viewModel->Update(reply);
     const auto hero = viewModel->GetCurrentRole();
     if (hero->row) notify(Event::EVENT_ROLE_SHOW, {.roletype = RoleShow::kViewed, .hero = hero});
