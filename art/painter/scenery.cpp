@@ -177,7 +177,7 @@ void ground(Easel& e, const Step& step) {
   setFade(c, 0, top, 0, e.h, {lit(colour, 0.08), lit(colour, -0.45)});
   cairo_fill(c);
   for (double y = top - rise + 16; y < e.h + 20; y += 24) {  // laid stones, smaller and darker with depth
-    for (double x = chance(10, 30); x < e.w - 12; x += chance(30, 64)) {
+    for (double x = chance(20, 34); x < e.w - 20; x += chance(30, 64)) {
       if (y < surface(x) + 16) continue;
       const double r = chance(9, 19);
       trace(c, {{'C',
@@ -190,14 +190,14 @@ void ground(Easel& e, const Step& step) {
   }
   const std::string cap = step.option("cap", "");
   if (cap.empty()) return;
-  std::vector<double> edge{-4, top - 4},
-      light;  // wider than the frame, so that no line can be seen between two pieces
+  // Wider than the frame and always as high at its sides, so that pieces join without a step or a line.
+  std::vector<double> edge{-4, top - 4, 0, top - 4}, light;
   for (double x = 12; x < e.w - 6; x += 14) edge.insert(edge.end(), {x, surface(x) - chance(1, 8)});
-  edge.insert(edge.end(), {e.w + 4, top - 4});
+  edge.insert(edge.end(), {e.w, top - 4, e.w + 4, top - 4});
   light = edge;
-  edge.insert(edge.end(), {e.w + 4, top + 8});
+  edge.insert(edge.end(), {e.w + 4, top + 14, e.w, top + 14});
   for (double x = e.w - 9; x > 4; x -= 11) edge.insert(edge.end(), {x, surface(x) + chance(6, 22)});
-  edge.insert(edge.end(), {-4, top + 8});
+  edge.insert(edge.end(), {0, top + 14, -4, top + 14});
   const Colour turf = e.colour(cap);
   trace(c, {{'P', edge}});
   setColour(c, turf);
