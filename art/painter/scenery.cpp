@@ -127,7 +127,7 @@ void clipToIsland(Easel& e, double top, Chance& chance) {
   }
   corners.insert(corners.end(), {3, top + 14});
   cairo_save(e.c);
-  cairo_rectangle(e.c, 0, top, e.w, e.h);
+  cairo_rectangle(e.c, 0, top + 13, e.w, e.h);  // the turf has its own edge
   cairo_clip(e.c);
   trace(e.c, {{'P', corners}});
   e.setInk("ink");
@@ -407,7 +407,9 @@ void crowd(Easel& e, const Step&) {
   Chance chance(e.seed);
   const char* clothes[] = {"crimson", "blue", "gold-10", "emerald", "violet", "cream"};
   for (double y = e.h * 0.42; y < e.h * 0.6; y += 15) {
-    for (double x = chance(6, 16); x < e.w - 6; x += chance(13, 20)) {
+    const double seats = std::round(e.w / 16), seat = e.w / seats;  // no gap where two pieces join
+    for (int i = 0; i < seats; ++i) {
+      const double x = (i + 0.5) * seat + chance(-3, 3);
       const Colour coat = lit(e.colour(clothes[int(chance(0, 5.99))]), -0.15);
       trace(e.c, {{'O', {x, y + 12, 7, 8}}});
       fillLit(e.c, coat, 0);
