@@ -44,6 +44,15 @@ static Size contentOf(const LiteFrameOptions& options) {
   return {size.width, options.tall ? display::height() / scaleOf(size) : size.height};
 }
 
+// A title has a band behind it that is as wide as the text needs.
+static void fitBand(const Label& title) {
+  constexpr float kBeside = 70;
+  const Size text = title.getContentSize();
+  Node& band = *title.getChildren().front();
+  band.setScale((text.width + 2 * kBeside) / band.getContentSize().width, 1);
+  band.setPosition(text.width / 2, text.height / 2);
+}
+
 LiteFrame::LiteFrame(const LiteFrameOptions& options)
     : containLayer(Layer::create(contentOf(options))), onCommonClose_(gameQueries->commonClose) {
   Size size = sizeOf(options);
@@ -65,6 +74,8 @@ LiteFrame::LiteFrame(const LiteFrameOptions& options)
   title_ = Label::create(options.title, {.size = config_font_size_24, .edge = Edge::outline});
   title_->setPosition(middle.x, size.height - 30);
   title_->setVisible(false);
+  title_->addChild(Sprite::create("ui_title_band.png"), -1);
+  fitBand(*title_);
   addChild(title_, 100);
   if (options.flags & BIT_FRAME_CLOSE) {
     close_ = addCloseButton(*this, skin.frame_close_up, skin.frame_close_down, [this] { ToClose(); });
@@ -83,6 +94,7 @@ void LiteFrame::placeCloseButton(float outward) {
 
 void LiteFrame::SetTitleText(const std::string& text) {
   title_->setString(text);
+  fitBand(*title_);
   title_->setVisible(true);
 }
 
