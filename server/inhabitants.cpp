@@ -1,6 +1,7 @@
 #include "inhabitants.h"
 
 #include <algorithm>
+#include <cmath>
 #include <utility>
 
 #include "data/equip.h"
@@ -13,6 +14,7 @@
 #include "engine/random.h"
 #include "formula/blacksmith.h"
 #include "formula/mercenary.h"
+#include "formula/price.h"
 #include "game.h"
 #include "hero.h"
 #include "mercenary.h"
@@ -57,23 +59,31 @@ int highestLevel(const std::string& building, int castle) {
   return data::manor_base().find(building)->town_level <= castle ? highest : 0;
 }
 
-// Calls visit(name, repository, saved) for the three repositories. He keeps one part in `saved` of what each
-// can hold.
-template <class Visit>
-void forRepositories(Player& player, const Visit& visit) {
-  visit("silver_repository", *player.manor().mutable_silver_repository(), 8);
-  visit("jewel_repository", *player.manor().mutable_jewel_repository(), 16);
-  visit("element_repository", *player.manor().mutable_element_repository(), 40);
+// Coins that pay eight times for a mercenary such as players of that level hire for a raid: a simple one at
+// first, later a dear one who gains stars. A raid takes a quarter of them, so it is worth the fee even when
+// no more than the boxes is won.
+std::int64_t usualCoins(int level) {
+  constexpr int kFees = 8, kLeastFactor = 80, kMostFactor = 400;
+  const double stars = std::pow(level / 40.0, 3);
+  const int factor = std::clamp(20 * (level - 11), kLeastFactor, kMostFactor);
+  return std::llround(kFees * formula::mercenary_battle_fee(factor, level, 0) * (1 + stars * stars / 5));
 }
 
 void save(Player& player, std::int64_t seconds) {
   if (!player.isInhabitant()) return;
-  forRepositories(player, [seconds](const char* name, auto& repository, int saved) {
-    const auto* level = data::manor_levels(name).find(repository.level());
-    const std::int64_t usual = level ? level->capacity / saved : 0;
+  const auto saveUpTo = [seconds](pb::manor::Update::Store& repository, std::int64_t usual) {
     if (repository.store() < usual)
       repository.set_store(std::min(usual, repository.store() + usual * seconds / kSecondsToSave));
-  });
+  };
+  const auto capacity = [](const char* name, const pb::manor::Update::Store& repository) {
+    const auto* level = data::manor_levels(name).find(repository.level());
+    return level ? level->capacity : 0;
+  };
+  auto& manor = player.manor();
+  saveUpTo(*manor.mutable_silver_repository(), usualCoins(player.role().hero().level()));
+  saveUpTo(*manor.mutable_jewel_repository(), capacity("jewel_repository", manor.jewel_repository()) / 48);
+  saveUpTo(*manor.mutable_element_repository(),
+           capacity("element_repository", manor.element_repository()) / 40);
 }
 
 void buildTerritory(Player& player, const InhabitantRow& row) {
@@ -81,12 +91,16 @@ void buildTerritory(Player& player, const InhabitantRow& row) {
   for (const auto& level : data::manor_levels("town")) {
     if (level.role_level <= row.level) castle = level.id;
   }
-  player.manor().mutable_town()->set_level(castle);
-  player.manor().mutable_smithy()->set_level(highestLevel("smithy", castle));
-  player.manor().mutable_training()->set_level(highestLevel("training", castle));
-  forRepositories(player, [&](const char* name, auto& repository, int) {
-    repository.set_level((highestLevel(name, castle) * row.zeal + 99) / 100);
-  });
+  const auto eagerLevel = [&](const char* name) {
+    return (highestLevel(name, castle) * row.zeal + 99) / 100;
+  };
+  auto& manor = player.manor();
+  manor.mutable_town()->set_level(castle);
+  manor.mutable_smithy()->set_level(highestLevel("smithy", castle));
+  manor.mutable_training()->set_level(highestLevel("training", castle));
+  manor.mutable_silver_repository()->set_level(eagerLevel("silver_repository"));
+  manor.mutable_jewel_repository()->set_level(eagerLevel("jewel_repository"));
+  manor.mutable_element_repository()->set_level(eagerLevel("element_repository"));
   save(player, kSecondsToSave);
 }
 

@@ -2,6 +2,7 @@
 
 #include "defence.h"
 #include "mail.h"
+#include "mercenary.h"
 #include "rules.h"
 #include "states.h"
 
@@ -42,6 +43,30 @@ class PlunderRules : public Rules {
   Match terms;
 };
 
+TEST_F(PlunderRules, TheBootyOfAnInhabitantPaysForAMercenaryAtEveryLevel) {
+  const struct {
+    int level, castle, kind, star;
+  } cases[] = {{5, 2, 1001, 0},  {10, 2, 1001, 1}, {15, 3, 1001, 2}, {20, 3, 1029, 0},  {30, 4, 1002, 1},
+               {40, 5, 1029, 3}, {50, 7, 1029, 4}, {60, 9, 1029, 5}, {70, 10, 1020, 8}, {80, 10, 1020, 9}};
+  bob.role().mutable_protected_()->set_remain(kHour);
+  for (const auto& c : cases) {
+    SCOPED_TRACE(c.level);
+    player->role().mutable_hero()->set_level(c.level);
+    player->manor().mutable_town()->set_level(c.castle);
+    give(*player, "jewel", 100000);
+    player->get<pb::state::Plunder>().set_tokens(20);
+    ASSERT_EQ(ask("plunder.match", "is_first=1"), status::SUCCESS);
+
+    pb::Mercenary card = drawCard(c.kind);
+    card.set_star(c.star);
+    const int uid = giveCard(*player, card).id();
+    give(*player, "silver", 10'000'000);
+    const auto coins = wealth(*player, "silver");
+    ASSERT_EQ(ask("deploy.deployMercenary", "type=2 to=2 id=" + std::to_string(uid)), status::SUCCESS);
+    EXPECT_GT(player->get<Match>().loot().silver(), coins - wealth(*player, "silver"));
+  }
+}
+
 TEST_F(PlunderRules, ASearchCostsTokensStonesAndDuringTheCooldownDiamonds) {
   const auto stones = wealth(*player, "jewel");
   plunderOf(*player).set_cd_time(3000);
@@ -50,7 +75,7 @@ TEST_F(PlunderRules, ASearchCostsTokensStonesAndDuringTheCooldownDiamonds) {
   ASSERT_EQ(ask("plunder.match", "is_first=0"), status::SUCCESS);
   EXPECT_NE(player->get<Match>().rival_id(), first);
   EXPECT_EQ(tokens(), 16);
-  EXPECT_EQ(wealth(*player, "jewel"), stones - 800);
+  EXPECT_EQ(wealth(*player, "jewel"), stones - 3200);
   EXPECT_EQ(wealth(*player, "gold"), 950);
 
   player->get<pb::state::Plunder>().set_tokens(1);
