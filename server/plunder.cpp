@@ -29,7 +29,7 @@ using namespace plunder;
 namespace {
 
 constexpr int kFreeTokens = 20, kSecondsPerToken = 1800;  // they grow back up to that many
-constexpr int kStonesForSearch = 100;                     // from a castle of level 2
+constexpr int kStonesPerCastle = 25;                      // times the cube of its level, for a search
 constexpr double kLootShare = 0.25;                       // of the rival's stocks
 constexpr int kLeastGap = -3, kMostGap = 4;               // of castle levels
 constexpr int kNearLevels = 5;                            // of another player who may be a rival
@@ -55,10 +55,9 @@ void passTime(Player& player, std::int64_t seconds) {
   purse.set_saved(purse.tokens() < kFreeTokens ? static_cast<int>(saved % kSecondsPerToken) : 0);
 }
 
-// It grows as fast as what the mines bring, so that holy stones are of use at every level.
 int searchCost(Player& player) {
   const int castle = player.castleLevel();
-  return kStonesForSearch * castle * castle * castle * castle / 16;
+  return kStonesPerCastle * castle * castle * castle;
 }
 
 revenge_code::Code obstacleOf(Player& rival) {
