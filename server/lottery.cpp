@@ -49,10 +49,12 @@ class Lottery {
 
   pb::Reward drawOne() { return freeLeft() > 0 ? drawFree() : drawPaid(); }
 
+  // The tutorial promises mercenaries, so the first free draw of each card of their box brings one.
   pb::Reward drawFree() {
     need(freeLeft() > 0, status::IN_CDTIME);
+    const bool isPromised = box_id_ == kMercenaryBox && !free_->has_renews_at();
     useFreeDraw();
-    return draw();
+    return isPromised ? drawMercenary() : draw();
   }
 
   pb::Reward drawPaid() {
@@ -81,6 +83,12 @@ class Lottery {
   }
 
  private:
+  pb::Reward drawMercenary() {
+    need(isOpen(), status::VIP_LEVEL_NOT_ENOUGH);
+    const auto found = std::ranges::find(pools().single_lottery, "mercenary", &data::DropPool::type);
+    return found == pools().single_lottery.end() ? draw() : win(*found);
+  }
+
   bool isOpen() const { return card_->name != "gold_box" || unlocks(player_, "use_shop_gold_box"); }
 
   void useFreeDraw() {

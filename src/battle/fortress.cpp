@@ -6,8 +6,6 @@
 
 using fortress::kGroundColumn;
 
-constexpr Point kFirstCell{5 * Fortress::kCell, 110};  // on the ground, on screens of any width
-
 Point Fortress::basePoint(const PlacedBuilding& building) {
   return kFirstCell +
          Point{static_cast<float>(building.row - 1), static_cast<float>(building.column - kGroundColumn)} *

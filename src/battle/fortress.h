@@ -30,7 +30,8 @@ class Fortress {
     double hp;  // at the start
   };
 
-  static constexpr float kCell = 67;  // the edge of a cell on the battle map
+  static constexpr float kCell = 67;                  // the edge of a cell on the battle map
+  static constexpr Point kFirstCell{5 * kCell, 110};  // on its ground, on screens of any width
 
   // The lower left corner of a building on the battle map.
   static Point basePoint(const PlacedBuilding& building);

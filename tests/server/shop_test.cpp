@@ -73,6 +73,14 @@ TEST_F(Shop, CountsDownWheneverADrawCostsSomething) {
   EXPECT_EQ(card(1)["free_single_times"], 5);
 }
 
+TEST_F(Shop, PutsAMercenaryIntoTheFirstFreeDrawOfEachCard) {
+  set("role.vip.level=7");
+  for (const char* card : {"1", "2", "3"}) {
+    ASSERT_EQ(ask("shop.DrawLottery", "box_id=1000 card_id=" + std::string(card)), status::SUCCESS);
+    EXPECT_EQ(reply["item"]["type"], "mercenary") << card;
+  }
+}
+
 TEST_F(Shop, KeepsTheGoldCardForVipsAndPutsABetterOneAmongTen) {
   set("role.gold=2850 role.vip.level=6");
   EXPECT_EQ(card(3)["is_useable"], false);

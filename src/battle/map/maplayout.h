@@ -37,6 +37,7 @@ using Outline = std::vector<Point>;
 struct MapLayout {
   int id = 0;  // not read: a map is known by the name of its file
   float width = 0, height = 0;
+  float beyond = 0;  // how much of the land the camera may show past the right end
   int resource = 0;  // row of copy_map_base; 0 leaves the choice to the copy
 
   // Scenery, from the farthest layer to the one in front of the characters.

@@ -20,10 +20,10 @@ struct Span {
 };
 
 Span spanOf(const MapLayout& map, MapLayer layer) {
-  if (layer == &MapLayout::middle_scene) return {0, map.width};
-  if (layer == &MapLayout::front_scene) return {0, map.width * LAYER_SPEED_FRONT_X};
+  if (layer == &MapLayout::middle_scene) return {0, map.width + map.beyond};
+  if (layer == &MapLayout::front_scene) return {0, (map.width + map.beyond) * LAYER_SPEED_FRONT_X};
   const float shift = layer == &MapLayout::back_scene ? map.width / 2 : 0;
-  return {shift - kMargin, shift + map.width + kMargin};
+  return {shift - kMargin, shift + map.width + map.beyond + kMargin};
 }
 
 void addTiles(std::vector<MapSprite>& sprites, const SceneryBand& band, Span span, float floor,

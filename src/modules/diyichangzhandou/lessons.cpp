@@ -86,6 +86,7 @@ void Lessons::onHurt(const HurtReport& hurt) {
 void Lessons::finishDummy() {
   Character& dummy = *std::exchange(dummy_, nullptr);
   dummy.userdata->hp = 0;
+  pane_.hud().SetMonsterHp({.target = &dummy, .attacker = &pane_.GetHero()});
   dummy.BeKill(&pane_.GetHero());
   pane_.ShowGoWarning();
   pane_.SetLockScreen(0);

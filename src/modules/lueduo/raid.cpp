@@ -160,7 +160,9 @@ void Raid::wakeBeast() {
   beast_->UnLock();
 }
 
+// The camera sees farther than the hero gets, so that nobody fights behind the pad or the buttons.
 void Raid::setBorders(float left, float right) {
+  const float beyond = field_.layout().beyond;
   field_.SetBorder(left, right);
-  field_.camera().SetLockBorder({.lock_left = left, .lock_right = right});
+  field_.camera().SetLockBorder({.lock_left = left - beyond, .lock_right = right + beyond});
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "battle/fortress.h"
 #include "battle/map/maplayout.h"
 #include "battle/stage.h"
 #include "config/battle.h"
@@ -18,7 +19,6 @@ using fortress::Cell;
 
 namespace {
 
-constexpr float kMapFloor = 110;  // of the battle map that lends its scenery
 constexpr double kSlideSeconds = 0.3;
 constexpr float kGuardScale = 0.75F;
 
@@ -61,7 +61,7 @@ void FortressView::addScenery() {
   const auto scenery = Node::create();
   const float scale = 1 / DEFENCE_MAP_CAMERA_SCALE;
   scenery->setScale(scale);
-  scenery->setPosition(0, groundLevel() - kMapFloor * scale);
+  scenery->setPosition(Point{0, groundLevel()} - Fortress::kFirstCell * scale);  // without a raider's way in
   addMapLayers(*scenery, mapLayout(DEFENCE_MAP_FOLDER, screens_));
   addChild(scenery, -1);
 
