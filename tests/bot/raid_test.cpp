@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "battle/camera.h"
 #include "battle/character.h"
 #include "bot/advisedhero.h"
 #include "bot/botworld.h"
@@ -143,6 +144,9 @@ TEST_F(Raids, TheBeastWakesBehindTheLastBoxAndIsWorthAllStars) {
   EXPECT_TRUE(isWayOpen());
   EXPECT_GT(field().GetFightArea().first, 0);
   EXPECT_NE(field().GetBoss()->getActionState(), kActionStateNone);
+  hero().setPosition(field().GetFightArea().second, 110);
+  pass(2);
+  EXPECT_GT(field().camera().view().right(), hero().getPosition().x + 300) << "he fights behind the buttons";
   hit(*field().GetBoss());
   pass(2.1);
   ASSERT_TRUE(outcome);
