@@ -18,12 +18,11 @@ using Mail = pb::mail::onGetSystemMailList::Mail;
 using ReportList = google::protobuf::RepeatedPtrField<RaidReport>;
 
 constexpr int kMostReports = 20;
-constexpr int kWithRewards = 2;  // a letter's type; 1 is one without
 
 auto& lettersOf(Player& player) { return *player.get<pb::mail::onGetSystemMailList>().mutable_list(); }
 pb::state::Reports& reportsOf(Player& player) { return player.get<pb::state::Reports>(); }
 
-bool waits(const Mail& mail) { return mail.is_read() == 0 || mail.type() == kWithRewards; }
+bool waits(const Mail& mail) { return mail.is_read() == 0 || mail.type() == kLetterWithRewards; }
 
 RaidReport& prepend(Player& player, ReportList& list, const RaidReport& report) {
   if (list.size() == kMostReports) list.RemoveLast();
@@ -70,7 +69,7 @@ pb::mail::OnOperateMail markRead(Player& player, const pb::mail::ReadMail& reque
 pb::mail::OnOperateMail takeRewards(Player& player, const pb::mail::GetReward& request) {
   auto& letters = lettersOf(player);
   const auto mail = std::ranges::find(letters, request.id(), &Mail::id);
-  if (mail == letters.end() || mail->type() != kWithRewards)
+  if (mail == letters.end() || mail->type() != kLetterWithRewards)
     return operated(mail_code::notTaken, request.id());
   const auto rewards = mail->reward_list();
   letters.erase(mail);

@@ -66,7 +66,7 @@ class Tavern {
 
   pb::pump::on_see_card flip(int pos) {
     need(pos >= 1 && pos <= kCards && table_.card_list(pos - 1).status() == kFaceDown, status::PARAM_WRONG);
-    need(!isFinished() && !isStageWon() && table_.card_status() == 0, status::FAIL);
+    need(!isFinished() && !isStageWon() && table_.card_status() == kSober, status::FAIL);
     const int cost = flipCost();
     pay(player_, "element", cost);
     const auto& deck =
@@ -92,9 +92,9 @@ class Tavern {
   }
 
   void soberUp() {
-    need(table_.card_status() == 1, status::FAIL);
+    need(table_.card_status() == kDrunk, status::FAIL);
     pay(player_, "element", kSoberPrice);
-    table_.set_card_status(0);
+    table_.set_card_status(kSober);
   }
 
   // The partners who are not won yet change; the cards stay as they lie.
@@ -142,7 +142,7 @@ class Tavern {
 
   void beginTurn() {
     table_.set_reflesh(0);
-    table_.set_card_status(0);
+    table_.set_card_status(kSober);
     deal(1);
     invitePartners();
   }
@@ -170,7 +170,7 @@ class Tavern {
     if (holds.type == "mer") {
       giveCard(player_, table_.mer_data(table_.stage() - 1));
     } else if (holds.type == "seal") {
-      table_.set_card_status(1);
+      table_.set_card_status(kDrunk);
     } else if (holds.type == "rising") {
       give(player_, {.type = "mercenary", .id = holds.id, .cnt = holds.cnt});
     } else {
@@ -199,7 +199,7 @@ void servePump() {
   game->answer<pump::seal>([](Player& player, const pump::seal&) {
     Tavern(player).soberUp();
     pump::on_seal reply;
-    reply.set_card_status(0);
+    reply.set_card_status(kSober);
     return reply;
   });
 

@@ -34,6 +34,9 @@ enum RevengeStatus { kRevenged, kRevengePossible, kNoRevenge };
 // Which reports mail.getMailList asks for.
 enum class ReportType { attack = 1, defence = 2 };
 
+// Of a letter.
+enum LetterType { kPlainLetter = 1, kLetterWithRewards };
+
 // What mail.OnOperateMail says has happened to a letter.
 namespace mail_code {
 enum Code { read = 1, taken, notTaken };

@@ -45,5 +45,6 @@ enum TaskCounting { kCountTask = 1, kCopyTask, kGrowthTask };  // how the progre
 namespace tavern {
 inline constexpr int kStages = 3, kCards = 9;  // cards of each stage
 inline constexpr int kFaceDown = 1;            // a card's status
+inline constexpr int kSober = 0, kDrunk = 1;   // card_status: a drunk player can't turn cards
 inline constexpr int kSoberPrice = 200;        // essence
 }  // namespace tavern

@@ -30,7 +30,7 @@ enum GuideWay {
 // `jump_condition` holds: then it is the step at the same place of `jump_node`.
 struct GuideRow {
   int id = 0;
-  std::string note, target;  // in words, for those who edit the table
+  std::string note, target;  // in words, for those who edit the table; the game reads neither
   int stage = 0, roll_back = 0, special_jump_node = 0;
   int way = 0;
   std::string struct_;         // the object of the step: a building, a copy, a slot

@@ -2,6 +2,7 @@
 
 #include <pump.pb.h>
 
+#include "config/rules.h"
 #include "zarn/model.h"
 
 // The tavern's card flip: a turn has three stages of nine cards, and the card of the stage's partner ends it.
@@ -22,7 +23,7 @@ class PumpModel : public BaseModel {
   int getCurrentStageMer() const { return partnerOf(state_.stage()); }
 
   bool isFaceDown(int pos) const;
-  bool isDrunk() const { return state_.card_status() == 1; }
+  bool isDrunk() const { return state_.card_status() == tavern::kDrunk; }
   bool isFinished() const { return state_.reflesh() == 1; }
   bool isStageWon() const;  // the partner lies face up, and the player has not moved on yet
   void finishTurn() { state_.set_reflesh(1); }

@@ -32,7 +32,7 @@ struct PlunderReport {
 
 using SystemMail = pb::mail::onGetSystemMailList::Mail;
 
-inline bool hasRewards(const SystemMail& mail) { return mail.type() == 2; }
+inline bool hasRewards(const SystemMail& mail) { return mail.type() == kLetterWithRewards; }
 
 // Reports of raids, and system mail.
 class MailModel : public BaseModel {
