@@ -1,10 +1,11 @@
-# The potion, the pause and the way out. Windows whose replies come late don't cover the fight.
+# The potion, the pause and the way out. A window whose reply comes late doesn't cover the fight.
 server fresh
 start
 login 1003 veteran
 server set role.mercenary_first_id=0 role.mercenary_second_id=0 role.vip.level=1
-server slow vip.QueryVipGiftDaily 6
+server slow vip.QueryVipGiftDaily 16
 tap viplibao
+wait "网络中断，请重试" 11
 tap iconTranscriptBtn
 tap copy1002
 tap zhandou

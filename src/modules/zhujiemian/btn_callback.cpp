@@ -77,6 +77,11 @@ void tapLimitedGift(ModuleRow& row) {
       &row, {.send = [] { activityService->GetLimitRewardStatus(); }, .done = show, .tell = tellNothing});
 }
 
+// The window opens with the reply.
+void tapVipGift(ModuleRow& row) {
+  callServer<pb::vip::onQueryVipGiftDaily>(&row, {.send = [] { vipService->QueryVipGiftDaily(); }});
+}
+
 }  // namespace
 
 void HandleModuleBtnClick(ModuleRow& row, Module module) {
@@ -86,7 +91,7 @@ void HandleModuleBtnClick(ModuleRow& row, Module module) {
     case Module::recharge:
       return notify(Event::EVENT_RECHARGE_OPEN_RECHARGE_PANE);
     case Module::vip:
-      return vipService->QueryVipGiftDaily();
+      return tapVipGift(row);
     case Module::firstRecharge:
       return notify(Event::EVENT_RECHARGE_OPEN_FIRST_RECHARGE_PANE);
     case Module::fengce:
