@@ -59,11 +59,11 @@ int highestLevel(const std::string& building, int castle) {
   return data::manor_base().find(building)->town_level <= castle ? highest : 0;
 }
 
-// Coins that pay eight times for a mercenary such as players of that level hire for a raid: a simple one at
+// Coins that pay ten times for a mercenary such as players of that level hire for a raid: a simple one at
 // first, later a dear one who gains stars. A raid takes a quarter of them, so it is worth the fee even when
 // no more than the boxes is won.
 std::int64_t usualCoins(int level) {
-  constexpr int kFees = 8, kLeastFactor = 80, kMostFactor = 400;
+  constexpr int kFees = 10, kLeastFactor = 80, kMostFactor = 400;
   const double stars = std::pow(level / 40.0, 3);
   const int factor = std::clamp(20 * (level - 11), kLeastFactor, kMostFactor);
   return std::llround(kFees * formula::mercenary_battle_fee(factor, level, 0) * (1 + stars * stars / 5));
