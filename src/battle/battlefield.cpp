@@ -117,8 +117,23 @@ void Battlefield::update() {
   ++frame_;
   runTimers();
   chars_.runDelayedCalls();
-  if (started_) chars_.updateCharacters(Director::frameTime);
+  if (started_) {
+    chars_.updateCharacters(Director::frameTime);
+    partRivals();
+  }
   if (!disposed_) skills_->update(Director::frameTime);
+}
+
+// Two heroes in the arena who stand in the same place could not be told from each other.
+void Battlefield::partRivals() {
+  constexpr float kApart = 84, kSpeed = 150;
+  Character *hero = GetHero(), *rival = GetEnemyArena();
+  if (!hero || !rival || hero->GetHp() <= 0 || rival->GetHp() <= 0) return;
+  const Point way = rival->getPosition() - hero->getPosition();
+  if (std::fabs(way.x) >= kApart || std::fabs(way.y) >= kApart) return;
+  const Point aside{way.x < 0 ? -kSpeed : kSpeed, 0};
+  rival->MoveNodeWithSpeed(aside);
+  hero->MoveNodeWithSpeed(Point{} - aside);
 }
 
 // A call may add timers, or end the battle.

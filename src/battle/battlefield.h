@@ -123,6 +123,7 @@ class Battlefield : public Node, public subject {
   void openPortals();
   void sendWave(int remaining);
   void update();
+  void partRivals();
   void runTimers();
   void regenerateSp();
   void regenerateHp();

@@ -213,6 +213,7 @@ TEST(ArenaAi, HeroesWhoStartNothingAtCloseQuartersStrikeAfterAWhile) {
   arena.fight.enemy = Arena::heroRecord(1004);
   arena.fight.enemyPosition = *arena.map.startpoint + Point{40, 0};
   Battlefield& field = arena.start();
+  field.SetBorder(arena.map.startpoint->x - 40, arena.map.startpoint->x + 80);  // no room to part
   for (Character* hero : {field.GetHero(), field.GetEnemyArena()}) field.chars().AddAI(*hero);
   Arena::pass(1.9);
   EXPECT_EQ(field.GetHero()->behaviour.GetName(), std::nullopt);

@@ -144,6 +144,26 @@ TEST_F(Field, TheCameraWalksToAFarAimAndKeepsItsBorders) {
   EXPECT_EQ(cameraX(), 1200);
 }
 
+TEST_F(Field, NobodyAtTheEndOfAnEnclosureIsUnderAThumb) {
+  constexpr float kThumb = 240;  // what the pad and the buttons take of the screen
+  start().enclosure().set(900, 1900);
+  for (const float place : {900, 1900}) {
+    hero().setPosition({place, kGround});
+    pass(2);
+    const Rect view = field->camera().view();
+    EXPECT_GT(place - view.x, kThumb);
+    EXPECT_GT(view.right() - place, kThumb);
+  }
+}
+
+TEST_F(Field, RivalsDoNotStandInTheSamePlace) {
+  fight.enemy = heroRecord(1001);
+  fight.enemyPosition = map.startpoint;
+  start().chars().SetIsRunAI(false);
+  pass(1);
+  EXPECT_GT(field->GetEnemyArena()->getPosition().x - hero().getPosition().x, 50);
+}
+
 TEST_F(Field, TheCameraLogsWhereItIs) {
   start();
   hero().setPosition(500, kGround);
