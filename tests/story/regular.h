@@ -47,6 +47,7 @@ class Regular {
   void exchange();
   void sell();
   void drawCards();
+  void inviteGuests();
   void flipCards();
   void doTasks();
   static bool isToHisTaste(int task);

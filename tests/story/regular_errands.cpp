@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "config/rules.h"
+#include "data/mercenary.h"
 #include "data/task.h"
 #include "eyes.h"
 #include "modules/baoguo/interface/bagitems.h"
@@ -148,10 +149,24 @@ void Regular::drawCards() {
   }
 }
 
+// Essence that the cards won't need brings other guests to the tavern's table, until the last one is golden.
+void Regular::inviteGuests() {
+  constexpr int kForCards = 10000, kGolden = 4;
+  for (int left = 40; left > 0; --left) {
+    const auto* last = data::mercenary_all_base().find(pumpModel->partnerOf(tavern::kStages));
+    const bool canPay = pumpModel->getData().free_reset_times() > 0 || manorModel->allElement() > kForCards;
+    if (!last || last->quality >= kGolden || !canPay || !canTap("zipane01.anniu01")) return;
+    tap("zipane01.anniu01");
+    did("other guests");
+    pass(1);
+  }
+}
+
 void Regular::flipCards() {
   if (!funcModel->GetFuncSwitch(namesOf(Manor::HeroAltar).function) || !reachBuilding("HeroAltar")) return;
   tap("buildings.HeroAltar");
   if (!await([] { return sees("pub_pub.ka01") || sees("pub_pub.kabm01"); })) return;
+  inviteGuests();
   for (int left = 40; left > 0; --left) {
     if (!sees("pub_pub") || pumpModel->isFinished()) return;
     const bool isDrunk = pumpModel->isDrunk();
