@@ -32,7 +32,7 @@ namespace {
 
 constexpr int kTopLevel = 80, kTopGem = 7, kTopQuality = 4;
 constexpr int kTeamAndGuard = 3;          // cards
-constexpr int kSecondsToSave = 6 * 3600;  // in which his repository is full again after a raid
+constexpr int kSecondsToSave = 6 * 3600;  // in which he makes up for a raid
 
 // Gives each inhabitant a random generator of his own, so that making one leaves all other random results as
 // they are.
@@ -69,7 +69,9 @@ std::int64_t usualCoins(int level) {
   return std::llround(kFees * formula::mercenary_battle_fee(factor, level, 0) * (1 + stars * stars / 5));
 }
 
-void save(Player& player, std::int64_t seconds) {
+// Fills his repositories. After a long enough rest he has also rebuilt his fortress, so those that a saved
+// game holds follow changes of the design.
+void recover(Player& player, std::int64_t seconds) {
   if (!player.isInhabitant()) return;
   const auto saveUpTo = [seconds](pb::manor::Update::Store& repository, std::int64_t usual) {
     if (repository.store() < usual)
@@ -84,6 +86,7 @@ void save(Player& player, std::int64_t seconds) {
   saveUpTo(*manor.mutable_jewel_repository(), capacity("jewel_repository", manor.jewel_repository()) / 48);
   saveUpTo(*manor.mutable_element_repository(),
            capacity("element_repository", manor.element_repository()) / 40);
+  if (seconds >= kSecondsToSave) setFortress(player, designFortress(player.castleLevel(), player.id));
 }
 
 void buildTerritory(Player& player, const InhabitantRow& row) {
@@ -101,7 +104,7 @@ void buildTerritory(Player& player, const InhabitantRow& row) {
   manor.mutable_silver_repository()->set_level(eagerLevel("silver_repository"));
   manor.mutable_jewel_repository()->set_level(eagerLevel("jewel_repository"));
   manor.mutable_element_repository()->set_level(eagerLevel("element_repository"));
-  save(player, kSecondsToSave);
+  recover(player, kSecondsToSave);
 }
 
 void forge(pb::Equip& piece, const InhabitantRow& row) {
@@ -160,10 +163,9 @@ std::shared_ptr<Player> makeInhabitant(GameServer& server, const InhabitantRow& 
   train(*player->role().mutable_hero(), row);
   buildTerritory(*player, row);
   hire(*player, row);
-  setFortress(*player, designFortress(player->castleLevel(), row.id));
   game->applyAfterChange(*player);
   player->isResting = true;
   return player;
 }
 
-void serveInhabitants() { game->onElapsed(save); }
+void serveInhabitants() { game->onElapsed(recover); }

@@ -2,6 +2,7 @@
 #include <mail.pb.h>
 #include <social_state.pb.h>
 
+#include "defence.h"
 #include "inhabitants.h"
 #include "mail.h"
 #include "mercenary.h"
@@ -39,14 +40,23 @@ TEST_F(Inhabitants, AreUndoneKeptAndRecoverFromRaids) {
   EXPECT_THROW(game->change(refused), Refusal);
   EXPECT_EQ(wealth(rival(), "silver"), usual);
 
-  game->change([&] { rival().manor().mutable_silver_repository()->set_store(0); });
+  const auto buildings = [&] { return fortressOf(rival()).buildings().size(); };
+  const auto built = buildings();
+  game->change([&] {
+    rival().manor().mutable_silver_repository()->set_store(0);
+    setFortress(rival(), designFortress(1, 1));
+  });
   const Json kept = game->save();
   player->server.inhabitants.clear();
   game->load(Json::array({kept.back()}));
   EXPECT_LT(wealth(rival(), "silver"), usual);
+  EXPECT_LT(buildings(), built);
 
   gameClock->advance(24 * 3600);
-  game->change([&] { EXPECT_EQ(wealth(rival(), "silver"), usual); });
+  game->change([&] {
+    EXPECT_EQ(wealth(rival(), "silver"), usual);
+    EXPECT_EQ(buildings(), built);
+  });
 }
 
 class Friends : public Rules {
