@@ -85,10 +85,8 @@ pb::copy::onSelect selectCopy(Player& player, const pb::copy::select& request) {
   return reply;
 }
 
-pb::copy::onStart start(Player& player, const pb::copy::start& request) {
-  const data::CopyRow& copy = copy::reachedCopy(player, request.copy_id());
-  copy::needChallenges(player, copy.copy_type, 1);
-  need(copy.copy_type != data::kRewardCopy || rewardCooldown(player) <= 1, status::BEFORE_TIME);
+// What a run brings is rolled at its start.
+void beginRun(Player& player, const data::CopyRow& copy) {
   pay(player, "energy", copy.energy_cost);
   listOf(player).set_last_copy(copy.id);
 
@@ -102,6 +100,17 @@ pb::copy::onStart start(Player& player, const pb::copy::start& request) {
   if (isNew && run.special_cards() == 0) run.set_special_cards(1);
   run.set_mystery_id(rollMystery(player, copy));
   run.set_started_at(gameClock->seconds());
+}
+
+pb::copy::onStart start(Player& player, const pb::copy::start& request) {
+  const data::CopyRow& copy = copy::reachedCopy(player, request.copy_id());
+  copy::needChallenges(player, copy.copy_type, 1);
+  need(copy.copy_type != data::kRewardCopy || rewardCooldown(player) <= 1, status::BEFORE_TIME);
+
+  // Who starts a copy again before its fight has begun has lost the reply, or got it late. He doesn't pay
+  // twice, and whichever reply he fights by holds.
+  const auto& run = player.get<pb::state::CopyRun>();
+  if (run.copy_id() != copy.id || run.has_fighting_since() || run.has_fought()) beginRun(player, copy);
 
   pb::copy::onStart reply;
   reply.set_can_play(true);

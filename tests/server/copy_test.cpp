@@ -29,11 +29,22 @@ TEST_F(CopyRules, OnlyWhatIsOnTheMapCanBeStartedAndItCostsEnergy) {
                                         {1999, NOT_EXIST_SUBID},
                                         {2001, NOT_ENOUGH_ENERGY},
                                         {1012, SUCCESS},
-                                        {1012, NOT_ENOUGH_ENERGY}};
+                                        {1011, NOT_ENOUGH_ENERGY}};
   for (const auto& [copy, code] : starts)
     EXPECT_EQ(ask("copy.start", "copy_id=" + std::to_string(copy)), code) << copy;
   EXPECT_EQ(player->role().energy(), 4);
   EXPECT_EQ(player->get<pb::state::CopyRun>().copy_id(), 1012);
+}
+
+TEST_F(CopyRules, AStartWhoseReplyGotLostIsRepeatedWithoutPayingTwice) {
+  const auto start = [&] {
+    EXPECT_EQ(ask("copy.start", "copy_id=1012"), SUCCESS);
+    return std::pair{reply, player->role().energy()};
+  };
+  const auto first = start();
+  for (int again = 10; again > 0; --again) EXPECT_EQ(start(), first);
+  ask("copy.startSubCopy", "copy_id=1012");
+  EXPECT_LT(start().second, first.second);
 }
 
 TEST_F(CopyRules, AWinPaysAndKeepsTheBestStars) {
@@ -53,6 +64,7 @@ TEST_F(CopyRules, TheFirstWinBringsASpecialCardAndNoCardComesTwice) {
       set("role.energy=100");
       EXPECT_EQ(ask("copy.start", "copy_id=1022"), SUCCESS);
       granted += player->get<pb::state::CopyRun>().special_cards();
+      ask("copy.quitCopy", "{}");
     }
     return granted;
   };

@@ -24,6 +24,21 @@ tap iconBagBtn
 pass 9
 tap closeButton
 
+# Nor when he explores by then.
+tap iconTranscriptBtn
+tap copy1015
+server slow copy.onStart 22
+tap zhandou
+wait "网络中断，请重试" 12
+tap closeButton
+tap tansuo
+wait joystick 15
+pass 15
+see joystick
+server got 0 copy.startSubCopy
+start
+login
+
 # The random copy's button and the reward copies show what is left to wait.
 server drop copy.QueryRandomCopy
 tap iconTranscriptBtn

@@ -18,12 +18,14 @@
 #include "modules/zhandou/zhandou_m.h"
 #include "proxy/lhelper.h"
 #include "proxy/resourceproxy.h"
+#include "proxy/sceneproxy.h"
 
 CopyController::CopyController() : GuidedController("copyController2013-02-17") {
   on(Event::EVENT_COPY_CHOOSEPANE_SHOW, [this](const ChosenCopy& copy) { open(copy.id); });
   on(Event::EVENT_COPY_CAN_ENTER, [this](const pb::copy::onStart& reply) {
     starting_ = false;
-    if (!manorModel->GetIsWorldMapState()) pending_ = 0;  // too late: he does something else by now
+    const bool isOnMap = manorModel->GetIsWorldMapState() && sceneProxy->isAtHome();
+    if (!isOnMap) pending_ = 0;  // too late: he does something else by now, such as exploring
     if (reply.can_play() && pending_) enterBattle(reply);
   });
   on(Event::EVENT_COPY_RELIVE, [](const CopyRetcode& reply) {

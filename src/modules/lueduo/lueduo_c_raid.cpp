@@ -32,7 +32,7 @@ FightData raidOn(const RaidTarget& target) {
 
 void PlunderController::listenToRaid() {
   on(Event::EVENT_PLUNDER_ON_OVER, [this](const pb::plunder::onOver& loot) {
-    if (!raid_) return;
+    if (!raid_ || !raid_->isOver()) return;  // it comes so late that the next raid has begun
     raid_->RefreshPlunderResult(loot);
     sound->stopMusic();
   });

@@ -10,8 +10,7 @@
 class VipService : public BaseService {
  public:
   VipService() {
-    accept<pb::vip::onQueryVipGiftDaily>(
-        [](const auto& reply) { notify(Event::EVENT_VIPLIBAO_SHOW, {reply.validnowaday()}); });
+    accept<pb::vip::onQueryVipGiftDaily>();
     accept<pb::vip::onReceiveDailyAward>(
         [](const auto& reply) { notify(Event::EVENT_VIPLIBAO_ONRECEIVE, reply.retcode()); });
   }

@@ -6,12 +6,10 @@
 #include "modules/viplibao/events.h"
 #include "modules/viplibao/interface/viplibaopane.h"
 #include "proxy/resourceproxy.h"
-#include "proxy/sceneproxy.h"
 #include "proxy/uimanager.h"
 
 VipGiftController::VipGiftController() : BaseController("viplibaoController2013-01-29") {
   on(Event::EVENT_VIPLIBAO_SHOW, [this](const VipGiftShow& gift) {
-    if (!sceneProxy->isAtHome()) return;  // a late reply must not cover a fight
     if (window_) window_->CloseFrame();
     resourceProxy->LoadResourceByModule("viplibao");
     window_ = openWindow<VipGiftWindow>(ZORDER_ANNOUNCE, gift.validnowaday);

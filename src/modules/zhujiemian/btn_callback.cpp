@@ -77,9 +77,10 @@ void tapLimitedGift(ModuleRow& row) {
       &row, {.send = [] { activityService->GetLimitRewardStatus(); }, .done = show, .tell = tellNothing});
 }
 
-// The window opens with the reply.
 void tapVipGift(ModuleRow& row) {
-  callServer<pb::vip::onQueryVipGiftDaily>(&row, {.send = [] { vipService->QueryVipGiftDaily(); }});
+  const auto show = [](const auto& reply) { notify(Event::EVENT_VIPLIBAO_SHOW, {reply.validnowaday()}); };
+  callServer<pb::vip::onQueryVipGiftDaily>(&row,
+                                           {.send = [] { vipService->QueryVipGiftDaily(); }, .done = show});
 }
 
 }  // namespace

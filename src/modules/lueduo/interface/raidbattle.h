@@ -17,6 +17,7 @@ class RaidBattle : public Node, public subject {
   static void load(const FightData& fight);  // its pictures, for a change of scene
   RaidBattle(const FightData& fight, int extraSeconds);
 
+  bool isOver() const { return outcome_.has_value(); }
   void RefreshPlunderResult(const pb::plunder::onOver& loot);
   Battlefield& GetBattle() const { return *field_; }
 
