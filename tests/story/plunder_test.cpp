@@ -2,6 +2,7 @@
 
 #include "battle/character.h"
 #include "config/events.h"
+#include "engine/audio.h"
 #include "engine/director.h"
 #include "modules/juese/juese_m.h"
 #include "modules/lueduo/interface/raidbattle.h"
@@ -55,6 +56,12 @@ TEST_F(PlunderScreens, TalentsActInARaidAndEndWithIt) {
   play("tap raid.exitBtn\ntap \"确定\"\ntap plunder_promptresult.textbutton1\nwait \"立刻掠夺\"");
   EXPECT_EQ(roleModel->GetCurrentRole().normal_attack, own.normal_attack);
   EXPECT_LT(roleModel->getMercenaryDataWithId(4)->normal_attack, raised);
+}
+
+TEST_F(PlunderScreens, ALateEndOfOneRaidDoesNotSilenceTheNext) {
+  openTarget();
+  play("tap plunderBeginBtn\nwait magic101\nserver say plunder.onOver score=3\npass 0.2");
+  EXPECT_TRUE(audio->isMusicPlaying());
 }
 
 TEST_F(PlunderScreens, ASuspensionEndsTheSearchAndTheCountdown) {
