@@ -2,6 +2,11 @@
 server fresh
 start sdk_platform=PLATFORM_DEMO
 login 1001 newcomer
+server slow recharge.GetRechargeStatus 12
+tap main_ziyuan.zengjia
+wait "网络中断，请重试" 11
+pass 3
+not product4
 tap main_ziyuan.zengjia
 tap product4
 picture demo-store

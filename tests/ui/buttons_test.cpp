@@ -86,6 +86,11 @@ TEST(TextButton, ShowsAPriceInRedWhenItIsTooHigh) {
   EXPECT_EQ(button->GetResCount(), counter);  // which a screen may have changed
   EXPECT_THAT(std::dynamic_pointer_cast<Label>(counter->getChildren()[0])->getStyle().font,
               testing::HasSubstr("resources2"));
+  world.scene->addChild(button);
+  world.stock[DLL_GOLD] = 6;  // he has bought what he lacked
+  World::pass(0.5);
+  EXPECT_THAT(std::dynamic_pointer_cast<Label>(counter->getChildren()[0])->getStyle().font,
+              testing::Not(testing::HasSubstr("resources2")));
   button->AddRes(5, SPEND_ENERGY);  // has no counter
   EXPECT_FALSE(button->GetResCount());
 }
