@@ -46,7 +46,7 @@ class PlunderRules : public Rules {
 TEST_F(PlunderRules, TheBootyOfAnInhabitantPaysForAMercenaryAtEveryLevel) {
   const struct {
     int level, castle, kind, star;
-  } cases[] = {{5, 2, 1001, 0},  {10, 2, 1001, 1}, {15, 3, 1001, 2}, {20, 3, 1029, 0},  {30, 4, 1002, 1},
+  } cases[] = {{5, 2, 1001, 0},  {10, 2, 1029, 0}, {15, 3, 1029, 0}, {20, 3, 1029, 0},  {30, 4, 1002, 1},
                {40, 5, 1029, 3}, {50, 7, 1029, 4}, {60, 9, 1029, 5}, {70, 10, 1020, 8}, {80, 10, 1020, 9}};
   bob.role().mutable_protected_()->set_remain(kHour);
   for (const auto& c : cases) {
