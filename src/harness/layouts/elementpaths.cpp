@@ -109,6 +109,9 @@ class Source {
       : file_(file.string()), code_(readFile(file).value_or("")), all_(all), faults_(faults) {
     static const std::regex comment(R"((^|\s)//[^\n]*)");  // whose examples don't count
     code_ = std::regex_replace(code_, comment, "$1");
+  }
+
+  void check() {
     findPanes();
     checkPaths();
   }
@@ -189,7 +192,7 @@ std::vector<std::string> checkElementPaths(const std::filesystem::path& sources)
   for (const auto& file : std::filesystem::recursive_directory_iterator(sources, missing)) {
     const auto ending = file.path().extension();
     if (ending != ".cpp" && ending != ".h") continue;
-    Source(file.path(), all, faults);
+    Source(file.path(), all, faults).check();
     found = true;
   }
   if (!found) faults.push_back(sources.string() + " holds no code");
