@@ -116,18 +116,11 @@ void ridge(Easel& e, const Step& step) {
   if (kind == "leaves") grow(bush, 0.4);
 }
 
-// Limits painting to a piece of ground that floats in the air. It has a dark rim, so that it can be seen
-// before its background.
-void clipToIsland(Easel& e, double top, Chance& chance) {
-  std::vector<double> corners{3,       top + 2, 14,      top - 9, e.w - 14,
-                              top - 9, e.w - 3, top + 2, e.w - 3, top + 14};
-  for (double at = 0.93; at > 0.05; at -= 0.086) {
-    const double depth = (e.h - top - 18) * std::sqrt(std::sin(M_PI * at)) * chance(0.62, 1);
-    corners.insert(corners.end(), {e.w * at, top + 14 + depth});
-  }
-  corners.insert(corners.end(), {3, top + 14});
+// Limits painting to a piece of ground. Below `rimTop` it has a dark rim, so that it can be seen before its
+// background.
+void clipTo(Easel& e, const std::vector<double>& corners, double rimTop) {
   cairo_save(e.c);
-  cairo_rectangle(e.c, 0, top + 13, e.w, e.h);  // the turf has its own edge
+  cairo_rectangle(e.c, 0, rimTop, e.w, e.h);
   cairo_clip(e.c);
   trace(e.c, {{'P', corners}});
   e.setInk("ink");
@@ -138,6 +131,18 @@ void clipToIsland(Easel& e, double top, Chance& chance) {
   cairo_clip(e.c);
 }
 
+// Limits painting to a piece of ground that floats in the air.
+void clipToIsland(Easel& e, double top, Chance& chance) {
+  std::vector<double> corners{3,       top + 2, 14,      top - 9, e.w - 14,
+                              top - 9, e.w - 3, top + 2, e.w - 3, top + 14};
+  for (double at = 0.93; at > 0.05; at -= 0.086) {
+    const double depth = (e.h - top - 18) * std::sqrt(std::sin(M_PI * at)) * chance(0.62, 1);
+    corners.insert(corners.end(), {e.w * at, top + 14 + depth});
+  }
+  corners.insert(corners.end(), {3, top + 14});
+  clipTo(e, corners, top + 13);  // the turf has its own edge
+}
+
 // Limits painting to a cliff that rises from the frame's foot and falls off steeply at its right.
 void clipToCliff(Easel& e, double top, Chance& chance) {
   std::vector<double> corners{-9, e.h + 9, -9, top - 9, e.w - 26, top - 9, e.w - 12, top + 3};
@@ -146,16 +151,7 @@ void clipToCliff(Easel& e, double top, Chance& chance) {
     corners.insert(corners.end(), {out, top + (e.h - top) * at, out - 5, top + (e.h - top) * (at + 0.05)});
   }
   corners.insert(corners.end(), {e.w - 4, e.h + 9});
-  cairo_save(e.c);
-  cairo_rectangle(e.c, 0, top, e.w, e.h);
-  cairo_clip(e.c);
-  trace(e.c, {{'P', corners}});
-  e.setInk("ink");
-  cairo_set_line_width(e.c, 5);
-  cairo_stroke(e.c);
-  cairo_restore(e.c);
-  trace(e.c, {{'P', corners}});
-  cairo_clip(e.c);
+  clipTo(e, corners, top);
 }
 
 // ground COLOUR [cap=COLOUR] [top=0.2] [rise=POINTS] [floating=1] [cliff=1]: what figures stand on; left and
