@@ -56,19 +56,14 @@ picture ranking-mercenaries
 tap "战力排行"
 server got 1 rank.GetPotencySection page=1 pagesize=20
 
-# While a list is on its way the player may look at another one, and come back.
+# The late reply comes under another tab, and is dropped.
 server slow rank.ListDefence 17
 tap "防御关卡排行"
-see "努力加载中"
-tap "拥兵排行"
-see wode
-tap "防御关卡排行"
-pass 13.5
+pass 14
 not "超时"
 wait "超时" 2
-see "网络中断，请重试"
 tap "拥兵排行"
-pass 4  # the late reply is dropped
+pass 4
 see "玩家拥兵总排行"
 tap "防御关卡排行"
 wait wode
@@ -78,10 +73,6 @@ tap closeButton
 wait iconRankbtn
 
 # This one comes while the same tab waits for its other list.
-server slow rank.ListPotency 16
-tap iconRankbtn
-tap button1
-tap closeButton
 server slow rank.ListPotency 16
 tap iconRankbtn
 tap button1

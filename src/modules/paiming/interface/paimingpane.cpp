@@ -21,6 +21,7 @@ struct RankingWindow::List {
 namespace {
 
 constexpr double kPatience = 15;  // seconds
+constexpr int kMaskTouchNumber = -500, kMaskZ = 1000;
 constexpr std::pair<const char*, RankKind> kTabs[] = {{"textbutton1", RankKind::power},
                                                       {"textbutton2", RankKind::plunder},
                                                       {"textbutton3", RankKind::defence},
@@ -69,36 +70,32 @@ void RankingWindow::showTabs() {
                   list_->whole ? "ui_shice_text04.png" : "ui_shice_text05.png");
 }
 
-// The player may close the window or look at other lists meanwhile.
+// No touch gets through until the list has come or the time is up.
 void RankingWindow::ask() {
   showHeader(nullptr);
   get<Node>("customtableview1")->setVisible(false);
   get<Node>("customtableview2")->setVisible(false);
   get<Label>("kong")->setString(say("努力加载中"));
   get<Node>("kong")->setVisible(true);
-  if (std::ranges::find(awaited_, list_) != awaited_.end()) return;
-  awaited_.push_back(list_);
-  runAction(
-      action::sequence({action::wait(kPatience), action::call([this, list = list_] { giveUp(list); })}));
+
+  const auto mask = TouchLayer::create(kMaskTouchNumber, true, true);
+  mask->onBegan = [](const Touch&) { return true; };
+  const auto timeOut = [this] {
+    uiManager->CreateMsg({say("超时")});
+    get<Label>("kong")->setString(say("网络中断，请重试"));
+  };
+  mask->runAction(action::sequence({action::wait(kPatience), action::call(timeOut), action::removeSelf()}));
+  addChild(mask, kMaskZ);
+  mask_ = mask;
   ((*rankService).*list_->request)();
 }
 
-void RankingWindow::giveUp(const List* list) {
-  if (std::erase(awaited_, list) == 0 || list != list_) return;
-  uiManager->CreateMsg({say("超时")});
-  get<Label>("kong")->setString(say("网络中断，请重试"));
-}
-
 void RankingWindow::Receive(RankPage page) {
-  const auto awaited = std::ranges::find_if(awaited_, [&page](const List* list) {
-    return list->kind == page.kind && list->whole == page.whole.value_or(list->whole);
-  });
-  if (awaited == awaited_.end()) return;
-  const List* list = *awaited;
-  awaited_.erase(awaited);
+  const bool isAwaited = page.kind == list_->kind && page.whole.value_or(list_->whole) == list_->whole;
+  if (!mask_ || !isAwaited) return;
+  mask_->removeFromParent();
   page.number(roleModel->GetCurrentRole().nick);
-  pages_[list] = std::move(page);
-  if (list == list_) show(pages_[list]);
+  show(pages_[list_] = std::move(page));
 }
 
 // Lists without the two mode buttons use the taller view.

@@ -1,8 +1,8 @@
 #pragma once
 
 #include <map>
-#include <vector>
 
+#include "engine/weak.h"
 #include "modules/paiming/paiming_m.h"
 #include "ui/basepane.h"
 
@@ -19,11 +19,10 @@ class RankingWindow : public BaseWindow {
   void choose(RankKind kind, bool whole);
   void showTabs();
   void ask();
-  void giveUp(const List* list);
   void show(const RankPage& page);
   void showHeader(const RankPage* page);
 
   const List* list_ = nullptr;  // the chosen one
   std::map<const List*, RankPage> pages_;
-  std::vector<const List*> awaited_;  // in the order in which they were asked for
+  Weak<Node> mask_;
 };
