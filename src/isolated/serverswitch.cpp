@@ -2,8 +2,6 @@
 
 #include <utility>
 
-#include "engine/label.h"
-#include "engine/sprite.h"
 #include "enginewrap/display.h"
 #include "isolated/confmanager.h"
 #include "ui/captionbutton.h"
@@ -14,14 +12,14 @@ static std::string serverName() {
 }
 
 std::shared_ptr<MenuItem> NewChangeServer(std::function<void(const std::string&)> changed) {
-  auto button = MenuItem::create(Sprite::create("ui_botton_up.png"), Sprite::create("ui_botton_down.png"));
-  const Size size = button->getContentSize(), screen = display::size();
-  const auto label = Label::create(serverName(), buttonCaption(size.height * 0.42F));
-  label->setPosition(size.width / 2, size.height / 2);
-  button->addChild(label);
+  const auto [button, label] = newWithText({.normalImg = "ui_botton_up.png",
+                                            .chooseImg = "ui_botton_down.png",
+                                            .text = serverName(),
+                                            .fontSize = 17});
+  const Size screen = display::size();
   button->setAnchor({0, 1});
   button->setPosition(-screen.width / 2, screen.height / 2);
-  button->setHandler([label, changed = std::move(changed)](int) {
+  button->setHandler([label = label, changed = std::move(changed)](int) {
     const bool local = confManager->GetServerIndex() == SERVER_TYPE_LOCAL;
     confManager->SetServerIndex(local ? SERVER_TYPE_INTERNET : SERVER_TYPE_LOCAL);
     label->setString(serverName());

@@ -32,12 +32,13 @@ std::shared_ptr<Sprite> newLoadingPicture() {
 std::shared_ptr<Menu> newButton(const std::string& name, const std::string& text, std::function<void()> onTap,
                                 bool main) {
   const std::string look = main ? "ui_botton02" : "ui_botton";
-  const auto picture = [&look](const char* state) { return NineSlice::create(look + state, {103, 42}); };
-  const auto button = MenuItem::create(picture("_up.png"), picture("_down.png"), nullptr,
-                                       [onTap = std::move(onTap)](int) { onTap(); });
-  const auto label = Label::create(text, buttonCaption(16));
-  label->setPosition(button->getContentSize().width / 2, button->getContentSize().height / 2);
-  button->addChild(label);
+  const auto button = newWithText({.normalImg = look + "_up.png",
+                                   .chooseImg = look + "_down.png",
+                                   .text = text,
+                                   .size = {103, 42},
+                                   .fontSize = 16})
+                          .item;
+  button->setHandler([onTap = std::move(onTap)](int) { onTap(); });
   button->setName(name);
   auto menu = Menu::create();
   menu->addChild(button);

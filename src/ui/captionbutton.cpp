@@ -2,6 +2,8 @@
 
 #include "engine/nineslice.h"
 
+static constexpr Color kUnderOrange{120, 95, 105};  // darkens a plate, so that orange words can be read on it
+
 TextStyle buttonCaption(float size, Color color) {
   return {.size = size,
           .color = color,
@@ -15,11 +17,15 @@ CaptionButton newWithText(const CaptionButtonOptions& options) {
   if (options.normalImg.empty()) return {};
   const Size size =
       options.size.width > 0 ? options.size : Sprite::create(options.normalImg)->getContentSize();
-  const auto picture = [size](const std::string& frame) {
-    return frame.empty() ? nullptr : NineSlice::create(frame, size);
+  const auto picture = [size](const std::string& frame) -> std::shared_ptr<NineSlice> {
+    if (frame.empty()) return nullptr;
+    auto plate = NineSlice::create(frame, size);
+    plate->setColor(kUnderOrange);
+    return plate;
   };
   auto item = MenuItem::create(picture(options.normalImg), picture(options.chooseImg));
-  auto caption = Label::create(options.text, buttonCaption(size.height / 2));
+  auto caption =
+      Label::create(options.text, buttonCaption(options.fontSize.value_or(size.height / 2), cl_skill_btn));
   caption->setPosition(size.width / 2, size.height / 2 + options.ypad);
   item->addChild(caption);
   return {item, caption};

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "config/color.h"
@@ -11,6 +12,7 @@
 // The words on every button: a soft brown shadow parts them from any ground.
 TextStyle buttonCaption(float size, Color color = COLOR_WHITE);
 
+// Orange words on a dark plate, as on the answers to a question.
 struct CaptionButton {
   std::shared_ptr<MenuItem> item;
   std::shared_ptr<Label> caption;  // lies on the item
@@ -19,8 +21,9 @@ struct CaptionButton {
 struct CaptionButtonOptions {
   std::string normalImg, chooseImg;  // frames
   std::string text;
-  Size size;       // that of the normal picture if none is given
-  float ypad = 0;  // how far the text stands above the middle
+  Size size;                      // that of the normal picture if none is given
+  std::optional<float> fontSize;  // half the button's height if none is given
+  float ypad = 0;                 // how far the text stands above the middle
 };
 CaptionButton newWithText(const CaptionButtonOptions& options);
 
