@@ -154,7 +154,7 @@ TEST_F(Territory, TheUpgradeWindowSaysWhatIsPossible) {
       {"advance_institute { level: 8 }", Manor::SoulAlter, closed, "进阶所", "已经达到最高等级", 0},
       {"town { level: 9 } magic_factory { level: 1 products { id: 101 remain: 5 } }", Manor::DamnFactory,
        closed, "你确定升至2级吗?", "生产中不能升级", 400000},
-      {"town { level: 9 } spirit_temple { level: 3 }", Manor::Elves, ready, "Lv.3精灵神殿", "升级", 72000},
+      {"town { level: 9 } spirit_temple { level: 3 }", Manor::Elves, ready, "Lv.3精灵圣堂", "升级", 72000},
   };
   for (const auto& c : cases) {
     manorModel->clear();
@@ -177,7 +177,7 @@ TEST_F(Territory, OneStarUpRunsAtATime) {
   using enum StarUpItem::State;
   const StarUpItem pillar{StarUpItem::Kind::magic, 101}, ice{StarUpItem::Kind::spirit, 1002};
   EXPECT_EQ(ice.state(), locked);
-  EXPECT_EQ(ice.GetUnlockDest(), "精灵神殿2级解锁");
+  EXPECT_EQ(ice.GetUnlockDest(), "精灵圣堂2级解锁");
 
   pushRole("magics { id: 101 level: 0 } spirits { id: 1002 level: 5 }");
   push("advance_institute { level: 4 } town { silver: 20000 }");

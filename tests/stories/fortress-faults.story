@@ -87,7 +87,7 @@ read building8.level = "Lv.1"
 # A new screen is announced; a new login closes everything.
 tap exitBtn
 server set manor.town.level=5
-wait "咒物工场"
+wait "咒物工厂"
 pass 3
 tap 400 100
 pass 1

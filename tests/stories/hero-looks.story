@@ -10,7 +10,7 @@ tap iconRoleBtn
 wait role_role
 picture role
 tap zhuangbei04.xinxi
-wait "(普通副本掉落，升阶时换上)"
+wait "(普通副本掉落)"
 picture role-tips
 tap 20 20
 tap huizhang

@@ -47,7 +47,7 @@ server got manor.CancelProductMagic product_id=2
 tap gongchang.textbutton1
 wait "x6"
 tap subpane3.button1
-wait "需要3级咒物工场"
+wait "需要3级咒物工厂"
 picture territory-cursed-item
 tap 20 240
 tap closeButton

@@ -110,7 +110,7 @@ int StarUpItem::unlockLevel() const {
 std::string StarUpItem::GetUnlockDest() const {
   const int level = unlockLevel();
   if (level == 0) return say("未解锁");
-  return kind == Kind::spirit ? say("精灵神殿%d级解锁", level) : say("咒物工场%d级解锁", level);
+  return kind == Kind::spirit ? say("精灵圣堂%d级解锁", level) : say("咒物工厂%d级解锁", level);
 }
 
 std::string StarUpItem::effectText(int star) const {

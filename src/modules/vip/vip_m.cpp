@@ -45,7 +45,8 @@ int VipModel::GetLevelMax() { return static_cast<int>(data::vip_base().size()) -
 
 std::string VipModel::GetVipInterest(int level) {
   const data::VipRow *row = data::vip_base().find(level), *before = data::vip_base().find(level - 1);
-  if (!row || !before) return " ";
+  if (!row) return " ";
+  if (!before) return "";
   std::string lines;
   const auto add = [&lines](const std::string& line) { lines += (lines.empty() ? "" : "\n") + line; };
   if (level > 1) add(say("包含VIP%d的所有特权", level - 1));

@@ -41,7 +41,7 @@ inline constexpr std::array<ManorNames, 15> kManors{{
     {Manor::GoldRepository, "GoldRepository", "silver_repository", "金库", 105},
     {Manor::SoulAlter, "SoulAlter", "advance_institute", "进阶所", 115},
     {Manor::DamnFactory, "DamnFactory", "magic_factory", "咒物工场", 113},
-    {Manor::Elves, "Elves", "spirit_temple", "精灵神殿", 114},
+    {Manor::Elves, "Elves", "spirit_temple", "精灵圣堂", 114},
     {Manor::HeroAltar, "HeroAltar", "mercenary_tavern", "酒馆", 116},
     {Manor::Strengthen, "Strengthen", "smithy", "装备研究所", 135},
     {Manor::Plunder, "Plunder", "plunder_institute", "掠夺研究所", 111},

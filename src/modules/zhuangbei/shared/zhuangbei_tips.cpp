@@ -98,7 +98,7 @@ void zhuangbei_tips::ShowTips(const Vo_Zhuangbei_Class& equip, const EquipTips& 
   showName(*tips->get<Label>("biaoti"), shown);
   const double power = how.owned ? shown.GetPower(hero.id, hero.giant_evaluate) : shown.GetPower_null();
   tips->get<Label>("zhanli")->setString(zarn::format("%d", power));
-  tips->get<Label>("diaoluo")->setString(say("(%s掉落，升阶时换上)", say(shown.info().source)));
+  tips->get<Label>("diaoluo")->setString(say("(%s掉落)", say(shown.info().source)));
   showOwner(*tips, *tips->get<Label>(shape.owner), shown.row->profession);
   showAttributes(*tips, shown);
   showStone(*tips->get<Node>("fumoshi"), shown.enchstone);

@@ -65,7 +65,7 @@ FactoryWindow::FactoryWindow()
 
 void FactoryWindow::refreshOnce() {
   const int level = manorModel->level(Manor::DamnFactory);
-  SetTitleText(level == 0 ? say("咒物工场") : say("咒物工场 Lv.%d", level));
+  SetTitleText(level == 0 ? say("咒物工厂") : say("咒物工厂 Lv.%d", level));
   RefleshResource();
   const auto& magics = data::magic_upgrade().rows();
   for (int slot = 0; slot < std::min<int>(kSlots, static_cast<int>(magics.size())); ++slot)
@@ -156,6 +156,6 @@ void FactoryWindow::showDialog(int magic) {
   setShown(*dialog.lock(), {"strokelabel1", "ziyuan01"}, unlocked);
   setShown(*dialog.lock(), {"bunengsj"}, !unlocked);
   dialog->get<ResourceCount>("ziyuan01")->setString(row.jewel);
-  showRequirement(*dialog->get<Node>("bunengsj"), say("需要%d级咒物工场", item.unlockLevel()),
+  showRequirement(*dialog->get<Node>("bunengsj"), say("需要%d级咒物工厂", item.unlockLevel()),
                   {SPEND_JEWEL, row.jewel});
 }

@@ -37,7 +37,7 @@ constexpr Wording kTemple{.askUpgrade = nullptr,
                           .needToUnlock = "解锁需要：城堡等级%s级才可以解锁",
                           .needToUpgrade = "解锁需要：城堡等级%s级才可以解锁",
                           .unlockCaption = "下级需要：",
-                          .infoTitle = "Lv.%d精灵神殿"};
+                          .infoTitle = "Lv.%d精灵圣堂"};
 
 constexpr Wording laboratory(const char* name, const char* askUnlock, const char* infoTitle) {
   return {.askUnlock = askUnlock,
@@ -63,7 +63,7 @@ Wording wordingOf(Manor building) {
     case Manor::SoulAlter:
       return laboratory("进阶所", "你确定解锁进阶所吗?", "进阶所 Lv.%d");
     case Manor::DamnFactory:
-      return laboratory("咒物工场", "你确定解锁咒物工场吗?", "咒物工场 Lv.%d");
+      return laboratory("咒物工厂", "你确定解锁咒物工厂吗?", "咒物工厂 Lv.%d");
     default:
       return {};
   }
