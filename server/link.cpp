@@ -35,7 +35,7 @@ void Link::write(std::string_view bytes) {
 
 void Link::flush() {
   if (waiting_) return;
-  if (keeper && keeper->hasUnwrittenTrade())
+  if (keeper && keeper->isBehind())
     return keeper->afterWriting([self = shared_from_this()] { self->flush(); });
   std::error_code error;
   while (!unsent_.empty() && !error) unsent_.erase(0, socket_.write_some(asio::buffer(unsent_), error));

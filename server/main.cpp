@@ -116,7 +116,7 @@ void run(const Options& options) {
   owner.make<Launcher>(packages);
   serveNamespaces();
   addScriptOrders();
-  if (!options.keep.empty()) owner.make<Keeper>(options.keep);
+  if (!options.keep.empty()) owner.make<Keeper>(options.keep, stop);
 
   for (const auto& order : options.orders) {
     if (const std::string answer = orders->run(order).value_or(""); answer.starts_with("error"))
@@ -133,6 +133,7 @@ void run(const Options& options) {
   sigset_t all;
   ::sigfillset(&all);
   ::sigprocmask(SIG_BLOCK, &all, nullptr);
+  if (keeper) keeper->finish();
 }
 
 }  // namespace

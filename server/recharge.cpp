@@ -60,7 +60,7 @@ bool credit(Player& player, const std::string& order_id, const std::string& rece
   const auto* product = data::recharge().find(order->second.product());
   if (!product || receipt != demoReceipt(order_id, product->item)) return false;
   order->second.set_credited(true);
-  if (keeper) keeper->noteTrade();
+  if (keeper) keeper->writeFirst();
   deliver(player, *product);
   return true;
 }
@@ -75,7 +75,7 @@ recharge::OnReadyPay order(Player& player, const recharge::ReadyPay& ready) {
   reply.set_cost(product->money);
   if (web) reply.set_inform_call_url(zarn::format("http://127.0.0.1:%s/pay", web->port()));
   orders[reply.order_id()].set_product(product->id);
-  if (keeper) keeper->noteTrade();  // the store may take the money from now on
+  if (keeper) keeper->writeFirst();  // the store may take the money from now on
   return reply;
 }
 

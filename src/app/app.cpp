@@ -71,8 +71,8 @@ void App::makeSettings(const Options& options) {
       zarn::DebugLog::Options{.open = develop || app->server_type == SERVER_TYPE_LOCAL,
                               .showPlaces = app->debug_traceback,
                               .errors = develop ? options.folder : std::filesystem::path()});
-  owner_.make<UserDefault>(options.folder / "settings");
-  owner_.make<ProtectedStore>(options.folder / "secrets");
+  owner_.make<UserDefault>(options.folder / "settings", &lock_);
+  owner_.make<ProtectedStore>(options.folder / "secrets", &lock_);
   owner_.make<Device>();
   owner_.make<Phone>(options.phone);
 }
@@ -107,7 +107,7 @@ void App::makeLauncher() {
     trial->forget();
     return isKept;
   });
-  if (app->env == APP_PRODUCT) {
+  if (app->env == APP_PRODUCT && areSettingsRead()) {
     dropOldPackages();
     if (trial->hasFailed()) dropFailedPackages();
     trial->begin();

@@ -6,13 +6,20 @@
 // it is free again once this object or its process has ended, however that ends.
 class FileLock {
  public:
-  explicit FileLock(const std::filesystem::path& file);  // waits a moment for a holder who is about to end
+  // Waits a moment for a holder who is about to end. Throws a std::system_error where files can be written
+  // but not locked.
+  explicit FileLock(std::filesystem::path path);
   FileLock(const FileLock&) = delete;
   ~FileLock();
 
-  bool isTaken() const { return taken_; }  // by another process
+  bool isTaken() const { return isTaken_; }  // by another process
+
+  // To be asked before each write. False when there was no room for a lock, and once its folder has been
+  // deleted or moved: another process may hold a new one in its place.
+  bool isHeld() const;
 
  private:
+  std::filesystem::path path_;
   int file_;
-  bool taken_ = false;
+  bool isTaken_ = false;
 };

@@ -7,6 +7,7 @@
 #include <sstream>
 #include <system_error>
 
+#include "engine/filelock.h"
 #include "engine/log.h"
 
 using nlohmann::json;
@@ -25,7 +26,8 @@ std::string checkSum(std::string_view text) {
 
 }  // namespace
 
-UserDefault::UserDefault(std::filesystem::path file) : file_(std::move(file)) {
+UserDefault::UserDefault(std::filesystem::path file, const FileLock* lock)
+    : file_(std::move(file)), lock_(lock) {
   try {
     read();
   } catch (const std::system_error& error) {
@@ -49,7 +51,7 @@ void UserDefault::read() {
 }
 
 bool UserDefault::write() const {
-  if (!wasRead_) return false;
+  if (!wasRead_ || (lock_ && !lock_->isHeld())) return false;
   std::string lines;
   for (const auto& value : values_) {
     const std::string entry = json(value).dump(-1, ' ', false, json::error_handler_t::replace);

@@ -8,6 +8,8 @@
 #include "engine/files.h"
 #include "engine/the.h"
 
+class FileLock;
+
 // The player's settings: texts by key that outlive the program. The file has a line for each,
 //
 //   1c9ffe9b ["musicOn","1"]
@@ -18,7 +20,10 @@
 // Nobody else on the machine can read it: a guest's name opens his account.
 class UserDefault {
  public:
-  explicit UserDefault(std::filesystem::path file);
+  // With a lock it is written only while that is held.
+  explicit UserDefault(std::filesystem::path file, const FileLock* lock = nullptr);
+
+  bool wasRead() const { return wasRead_; }  // also when there was none yet
 
   std::string GetStringForKey(const std::string& key) const;  // "" when it is missing
   bool SetStringForKey(const std::string& key,
@@ -35,7 +40,8 @@ class UserDefault {
   bool write() const;
 
   std::filesystem::path file_;
-  bool wasRead_ = true;  // also when there was none yet
+  const FileLock* lock_;
+  bool wasRead_ = true;
   std::map<std::string, std::string> values_;
 };
 

@@ -51,6 +51,7 @@ void Launcher::startApp() {
   logLine("start update");
   openLogForDevelopers();
   scene->addChild(newLoadingPicture());
+  if (!areSettingsRead()) return ask({say("提示"), say("无法读取游戏设置，请重启游戏")});
   confManager->DownConf(documentFailed, nullptr, [this] { startLogin(); });
   logLine("end update");
 }

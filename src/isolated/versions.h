@@ -9,6 +9,10 @@
 
 // What is installed, as the user defaults keep it from run to run. An empty text means nothing yet.
 
+// While the disk can't give them, nothing is known of the player and his packages, and the game doesn't
+// begin.
+inline bool areSettingsRead() { return userDefault->wasRead() && protectedStore->wasRead(); }
+
 // Empties the patch folder when it belongs to another version of the application.
 void dropOldPackages();
 

@@ -66,5 +66,5 @@ void ask(const Question& question) {
   };
   add(newButton("confirm", say("确定"), close(question.confirm)), {question.cancel ? 314.0F : 212.0F, 60});
   if (question.cancel) add(newButton("cancel", say("取消"), close(question.cancel), false), {114, 60});
-  director->getRunningScene()->addChild(box, kAboveAll);
+  director->getNextScene()->addChild(box, kAboveAll);
 }

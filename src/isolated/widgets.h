@@ -19,7 +19,7 @@ std::shared_ptr<Sprite> newLoadingPicture();
 std::shared_ptr<Menu> newButton(const std::string& name, const std::string& text, std::function<void()> onTap,
                                 bool main = true);
 
-// A box in the middle of the running scene. Its buttons close it and then act; without anything to cancel
+// A box in the middle of the scene. Its buttons close it and then act; without anything to cancel
 // there is only one.
 struct Question {
   std::string title, text;

@@ -156,6 +156,24 @@ TEST_F(Play, GoesBackWhenItNoLongerReachesTheLoginScreen) {
   EXPECT_EQ(readFile(options.folder / "BvlKRPatch/resource/last"), "C");
 }
 
+TEST_F(Play, DeletesNothingWhileItCantReadTheSettings) {
+  serve({{"res", {{"next", "A"}, {"A", package("A")}}}});
+  start();
+  for (const char* file : {"settings", "secrets"}) {
+    replaceFile(options.folder / file, readFile(options.folder / file).value_or(""));
+    fs::rename(options.folder / file, options.folder / "kept");
+    fs::create_directory(options.folder / file);  // which can't be read as a file
+    EXPECT_THAT(start(), HasSubstr("无法读取游戏设置，请重启游戏"));
+    fs::remove(options.folder / file);
+    fs::rename(options.folder / "kept", options.folder / file);
+  }
+  web.takeRequests();
+  start();
+  EXPECT_TRUE(booted());
+  EXPECT_THAT(web.takeRequests(), Not(testing::Contains("/A")));
+  EXPECT_EQ(readFile(options.folder / "BvlKRPatch/resource/last"), "A");
+}
+
 TEST_F(Play, LosesNoPackageWhenThePlayerLeaves) {
   serve({{"res", {{"next", "A"}, {"A", package("A")}}}});
   for (int i = 0; i < 3; ++i) start();  // and away again before the login screen has been seen

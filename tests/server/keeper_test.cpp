@@ -125,7 +125,7 @@ TEST_F(Rules, APurchaseWaitsForTheDisk) {
   for (; hasFailed; ++calls) {
     hasFailed = false;
     const Disk disk(folder, [&, left = calls](const std::string& call) mutable {
-      const bool isKeepers = keeper->hasUnwrittenTrade() && call != "remove";  // not the test's own
+      const bool isKeepers = keeper->isBehind() && call != "remove";  // not the test's own
       if (!isKeepers || left-- != 0) return 0;
       hasFailed = true;
       return ENOSPC;
@@ -133,11 +133,54 @@ TEST_F(Rules, APurchaseWaitsForTheDisk) {
     game->change([&] { pay(*player, "gold", 1); });
     std::string kept;
     keeper->afterWriting([&] { kept = readFile(file).value_or(""); });
-    while (keeper->hasUnwrittenTrade()) ASSERT_GT(io->run_one_for(std::chrono::seconds(10)), 0U);
+    while (keeper->isBehind()) ASSERT_GT(io->run_one_for(std::chrono::seconds(10)), 0U);
     const Json now = Json::parse(kept).at("players").at(0).at("parts").at("player.Update").at("role");
     EXPECT_EQ(now.at("gold"), std::to_string(wealth(*player, "gold"))) << "call " << calls;
   }
   EXPECT_GT(calls, 5);
+}
+
+// A registration and a reward have no price. Once the disk is full, they wait like everything else.
+TEST_F(Rules, NothingIsToldWhileTheDiskIsFull) {
+  const TemporaryFolder folder;
+  const std::filesystem::path file = folder / "players.json";
+  owner.make<Web>(0);
+  owner.make<Center>();
+  owner.make<Keeper>(file);
+  const auto pass = [](double seconds) {
+    gameClock->advance(seconds);
+    agenda->run();
+  };
+  {
+    const Disk full(folder, [](const std::string& call) { return call == "write" ? ENOSPC : 0; });
+    pass(5);
+    EXPECT_FALSE(keeper->isBehind());  // nothing has changed
+    set("role.friendship_point=7");
+    pass(5);
+    EXPECT_TRUE(keeper->isBehind());
+    EXPECT_THROW(keeper->finish(), std::runtime_error);
+  }
+  while (keeper->isBehind()) ASSERT_GT(io->run_one_for(std::chrono::seconds(10)), 0U);
+  EXPECT_THAT(readFile(file), testing::Optional(testing::HasSubstr("\"friendship_point\": 7")));
+}
+
+TEST_F(Rules, WhoBeginsAgainIsLeftInPeaceByTheOldGame) {
+  const TemporaryFolder folders;
+  const std::filesystem::path folder = folders / "client", file = folder / "players.json";
+  std::filesystem::create_directory(folder);
+  owner.make<Web>(0);
+  owner.make<Center>();
+  bool isLost = false;
+  owner.make<Keeper>(file, [&isLost] { isLost = true; });
+  const std::string old = readFile(file).value();
+  std::filesystem::remove_all(folder);
+  std::filesystem::create_directory(folder);
+  const FileLock next(folder / "players.json.lock");
+  replaceFile(file, "new");
+  game->change([&] { pay(*player, "gold", 1); });
+  while (!isLost) ASSERT_GT(io->run_one_for(std::chrono::seconds(10)), 0U);
+  EXPECT_THROW(keeper->finish(), std::runtime_error);
+  EXPECT_EQ(readFile(file), "new");
 }
 
 TEST_F(Rules, AFileThatCantBeUsedIsNamedAndLeftAlone) {
@@ -164,6 +207,10 @@ TEST_F(Rules, AFileThatCantBeUsedIsNamedAndLeftAlone) {
   {
     const Disk locked(folder, [](const std::string& call) { return call == "open" ? EACCES : 0; });
     EXPECT_THAT(refusal(), testing::StartsWith("can't read " + file.string()));
+  }
+  {
+    const Disk network(folder, [](const std::string& call) { return call == "lock" ? ENOLCK : 0; });
+    EXPECT_THAT(refusal(), testing::StartsWith("can't lock " + file.string()));
   }
   EXPECT_EQ(readFile(file), good);
   owner.make<Keeper>(file);

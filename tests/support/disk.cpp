@@ -2,6 +2,7 @@
 
 #include <dlfcn.h>
 #include <fcntl.h>
+#include <sys/file.h>
 #include <sys/stat.h>
 #include <unistd.h>
 
@@ -75,6 +76,9 @@ size_t fwrite(const void* bytes, size_t size, size_t count, FILE* file) {
   return fails("write", pathOf(::fileno(file))) ? 0 : NEXT(fwrite)(bytes, size, count, file);
 }
 int fsync(int file) { return fails("fsync", pathOf(file)) ? -1 : NEXT(fsync)(file); }
+int flock(int file, int operation) noexcept {
+  return fails("lock", pathOf(file)) ? -1 : NEXT(flock)(file, operation);
+}
 int mkdir(const char* path, mode_t rights) noexcept {
   return fails("mkdir", path) ? -1 : NEXT(mkdir)(path, rights);
 }

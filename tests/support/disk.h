@@ -10,8 +10,8 @@
 //   const Disk full(folder, [](const std::string& call) { return call == "write" ? ENOSPC : 0; });
 class Disk {
  public:
-  // Gets "open", "create", "read", "write", "fsync", "mkdir", "rename" or "remove"; gives 0 or the failure's
-  // errno. What it does to files itself is not told.
+  // Gets "open", "create", "lock", "read", "write", "fsync", "mkdir", "rename" or "remove"; gives 0 or the
+  // failure's errno. What it does to files itself is not told.
   using Judge = std::function<int(const std::string& call)>;
 
   Disk(const std::filesystem::path& folder, Judge judge);
