@@ -22,9 +22,9 @@ int dayOfEvent(const SevenDays& week) { return gameDay() - week.first_day() + 1;
 
 SevenDays& visit(Player& player) {
   auto& week = player.get<SevenDays>();
-  if (!week.has_first_day()) week.set_first_day(gameDay());
+  if (!week.has_first_day() || week.first_day() > gameDay()) week.set_first_day(gameDay());
   if (week.last_day() == gameDay()) return week;
-  week.set_streak(week.last_day() == gameDay() - 1 ? week.streak() + 1 : 1);
+  week.set_streak(week.last_day() >= gameDay() - 1 ? week.streak() + 1 : 1);
   week.set_best_streak(std::max(week.best_streak(), week.streak()));
   week.set_last_day(gameDay());
   return week;

@@ -30,8 +30,14 @@ int secondOfDay(const std::string& time) {
 }  // namespace
 
 std::int64_t nextTimeOfDay(const std::string& time) {
-  const int ahead = (secondOfDay(time) - secondOfDay(gameClock->timeOfDay()) + kDay) % kDay;
-  return gameClock->seconds() + (ahead == 0 ? kDay : ahead);
+  std::int64_t now = 0;
+  std::string shown;
+  do {
+    now = gameClock->seconds();
+    shown = gameClock->timeOfDay();
+  } while (now != gameClock->seconds());  // a second began between the two
+  const int ahead = (secondOfDay(time) - secondOfDay(shown) + kDay) % kDay;
+  return now + (ahead == 0 ? kDay : ahead);
 }
 
 std::int64_t nextReset(const std::string& id) {
@@ -42,8 +48,13 @@ std::int64_t nextReset(const std::string& id) {
   return next;
 }
 
-int secondsUntil(std::int64_t time) {
-  return static_cast<int>(std::max<std::int64_t>(0, time - gameClock->seconds()));
+int secondsUntil(std::int64_t time, std::int64_t longest) {
+  const std::int64_t left = time - gameClock->seconds();
+  return left > longest ? 0 : static_cast<int>(std::max<std::int64_t>(0, left));
+}
+
+bool hasCome(std::int64_t time, std::int64_t next) {
+  return secondsUntil(time, next - gameClock->seconds()) == 0;
 }
 
 int secondsLeft(int before, std::int64_t passed) {
@@ -53,7 +64,7 @@ int secondsLeft(int before, std::int64_t passed) {
 int gameDay() { return static_cast<int>(nextTimeOfDay(kDayStart) / kDay); }
 
 bool renewIfDue(pb::state::Allowance& allowance, std::int64_t next) {
-  if (gameClock->seconds() < allowance.renews_at()) return false;
+  if (!hasCome(allowance.renews_at(), next)) return false;
   allowance.set_used(0);
   allowance.set_renews_at(next);
   return true;

@@ -16,7 +16,13 @@ inline constexpr const char* kDayStart = "5:00:00";
 std::int64_t nextTimeOfDay(const std::string& time);
 std::int64_t nextReset(const std::string& id);  // of a row of server/reset_config.json
 
-int secondsUntil(std::int64_t time);               // 0 once it has come
+// A time was kept that lay at most `longest` seconds ahead: how far is it still? 0 once it has come. One that
+// is further away was set while the machine's clock was ahead, and counts as come, or it would hold up the
+// player for as long as that.
+int secondsUntil(std::int64_t time, std::int64_t longest);
+// The same for a time that would be `next` if it were set now.
+bool hasCome(std::int64_t time, std::int64_t next);
+
 int secondsLeft(int before, std::int64_t passed);  // of a countdown; never below 0
 
 int gameDay();  // today's number; it rises by one at kDayStart

@@ -39,7 +39,7 @@ int challengesLeft(const pb::state::Arena& state) {
   return kDailyChallenges + state.purchases().used() - state.challenges().used();
 }
 
-int cooldownLeft(const pb::state::Arena& state) { return secondsUntil(state.cooldown_end()); }
+int cooldownLeft(const pb::state::Arena& state) { return secondsUntil(state.cooldown_end(), kCooldown); }
 
 Ladder ladderWith(Player& player) {
   need(isOpen(player, kArenaFunction), status::FAIL);
@@ -76,8 +76,8 @@ bool isFighting(const Player& target, const Player& asker) {
   return std::ranges::any_of(asker.server.players, [&](const auto& account) {
     Player& other = *account.second;
     const auto& running = other.get<pb::state::Arena>().running();
-    if (&other == &asker || gameClock->seconds() - running.began() > kLongestFight || !running.has_key())
-      return false;
+    const bool isOver = secondsUntil(running.began() + kLongestFight, kLongestFight) == 0;
+    if (&other == &asker || isOver || !running.has_key()) return false;
     return &other == &target || running.opponent() == target.id;
   });
 }

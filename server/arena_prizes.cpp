@@ -1,6 +1,7 @@
 // What an arena rank brings: points every hour, boxes for the points, and a badge for the first three.
 #include <arena_state.pb.h>
 
+#include "allowance.h"
 #include "arena.h"
 #include "config/codes.h"
 #include "config/rules.h"
@@ -127,7 +128,7 @@ void passTime(Player& player, std::int64_t seconds) {
     push.set_arena_integral(player.role().arena_integral());
   }
   state.set_unpaid_seconds(unpaid % kPointsEvery);
-  if (state.has_badge_end() && state.badge_end() <= gameClock->seconds()) {
+  if (state.has_badge_end() && secondsUntil(state.badge_end(), kBadgeLife) == 0) {
     state.clear_badge_end();
     wear(player, 0);
     push.set_arena_badge(0);

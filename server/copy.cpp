@@ -28,7 +28,9 @@ bool isUnlocked(Player& player, int kind) {
   return functions.contains(kind) && isOpen(player, functions.at(kind));
 }
 
-int rewardCooldown(Player& player) { return secondsUntil(player.get<pb::state::Copies>().reward_ready_at()); }
+int rewardCooldown(Player& player) {
+  return secondsUntil(player.get<pb::state::Copies>().reward_ready_at(), kRewardCooldown);
+}
 
 void recordWin(Player& player, int id, const std::set<int>& conditions) {
   listOf(player).set_last_copy(id);
@@ -79,7 +81,7 @@ pb::copy::onSelect selectCopy(Player& player, const pb::copy::select& request) {
   reply.set_challenge_times(copy::challengesLeft(player, copy.copy_type));
   reply.set_buy_challenge_times((*state.mutable_purchases())[copy.copy_type].used());
   reply.set_hang_up_times(copy::sweepsLeft(player));
-  reply.set_cd_time(secondsUntil(state.sweeps().renews_at()));
+  reply.set_cd_time(copy::sweepCooldown(player));
   reply.set_reward_cd_time(rewardCooldown(player));
   if (state.conditions().contains(copy.id)) reply.set_difficult(state.conditions().at(copy.id));
   return reply;

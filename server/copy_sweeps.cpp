@@ -19,7 +19,6 @@ const data::CopyHangupRow& limitsOf(int kind) {
 }
 
 auto& sweepsOf(Player& player) { return *player.get<pb::state::Copies>().mutable_sweeps(); }
-int cooldown(Player& player) { return secondsUntil(sweepsOf(player).renews_at()); }
 
 bool canSweep(Player& player, const data::CopyRow& copy) {
   const int stars = starsOf(player, copy.id);
@@ -31,7 +30,7 @@ pb::copy::onHangUp sweep(Player& player, const pb::copy::hangUp& request) {
   const data::CopyRow& copy = copy::reachedCopy(player, request.copy_id());
   const int times = request.times();
   need(times > 0 && canSweep(player, copy), status::FAIL);
-  need(cooldown(player) == 0, status::BEFORE_TIME);
+  need(copy::sweepCooldown(player) == 0, status::BEFORE_TIME);
   need(times <= copy::sweepsLeft(player), status::HANG_UP_TIMES_NOT_ENOUGH);
   copy::useChallenges(player, copy.copy_type, times);
   pay(player, "energy", std::int64_t{times} * copy.energy_cost);
@@ -62,19 +61,25 @@ Reply renewSweeps(Player& player) {
 
 }  // namespace
 
+int copy::sweepCooldown(Player& player) {
+  const auto longest =
+      std::ranges::max(data::copy_hangup_config(), {}, &data::CopyHangupRow::hang_up_cd_time);
+  return secondsUntil(sweepsOf(player).renews_at(), longest.hang_up_cd_time);
+}
+
 int copy::sweepsLeft(Player& player) {
   const int most = std::max(limitsOf(data::kNormalCopy).hang_up_times, privilegesOf(player).hangup_times);
-  return cooldown(player) > 0 ? most - sweepsOf(player).used() : most;
+  return sweepCooldown(player) > 0 ? most - sweepsOf(player).used() : most;
 }
 
 void copy::serveSweeps() {
   game->answer<pb::copy::hangUp>(sweep);
   game->answer<pb::copy::resetHangUpTimes>([](Player& player, const pb::copy::resetHangUpTimes&) {
-    need(cooldown(player) == 0, status::BEFORE_TIME);
+    need(copy::sweepCooldown(player) == 0, status::BEFORE_TIME);
     return renewSweeps<pb::copy::onResetHangUpTimes>(player);
   });
   game->answer<pb::copy::costResetHangUpTimes>([](Player& player, const pb::copy::costResetHangUpTimes&) {
-    if (const int left = cooldown(player); left > 0) pay(player, "gold", data::time_to_gold(left));
+    if (const int left = copy::sweepCooldown(player); left > 0) pay(player, "gold", data::time_to_gold(left));
     return renewSweeps<pb::copy::onCostResetHangUpTimes>(player);
   });
 }

@@ -15,6 +15,7 @@ void needChallenges(Player& player, int kind, int count);
 void useChallenges(Player& player, int kind, int count);
 
 int sweepsLeft(Player& player);
+int sweepCooldown(Player& player);  // seconds
 
 int rollCardCount(const std::vector<data::CardChance>& chances);
 

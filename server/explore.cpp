@@ -29,7 +29,7 @@ pb::copy::OnQueryRandomCopy query(Player& player, const pb::copy::QueryRandomCop
   auto reply = success<pb::copy::OnQueryRandomCopy>();
   reply.set_max_times(kTimesADay);
   reply.set_used_times(explore.times().used());
-  reply.set_remain_time(secondsUntil(explore.ready_at()));
+  reply.set_remain_time(secondsUntil(explore.ready_at(), kCooldown));
   return reply;
 }
 
@@ -45,7 +45,7 @@ int drawCopy(Player& player) {
 pb::copy::OnReqRandomCopyId start(Player& player, const pb::copy::ReqRandomCopyId&) {
   auto& explore = exploreOf(player);
   need(explore.times().used() < kTimesADay, status::ARRIVED_LIMIT);
-  need(secondsUntil(explore.ready_at()) <= 1, status::IN_CDTIME);
+  need(secondsUntil(explore.ready_at(), kCooldown) <= 1, status::IN_CDTIME);
   explore.mutable_times()->set_used(explore.times().used() + 1);
   explore.set_ready_at(gameClock->seconds() + kCooldown);
 

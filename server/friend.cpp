@@ -34,6 +34,8 @@ Friend& friendOf(Player& player, int id) {
   return *findFriend(player, id);
 }
 
+bool mayGive(const Friend& known) { return hasCome(known.next_present(), nextTimeOfDay(kDayStart)); }
+
 Player& otherPlayer(Player& player, int id) {
   Player* const other = player.server.withId(id);
   need(other && other != &player, status::FRIEND_NOT_FOUND);
@@ -148,7 +150,7 @@ wire::onGetGiftList listFriends(Player& player, const wire::getGiftList&) {
   reply.set_friend_num(circleOf(player).list_size());
   for (const Friend& known : circleOf(player).list()) {
     auto& entry = describe(*reply.add_list(), otherPlayer(player, known.role_id()));
-    entry.set_present(gameClock->seconds() >= known.next_present());
+    entry.set_present(mayGive(known));
     entry.set_accept(known.has_given());
   }
   return reply;
@@ -156,7 +158,7 @@ wire::onGetGiftList listFriends(Player& player, const wire::getGiftList&) {
 
 wire::onPresentEnergy present(Player& player, const wire::presentEnergy& request) {
   Friend& known = friendOf(player, request.friend_id());
-  need(gameClock->seconds() >= known.next_present(), status::ARRIVED_LIMIT);
+  need(mayGive(known), status::ARRIVED_LIMIT);
   known.set_next_present(nextTimeOfDay(kDayStart));
   Player& other = otherPlayer(player, known.role_id());
   Friend& receiver = other.isInhabitant() ? known : friendOf(other, player.id);  // inhabitants give it back

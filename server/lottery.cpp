@@ -29,7 +29,7 @@ class Lottery {
     card_ = box ? box->cards.find(card_id) : nullptr;
     need(card_, status::BUY_TYPE_NOT_EXIST);
     free_ = &(*player.get<pb::state::Shop>().mutable_free_draws())[box_id * 10 + card_id];
-    if (gameClock->seconds() >= free_->renews_at()) free_->set_used(0);
+    if (hasCome(free_->renews_at(), nextFreeDraws())) free_->set_used(0);
   }
 
   // The countdown is above 0 whenever a single draw costs something: the client hides the price otherwise.
@@ -91,12 +91,13 @@ class Lottery {
 
   bool isOpen() const { return card_->name != "gold_box" || unlocks(player_, "use_shop_gold_box"); }
 
+  std::int64_t nextFreeDraws() const {
+    const std::string& time = card_->single_reset_time;
+    return time.empty() ? gameClock->seconds() + card_->single_back_interval : nextTimeOfDay(time);
+  }
+
   void useFreeDraw() {
-    if (free_->used() == 0) {
-      free_->set_renews_at(card_->single_reset_time.empty()
-                               ? gameClock->seconds() + card_->single_back_interval
-                               : nextTimeOfDay(card_->single_reset_time));
-    }
+    if (free_->used() == 0) free_->set_renews_at(nextFreeDraws());
     free_->set_used(free_->used() + 1);
   }
 

@@ -65,7 +65,7 @@ void serveRack() {
   // The goods change only when the player enters, so that what his screen shows can still be bought.
   game->answer<pb::shop::EnterShop>([](Player& player, const pb::shop::EnterShop&) {
     auto& rack = rackOf(player);
-    if (gameClock->seconds() >= rack.refresh_hour()) restock(player, rack);
+    if (hasCome(rack.refresh_hour(), nextReset("shop_refresh_item"))) restock(player, rack);
     pb::shop::OnEnterShop reply;
     *reply.mutable_detail() = rack;
     return reply;

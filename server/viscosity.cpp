@@ -76,7 +76,8 @@ std::int64_t handOutEnd() {
 }
 
 bool energyWaits(Player& player) {
-  return handOutEnd() > player.get<pb::state::Gifts>().energy_taken_until();
+  const std::int64_t end = handOutEnd();
+  return end > 0 && end != player.get<pb::state::Gifts>().energy_taken_until();
 }
 
 viscosity::onGetEnergyList tellEnergy(Player& player, const viscosity::getEnergyList&) {
