@@ -1,9 +1,9 @@
 #pragma once
+#include <map>
 #include <string>
 #include <vector>
 
 #include "layers.h"
-#include "studio.h"
 
 // A picture of a figure with its place on the bone: the figure's parts are listed back to front.
 struct Part {
@@ -34,34 +34,8 @@ struct Figure {
   std::vector<Part> pictures;                        // of the layers
 };
 
-// All figures of the game.
-class Cast {
- public:
-  Cast(const Json& bodies, const Json& motions, const Json& layerGroups, const Json& rows);
-  const std::vector<Figure>& figures() const { return figures_; }
-  const Figure& find(const std::string& name) const;
-  bool knows(const std::string& name) const;
+// Also one of the pictures of its layers.
+const Part& partOf(const Figure& figure, const std::string& name);
 
-  // Draws the figure in a pose, looking right, so that it fills w x h points: all of it, its "bust" or
-  // "head".
-  void portray(cairo_t* c, const Studio& studio, const std::string& name, const std::string& view,
-               const std::string& pose, double w, double h) const;
-
-  // One part alone, its joint at the origin, as the figure's sheet holds it.
-  void drawPart(cairo_t* c, const Studio& studio, const std::string& name, const std::string& part) const;
-
- private:
-  std::vector<Figure> figures_;
-};
-
-// What the game reads of a figure: README.md tells the format. Pictures are named
-// "hero_1001/hero_1001_head.png".
-struct FigureFiles {
-  Json description;
-  std::map<std::string, std::string> frames;  // the sheet's rows, painted by the step "part"
-};
-FigureFiles describe(const Figure& figure, const Studio& studio);
-
-// The look of a picture that covers a part of one figure with that of another: it has the same middle.
-std::string coverLook(const Figure& figure, const Figure& other, const std::string& part,
-                      const Studio& studio);
+// The limbs of the far side have the names of the near ones with "back" at the end.
+std::string nearSide(const std::string& part);

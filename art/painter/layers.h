@@ -16,6 +16,8 @@ struct Layer {
   std::string ink;  // its colour "light"; the figure's when empty
   bool behind = false;
   std::vector<Key> keys;
+
+  std::string picture() const { return ink.empty() ? drawing : drawing + "_" + ink; }
 };
 
 // The layers that the lines stand for, back to front. `groups` are the named lists of lines of layers.json.

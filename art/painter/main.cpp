@@ -4,7 +4,8 @@
 #include <sstream>
 #include <thread>
 
-#include "figure.h"
+#include "cast.h"
+#include "figurefiles.h"
 #include "game.h"
 #include "look.h"
 #include "names.h"

@@ -3,7 +3,8 @@
 #include <cmath>
 #include <functional>
 
-#include "figure.h"
+#include "cast.h"
+#include "figureart.h"
 #include "lettering.h"
 #include "look.h"
 
@@ -201,7 +202,7 @@ void figure(Easel& e, const Step& step) {
     cairo_translate(e.c, w, 0);
     cairo_scale(e.c, -1, 1);
   }
-  e.studio.cast->portray(e.c, e.studio, step.at(0), step.at(1, "whole"), step.at(2), w, h);
+  portray(e.c, e.studio, e.studio.cast->find(step.at(0)), step.at(1, "whole"), step.at(2), w, h);
   cairo_restore(e.c);
 }
 
@@ -265,7 +266,8 @@ void mirror(Easel& e, const Step&) {
 // part FIGURE NAME X Y: one part of a figure, as its sheet holds it.
 void part(Easel& e, const Step& step) {
   cairo_translate(e.c, step.number(2, 0), step.number(3, 0));
-  e.studio.cast->drawPart(e.c, e.studio, step.at(0), step.at(1));
+  const Figure& figure = e.studio.cast->find(step.at(0));
+  drawPart(e.c, e.studio, figure, partOf(figure, step.at(1)));
 }
 
 }  // namespace

@@ -4,7 +4,7 @@
 #include <fstream>
 #include <stdexcept>
 
-#include "figure.h"
+#include "cast.h"
 
 namespace fs = std::filesystem;
 
