@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <string_view>
 
 // Random numbers that are the same on every machine.
 class Chance {
@@ -15,3 +16,10 @@ class Chance {
  private:
   uint32_t state_;
 };
+
+// A seed from a text, so that chance differs from name to name.
+inline unsigned seedOf(std::string_view text) {
+  unsigned seed = 17;
+  for (const char letter : text) seed = seed * 31 + letter;
+  return seed;
+}

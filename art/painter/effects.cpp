@@ -8,11 +8,8 @@ namespace {
 
 // The same random numbers for all frames of an animation. The names of these frames differ only in the number
 // at the end.
-unsigned seedOf(const Easel& e) {
-  const size_t end = e.name.find_last_not_of("0123456789.pngj");
-  unsigned seed = 17;
-  for (size_t i = 0; i <= end && i < e.name.size(); ++i) seed = seed * 31 + e.name[i];
-  return seed;
+unsigned seriesSeed(const Easel& e) {
+  return seedOf(std::string_view(e.name).substr(0, e.name.find_last_not_of("0123456789.pngj") + 1));
 }
 
 // glow COLOUR [SIZE] [PHASE]: an oval of light. It fades out at the edge of the frame, or of the share SIZE
@@ -46,7 +43,7 @@ void ring(Easel& e, const Step& step) {
 void sparks(Easel& e, const Step& step) {
   const double phase = step.number(1, 0.5), size = std::min(e.w, e.h);
   const std::string drawing = step.at(3, "spark");
-  Chance chance(seedOf(e));
+  Chance chance(seriesSeed(e));
   for (int i = 0; i < step.number(2, 10); ++i) {
     const double turn = chance(0, 2 * M_PI), speed = chance(0.5, 1), delay = chance(0, 0.3),
                  big = chance(0.06, 0.15);
@@ -91,7 +88,7 @@ void rays(Easel& e, const Step& step) {
 void flames(Easel& e, const Step& step) {
   const double phase = step.number(1, 0);
   const Colour k = e.colour(step.at(0, "ember"));
-  Chance chance(seedOf(e));
+  Chance chance(seriesSeed(e));
   for (const double depth : {1.0, 0.72, 0.44}) {
     std::vector<double> edge{e.w * (0.5 - 0.4 * depth), e.h * 0.9};
     for (int i = 1; i < 8; ++i) {
@@ -110,7 +107,7 @@ void flames(Easel& e, const Step& step) {
 // bolt COLOUR PHASE: lightning from above to below, another one in every frame.
 void bolt(Easel& e, const Step& step) {
   const Colour k = e.colour(step.at(0, "bolt"));
-  Chance chance(seedOf(e) + static_cast<unsigned>(step.number(1, 0) * 1000));
+  Chance chance(seriesSeed(e) + static_cast<unsigned>(step.number(1, 0) * 1000));
   for (int branch = 0; branch < 3; ++branch) {
     double x = e.w / 2 + chance(-0.1, 0.1) * e.w;
     cairo_move_to(e.c, x, 0);

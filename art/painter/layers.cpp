@@ -115,12 +115,6 @@ std::vector<Layer> originalsOf(const Step& head, std::istream& keys, const Json&
   return readLayers(groups[head.verb], groups);
 }
 
-unsigned seedOf(const std::string& line) {
-  unsigned seed = 17;
-  for (const char letter : line) seed = seed * 31 + letter;
-  return seed;
-}
-
 }  // namespace
 
 std::vector<Layer> readLayers(const Json& lines, const Json& groups) {

@@ -1,27 +1,22 @@
 #include "sound.h"
 
-#include <vorbis/vorbisenc.h>
-
 #include <algorithm>
 #include <cmath>
-#include <span>
 #include <sstream>
 #include <stdexcept>
-#include <vector>
 
 #include "chance.h"
 #include "look.h"
+#include "loudness.h"
 
 namespace {
 
-constexpr int kRate = 22050;
-constexpr double kPeak = 0.66;
-constexpr double kNoiseLevel = 0.12, kMusicLevel = 0.07;  // music is quieter than the effects
-using Samples = std::vector<float>;
+constexpr double kMoment = 0.05;  // seconds that make a noise loud
 
 struct Tone {
   std::string wave;
   double from = 440, to = 440, at = 0, length = 0.2, gain = 0.5, soft = 0.004;
+  double fall = 1.4;  // how soon a tone fades that isn't struck; 0 holds it to its end
 };
 
 double shape(const std::string& wave, double turns) {
@@ -30,6 +25,9 @@ double shape(const std::string& wave, double turns) {
   if (wave == "saw") return 1 - 2 * part;
   if (wave == "bell")
     return 0.6 * std::sin(round) + 0.3 * std::sin(round * 2.76) + 0.15 * std::sin(round * 5.4);
+  if (wave == "steel")  // a blade: its partials lie close together and fit no chord
+    return 0.3 * std::sin(round) + 0.3 * std::sin(round * 1.58) + 0.25 * std::sin(round * 2.24) +
+           0.2 * std::sin(round * 2.92) + 0.15 * std::sin(round * 3.46);
   if (wave == "string")
     return 0.6 * std::sin(round) + 0.28 * std::sin(round * 2) + 0.14 * std::sin(round * 3) +
            0.07 * std::sin(round * 4);
@@ -38,116 +36,47 @@ double shape(const std::string& wave, double turns) {
   throw std::runtime_error("no wave named " + wave);
 }
 
+// Noise that follows a pitch: hiss is all below it, air only what is near it, like the rush of a blade.
+class Rush {
+ public:
+  Rush(const std::string& wave, unsigned seed) : chance_(seed), isAir_(wave == "air") {}
+  static bool makes(const std::string& wave) { return wave == "hiss" || wave == "air"; }
+
+  double operator()(double pitch) {
+    const double noise = chance_(-1, 1);
+    if (isAir_) {
+      const double speed = 2 * std::sin(M_PI * std::min(pitch, kSoundRate / 5.0) / kSoundRate);
+      low_ += speed * band_;
+      band_ += speed * (noise - low_ - 0.4 * band_);
+      return band_ * 0.7;
+    }
+    const double last = low_;
+    low_ += (noise - low_) * std::min(1.0, 2 * M_PI * pitch / kSoundRate);
+    return (low_ + last) * 0.8;  // without the highest frequencies, which sound harsh after the encoding
+  }
+
+ private:
+  Chance chance_;
+  bool isAir_;
+  double low_ = 0, band_ = 0;
+};
+
 // Adds a tone. In a loop, what sounds longer than the samples goes on at their start.
-void add(Samples& out, const Tone& tone, bool loop) {
-  const int start = tone.at * kRate, count = tone.length * kRate;
-  const bool struck = tone.wave == "bell" || tone.wave == "string", hiss = tone.wave == "hiss";
-  Chance chance(start * 7919u + count);
-  double turns = 0, kept = 0, last = 0;
+void add(Samples& out, const Tone& tone, unsigned seed, bool loop) {
+  const int start = tone.at * kSoundRate, count = tone.length * kSoundRate;
+  const bool struck = tone.wave == "bell" || tone.wave == "string" || tone.wave == "steel";
+  Rush rush(tone.wave, seed + start * 7919U + count);
+  double turns = 0;
   for (int i = 0; i < count; ++i) {
     const double t = double(i) / count, pitch = tone.from * std::pow(tone.to / tone.from, t);
-    turns += pitch / kRate;
-    double value;
-    if (hiss) {  // noise below the pitch
-      kept += (chance(-1, 1) - kept) * std::min(1.0, 2 * M_PI * pitch / kRate);
-      value = (kept + last) * 0.8;  // without the highest frequencies, which sound harsh after the encoding
-      last = kept;
-    } else {
-      value = shape(tone.wave, turns);
-    }
-    const double rise = std::min(1.0, i / (tone.soft * kRate + 1)),
-                 fall = struck ? std::exp(-5 * t) * (1 - t) : std::pow(1 - t, 1.4);
+    turns += pitch / kSoundRate;
+    const double value = Rush::makes(tone.wave) ? rush(pitch) : shape(tone.wave, turns),
+                 rise = std::min(1.0, i / (tone.soft * kSoundRate + 1)),
+                 fall = struck ? std::exp(-5 * t) * (1 - t) : std::pow(1 - t, tone.fall);
     const size_t place = start + i;
     if (place >= out.size() && !loop) return;
     out[place % out.size()] += value * rise * fall * tone.gain;
   }
-}
-
-// The factor that brings the samples' average level to LEVEL, or less if their peak would become too loud for
-// the encoder.
-float gainFor(const Samples& samples, double level) {
-  double peak = 0.001, energy = 0;
-  for (const double s : samples) {
-    peak = std::max(peak, std::abs(s));
-    energy += s * s;
-  }
-  return std::min(kPeak / peak, level / std::sqrt(energy / samples.size()));
-}
-
-// Puts samples into an Ogg file as Vorbis.
-class Encoder {
- public:
-  Encoder() {
-    vorbis_info_init(&info_);
-    if (vorbis_encode_init_vbr(&info_, 1, kRate, 0.35F))
-      throw std::runtime_error("no Vorbis encoder for this rate");
-    vorbis_comment_init(&comment_);
-    vorbis_analysis_init(&state_, &info_);
-    vorbis_block_init(&state_, &block_);
-    ogg_stream_init(&stream_, 1);  // always the same serial number: the same sound gives the same file
-    ogg_packet head, remarks, code;
-    vorbis_analysis_headerout(&state_, &comment_, &head, &remarks, &code);
-    for (ogg_packet* packet : {&head, &remarks, &code}) ogg_stream_packetin(&stream_, packet);
-    flush();
-  }
-  ~Encoder() {
-    ogg_stream_clear(&stream_);
-    vorbis_block_clear(&block_);
-    vorbis_dsp_clear(&state_);
-    vorbis_comment_clear(&comment_);
-    vorbis_info_clear(&info_);
-  }
-  Encoder(const Encoder&) = delete;
-  Encoder& operator=(const Encoder&) = delete;
-
-  void add(std::span<const float> samples, float gain) {
-    float* buffer = vorbis_analysis_buffer(&state_, static_cast<int>(samples.size()))[0];
-    std::ranges::transform(samples, buffer, [gain](float sample) { return sample * gain; });
-    encode(static_cast<int>(samples.size()));
-  }
-
-  std::string finish() {
-    encode(0);  // which tells the encoder that no more comes
-    flush();
-    return out_.str();
-  }
-
- private:
-  void encode(int count) {
-    vorbis_analysis_wrote(&state_, count);
-    while (vorbis_analysis_blockout(&state_, &block_) == 1) {
-      vorbis_analysis(&block_, nullptr);
-      vorbis_bitrate_addblock(&block_);
-      ogg_packet packet;
-      while (vorbis_bitrate_flushpacket(&state_, &packet)) {
-        ogg_stream_packetin(&stream_, &packet);
-        for (ogg_page page; ogg_stream_pageout(&stream_, &page);) write(page);
-      }
-    }
-  }
-  void flush() {
-    for (ogg_page page; ogg_stream_flush(&stream_, &page);) write(page);
-  }
-  void write(const ogg_page& page) {
-    out_.write(reinterpret_cast<const char*>(page.header), page.header_len);
-    out_.write(reinterpret_cast<const char*>(page.body), page.body_len);
-  }
-
-  vorbis_info info_;
-  vorbis_comment comment_;
-  vorbis_dsp_state state_;
-  vorbis_block block_;
-  ogg_stream_state stream_;
-  std::ostringstream out_;
-};
-
-void write(const Samples& samples, double level, const std::filesystem::path& file) {
-  constexpr size_t kPortion = 1024;
-  const float gain = gainFor(samples, level);
-  Encoder encoder;
-  for (size_t at = 0; at < samples.size(); at += kPortion)
-    encoder.add(std::span(samples).subspan(at, std::min(kPortion, samples.size() - at)), gain);
-  save(file, encoder.finish());
 }
 
 // "a4" or "f#3" in hertz.
@@ -177,15 +106,15 @@ std::vector<std::string> tokens(const std::string& text) {
 }  // namespace
 
 void playNoise(const std::string& noise, const std::filesystem::path& file) {
-  std::istringstream in(noise);
-  double length;
-  in >> length;
-  Samples samples(length * kRate);
-  std::string rest;
-  std::getline(in, rest);
-  for (size_t at = rest.find(" + "); at != std::string::npos;) {
-    const size_t next = rest.find(" + ", at + 3);
-    const Step step(rest.substr(at + 3, next - at - 3));
+  const size_t plus = noise.find(" + ");
+  const Step head("noise " + noise.substr(0, plus));
+  const double length = head.number(0, 0);
+  if (!head.options.contains("level")) throw std::runtime_error("no level= in the noise " + noise);
+  Samples samples(length * kSoundRate);
+  const unsigned seed = seedOf(file.stem().string());
+  for (size_t at = plus; at != std::string::npos;) {
+    const size_t next = noise.find(" + ", at + 3);
+    const Step step(noise.substr(at + 3, next - at - 3));
     const std::string glide = step.at(0, "440");
     Tone tone{step.verb, std::stod(glide), std::stod(glide)};
     if (const size_t to = glide.find('>'); to != std::string::npos) tone.to = std::stod(glide.substr(to + 1));
@@ -193,32 +122,42 @@ void playNoise(const std::string& noise, const std::filesystem::path& file) {
     tone.length = step.option("for", length - tone.at);
     tone.gain = step.option("gain", 0.5);
     tone.soft = step.option("soft", 0.003);
-    add(samples, tone, false);
+    for (int copies = step.option("n", 1.0); copies > 0; --copies) {
+      add(samples, tone, seed, false);
+      tone.at += step.option("every", 0.1);
+      tone.from *= step.option("climb", 1.0);
+      tone.to *= step.option("climb", 1.0);
+    }
     at = next;
   }
-  write(samples, kNoiseLevel, file);
+  writeOgg(atLoudness(samples, head.option("level", 0.0), kMoment), file);
 }
 
 void playMusic(const Json& piece, const std::filesystem::path& file) {
   const double beat = 60.0 / piece.at("tempo").get<double>();
   const auto chords = tokens(piece.at("chords"));
   const int beats = piece.value("beats", 4);
-  Samples samples(chords.size() * beats * beat * kRate);
+  const double bar = beats * beat;
+  Samples samples(chords.size() * bar * kSoundRate);
   for (const Json& track : piece.at("tracks")) {
     const std::string wave = track.at("wave");
     const auto notes = tokens(track.at("notes"));
-    const double step = beat * track.value("step", 0.5), gain = track.value("gain", 0.3),
-                 ring = track.value("ring", 1.0);
-    const double end = samples.size() / double(kRate) - step / 2;
+    const auto [first, last] = track.value("bars", std::pair<size_t, size_t>(1, chords.size()));
+    const auto [quiet, loud] = track.at("gain").is_array() ? track.at("gain").get<std::pair<double, double>>()
+                                                           : std::pair(track.at("gain").get<double>(),
+                                                                       track.at("gain").get<double>());
+    const double step = beat * track.value("step", 0.5), ring = track.value("ring", 1.0),
+                 begin = (first - 1) * bar, end = last * bar - step / 2;
     size_t i = 0;
-    for (double at = 0; at < end; at += step, ++i) {
+    for (double at = begin; at < end; at += step, ++i) {
       const std::string& note = notes[i % notes.size()];
       if (note == "." || note == "-") continue;
       size_t held = 1;
       while (notes[(i + held) % notes.size()] == "-") ++held;
+      const double gain = std::lerp(quiet, loud, (at - begin) / (end - begin));
       Tone tone{wave, 0, 0, at, step * held * ring, gain, track.value("soft", 0.006)};
       if (std::isdigit(static_cast<unsigned char>(note[0]))) {  // a note of the chord, counted from its root
-        const auto scale = chord(chords[size_t((at + 1e-6) / (beats * beat)) % chords.size()]);
+        const auto scale = chord(chords[size_t((at + 1e-6) / bar) % chords.size()]);
         tone.from = scale[(note[0] - '1') % scale.size()] * std::pow(2, track.value("octave", 0));
       } else if (wave == "hiss") {
         tone.from = note == "x" ? 6000 : note == "o" ? 180 : 1400;
@@ -226,8 +165,9 @@ void playMusic(const Json& piece, const std::filesystem::path& file) {
         tone.from = pitch(note);
       }
       tone.to = tone.from;
-      add(samples, tone, true);
+      if (wave != "hiss") tone.fall = 0.5;
+      add(samples, tone, 0, true);
     }
   }
-  write(samples, kMusicLevel, file);
+  writeOgg(atLoudness(samples, piece.at("level"), samples.size() / double(kSoundRate)), file);
 }

@@ -3,6 +3,7 @@
 #include <vorbis/vorbisfile.h>
 
 #include "../support/temporaryfolder.h"
+#include "loudness.h"
 #include "names.h"
 #include "sheet.h"
 #include "sound.h"
@@ -71,9 +72,13 @@ TEST_F(PaintingTest, SameTablesGiveTheSameBytes) {
   EXPECT_EQ(contents(path("one.png")), contents(path("two.png")));
   EXPECT_NE(contents(path("one.plist")).find("<key>button.png</key>"), std::string::npos);
 
-  playNoise("0.2 + bell 660 gain=0.4 + hiss 900>200 for=0.1", path("one.mp3"));
-  playNoise("0.2 + bell 660 gain=0.4 + hiss 900>200 for=0.1", path("two.mp3"));
-  EXPECT_EQ(contents(path("one.mp3")), contents(path("two.mp3")));
+  // The rush of two noises differs with their names, though.
+  const auto played = [&](const std::string& name) {
+    playNoise("0.2 level=-9 + hiss 900>200 for=0.1", path(name));
+    return contents(path(name));
+  };
+  EXPECT_EQ(played("one.mp3"), played("one.mp3"));
+  EXPECT_NE(played("one.mp3"), played("two.mp3"));
 }
 
 TEST_F(PaintingTest, AWrongLookIsAnErrorThatNamesTheFrame) {
@@ -125,17 +130,28 @@ TEST_F(PaintingTest, ASheetThatNoPhoneCouldLoadIsAnError) {
   EXPECT_THROW(paintSheet(*studio, {{"long.png", "2100x2 fill red"}}, path("long"), 2), std::runtime_error);
 }
 
-// The encoder adds to the peaks; however loud the table asks, what is played back must not clip.
-TEST_F(PaintingTest, LoudNoiseDoesNotClip) {
-  playNoise("0.4 + hiss 9000>300 for=0.1 gain=3 + square 90 for=0.05", path("loud.mp3"));
-  OggVorbis_File file;
-  ASSERT_EQ(ov_fopen(path("loud.mp3").c_str(), &file), 0);
-  float peak = 0, **channels = nullptr;
-  for (long count; (count = ov_read_float(&file, &channels, 1024, nullptr)) > 0;) {
-    for (long i = 0; i < count; ++i) peak = std::max(peak, std::abs(channels[0][i]));
+// However a noise is made, it comes out as loud as its table says. The encoder adds to the peaks, but even
+// what asks for more than there is must not clip.
+TEST_F(PaintingTest, NoisesAreAsLoudAsAskedAndNeverClip) {
+  const auto played = [&](const std::string& noise) {
+    playNoise(noise, path("noise.mp3"));
+    Samples samples;
+    OggVorbis_File file;
+    EXPECT_EQ(ov_fopen(path("noise.mp3").c_str(), &file), 0);
+    float** channels = nullptr;
+    for (long count; (count = ov_read_float(&file, &channels, 1024, nullptr)) > 0;)
+      samples.insert(samples.end(), channels[0], channels[0] + count);
+    ov_clear(&file);
+    return samples;
+  };
+  for (const std::string steps :
+       {" + sine 60", " + hiss 9000>300 for=0.1 gain=3", " + bell 1200 n=3 gain=0.1"}) {
+    EXPECT_NEAR(loudness(played("0.4 level=-16" + steps), 0.05), -16, 0.5) << steps;
+    const Samples loud = played("0.4 level=-5" + steps);
+    EXPECT_LT(std::abs(*std::ranges::max_element(loud, {}, [](float s) { return std::abs(s); })), 0.95)
+        << steps;
   }
-  ov_clear(&file);
-  EXPECT_THAT(peak, testing::AllOf(testing::Gt(0.3F), testing::Lt(0.95F)));
+  EXPECT_THROW(playNoise("0.4 + sine 60", path("noise.mp3")), std::runtime_error);  // names no level
 }
 
 }  // namespace
