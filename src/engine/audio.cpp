@@ -3,7 +3,9 @@
 #include <SDL.h>
 #include <SDL_mixer.h>
 
+#include <algorithm>
 #include <array>
+#include <atomic>
 #include <condition_variable>
 #include <deque>
 #include <filesystem>
@@ -37,6 +39,8 @@ class Audio::Player {
     const std::lock_guard lock(mutex_);
     return busy_ || !jobs_.empty() || Mix_PlayingMusic();
   }
+
+  void setMuted(bool muted) { muted_ = muted; }
 
   // The rest is for jobs.
 
@@ -93,7 +97,14 @@ class Audio::Player {
     const bool open = SDL_InitSubSystem(SDL_INIT_AUDIO) == 0 &&
                       Mix_OpenAudio(44'100, MIX_DEFAULT_FORMAT, MIX_DEFAULT_CHANNELS, 1024) == 0;
     if (!open) logLine(std::string("no sound: ") + SDL_GetError());
-    if (open) Mix_AllocateChannels(static_cast<int>(channels_.size()));
+    if (open) {
+      Mix_AllocateChannels(static_cast<int>(channels_.size()));
+      Mix_SetPostMix(
+          [](void* muted, Uint8* mixed, int length) {
+            if (*static_cast<std::atomic<bool>*>(muted)) std::fill_n(mixed, length, Uint8{0});
+          },
+          &muted_);
+    }
     while (const auto job = next()) {
       if (open) job(*this);
     }
@@ -120,6 +131,7 @@ class Audio::Player {
   std::condition_variable ready_;
   std::deque<Job> jobs_;
   bool busy_ = false;
+  std::atomic<bool> muted_ = false;
 
   Track track_;
   std::map<std::filesystem::path, Mix_Chunk*> effects_;
@@ -176,6 +188,10 @@ void Audio::stopAllEffects() {
 
 void Audio::preloadEffect(const std::string& file) {
   ask(file, [](Player& player, const auto& path) { player.loadEffect(path); });
+}
+
+void Audio::setMuted(bool muted) {
+  if (player_) player_->setMuted(muted);
 }
 
 void Audio::note(const std::string& file) {

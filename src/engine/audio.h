@@ -28,6 +28,9 @@ class Audio {
   void stopAllEffects();
   void preloadEffect(const std::string& file);
 
+  // Everything plays on, but is not heard.
+  void setMuted(bool muted);
+
   // Without loudspeakers: every file that was to be heard, in order.
   const std::vector<std::string>& played() const { return played_; }
 

@@ -6,6 +6,7 @@
 #include <memory>
 #include <thread>
 
+#include "engine/audio.h"
 #include "engine/director.h"
 #include "engine/editbox.h"
 #include "engine/input.h"
@@ -123,6 +124,7 @@ class Window {
 
   void setShown(bool shown) {
     shown_ = shown;
+    if (audio) audio->setMuted(!shown);
     if (!shown) input->cancelAll();
   }
 

@@ -1,12 +1,15 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
 #include <chrono>
 #include <cstdlib>
+#include <filesystem>
 #include <fstream>
 #include <thread>
 
 #include "../support/temporaryfolder.h"
 #include "engine/audio.h"
+#include "engine/files.h"
 #include "silence.h"
 #include "world.h"
 
@@ -40,4 +43,33 @@ TEST(Audio, PlaysWhatItCanAndIsSilentOtherwise) {
     audio->stopMusic();
     EXPECT_FALSE(audio->isMusicPlaying());
   }
+}
+
+TEST(Audio, WhatIsMutedPlaysOnUnheard) {
+  const TemporaryFolder folder;
+  const std::string recorded = folder / "recorded";
+  setenv("SDL_AUDIODRIVER", "disk", 1);  // writes what would be heard
+  setenv("SDL_DISKAUDIOFILE", recorded.c_str(), 1);
+  World world;
+  files->addSearchPath(folder);
+  std::string loud = silence();
+  std::fill(loud.begin() + 44, loud.end(), '\xf0');
+  std::ofstream(folder / "loud.mp3", std::ios::binary) << loud;
+  Owner owner;
+  owner.make<Audio>(Audio::Output::speakers);
+  const auto isHeard = [&] {  // in the last part of some that are recorded from now on
+    constexpr std::size_t part = 4096;
+    const std::size_t enough = std::filesystem::file_size(recorded) + 8 * part;
+    while (std::filesystem::file_size(recorded) < enough) std::this_thread::yield();
+    const std::string all = readFile(recorded).value();
+    return all.find_first_not_of('\0', all.size() - part) != std::string::npos;
+  };
+  audio->playMusic("loud.mp3");
+  while (!std::filesystem::exists(recorded)) std::this_thread::yield();
+  EXPECT_TRUE(isHeard());
+  audio->setMuted(true);
+  EXPECT_FALSE(isHeard());
+  EXPECT_TRUE(audio->isMusicPlaying());
+  audio->setMuted(false);
+  EXPECT_TRUE(isHeard());
 }
