@@ -35,11 +35,17 @@ pb::state::Arena& stateOf(Player& player) {
   return state;
 }
 
+// A challenge that has started and whose fight has not ended is still open, and can be started again for free.
+bool hasOpenChallenge(const pb::state::Arena& state) { return state.running().has_key(); }
+
 int challengesLeft(const pb::state::Arena& state) {
-  return kDailyChallenges + state.purchases().used() - state.challenges().used();
+  const int open = hasOpenChallenge(state) && state.challenges().used() > 0 ? 1 : 0;
+  return kDailyChallenges + state.purchases().used() - state.challenges().used() + open;
 }
 
-int cooldownLeft(const pb::state::Arena& state) { return secondsUntil(state.cooldown_end(), kCooldown); }
+int cooldownLeft(const pb::state::Arena& state) {
+  return hasOpenChallenge(state) ? 0 : secondsUntil(state.cooldown_end(), kCooldown);
+}
 
 Ladder ladderWith(Player& player) {
   need(isOpen(player, kArenaFunction), status::FAIL);
@@ -96,7 +102,8 @@ onOpenMainWindow openWindow(Player& player, const openMainWindow&) {
   return reply;
 }
 
-// A challenge counts as lost from its start, so that leaving a hopeless fight gains nothing.
+// Charged at the start, so that a fight whose end is never reported can't be had without a limit: it stays the
+// open one.
 void start(Player& player, const startChallenge& request) {
   const Ladder ladder = ladderWith(player);
   const Ladder::Rung* target = ladder.rungOf(request.other_roleid());
@@ -106,10 +113,11 @@ void start(Player& player, const startChallenge& request) {
   if (challengesLeft(state) <= 0) return player.send(arenaReply(noChallenges));
   if (isFighting(*target->holder, player)) return player.send(arenaReply(opponentBusy));
 
-  state.mutable_challenges()->set_used(state.challenges().used() + 1);
+  if (!hasOpenChallenge(state)) state.mutable_challenges()->set_used(state.challenges().used() + 1);
   state.set_cooldown_end(gameClock->seconds() + kCooldown);
   auto& running = *state.mutable_running();
-  running.set_key((*chance)(1, std::numeric_limits<int>::max() - 1));
+  if (!running.has_key() || running.opponent() != target->holder->id)
+    running.set_key((*chance)(1, std::numeric_limits<int>::max() - 1));
   running.set_opponent(target->holder->id);
   running.set_began(gameClock->seconds());
 

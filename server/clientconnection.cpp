@@ -1,5 +1,8 @@
 #include "clientconnection.h"
 
+#include <algorithm>
+#include <cmath>
+
 #include "agenda.h"
 #include "config/status.h"
 #include "engine/clock.h"
@@ -60,23 +63,33 @@ void ClientConnection::take(const Frame& frame) {
   journal->received(name, toJson(*request));
 
   const Fault fault = faults->take(name, "request");
+  requests_.pass(fault.seconds,
+                 [self = shared_from_this(), request, fault] { self->answer(*request, fault); });
+}
+
+void ClientConnection::answer(const google::protobuf::Message& request, const Fault& fault) {
   switch (fault.kind) {
     case Fault::drop:
       return;
     case Fault::close:
       return link->close();
-    case Fault::slow:
-      return agenda->in(fault.seconds,
-                        [self = shared_from_this(), request] { game->handle(*self, *request); });
     case Fault::refuse:
-      return Game::refuse(*this, *request, fault.code);
+      return Game::refuse(*this, request, fault.code);
     case Fault::garble:
     case Fault::twist:
+    case Fault::slow:
     case Fault::none:
       damage_ = fault.kind;
-      game->handle(*this, *request);
+      game->handle(*this, request);
       damage_ = Fault::none;
   }
+}
+
+void ClientConnection::Lane::pass(double seconds, std::function<void()> deliver) {
+  const std::int64_t now = gameClock->milliseconds();
+  busyUntil_ = std::max<std::int64_t>(busyUntil_, now + std::llround(seconds * 1000));
+  if (busyUntil_ == now) return deliver();
+  agenda->in(static_cast<double>(busyUntil_ - now) / 1000, std::move(deliver));
 }
 
 void ClientConnection::send(const google::protobuf::Message& message) {
@@ -94,8 +107,8 @@ void ClientConnection::send(const google::protobuf::Message& message) {
     writeFrameHeader(frame.data(), pbc->lookup_id(*message.GetDescriptor()), kDamaged.size());
     frame += kDamaged;
   }
-  if (fault.kind == Fault::slow)
-    return agenda->in(fault.seconds, [link = link, frame] { link->write(frame); });
-  link->write(frame);
-  if (fault.kind == Fault::close) link->close();
+  replies_.pass(fault.seconds, [link = link, frame, closes = fault.kind == Fault::close] {
+    link->write(frame);
+    if (closes) link->close();
+  });
 }

@@ -89,6 +89,7 @@ pb::copy::onSelect selectCopy(Player& player, const pb::copy::select& request) {
 
 // What a run brings is rolled at its start.
 void beginRun(Player& player, const data::CopyRow& copy) {
+  copy::giveBackUnusedRun(player);
   pay(player, "energy", copy.energy_cost);
   listOf(player).set_last_copy(copy.id);
 

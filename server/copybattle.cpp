@@ -38,11 +38,21 @@ void startSubCopy(Player& player, const pb::copy::startSubCopy& request) {
     run.set_fighting_since(gameClock->milliseconds());
 }
 
+// The client stops the clock when the hero falls.
+void overSubCopy(Player& player, const pb::copy::overSubCopy&) {
+  Run& run = player.get<Run>();
+  stopClock(run);
+  run.clear_revived();
+}
+
+// Who asks again before the hero has fallen once more has not got the reply.
 pb::copy::onRelive relive(Player& player, const pb::copy::relive&) {
   Run& run = runOf(player);
+  if (run.revived()) return success<pb::copy::onRelive>();
   need(run.relives() < kRelives, status::ARRIVED_LIMIT);
   pay(player, "gold", formula::relive_fee);
   run.set_relives(run.relives() + 1);
+  run.set_revived(true);
   return success<pb::copy::onRelive>();
 }
 
@@ -85,9 +95,10 @@ pb::copy::onUpdateResult updateResult(Player& player, const pb::copy::updateResu
   const bool earnsByTime = copy.copy_type == data::kRewardCopy;
   const int mostNormal = run.normal_cards() + (earnsByTime && seconds >= kRewardCardSeconds ? 1 : 0);
   const int mostSpecial = run.special_cards() + (earnsByTime ? 1 : 0);
-  CopyWin win{{star_condition::passed}, report.normalcardcnt(), report.specialcardcnt()};
-  need(win.normalCards >= 0 && win.normalCards <= mostNormal, status::PARAM_WRONG);
-  need(win.specialCards >= 0 && win.specialCards <= mostSpecial, status::PARAM_WRONG);
+  // More cards than were granted don't spoil the win: it counts with those that were.
+  CopyWin win{{star_condition::passed},
+              std::clamp(report.normalcardcnt(), 0, mostNormal),
+              std::clamp(report.specialcardcnt(), 0, mostSpecial)};
   if (seconds < copy.pass_time) win.conditions.insert(star_condition::quick);
   if (std::ranges::count(report.difficult(), star_condition::healthy) > 0)
     win.conditions.insert(star_condition::healthy);
@@ -111,8 +122,7 @@ void quitCopy(Player& player, const pb::copy::quitCopy&) {
 
 void serveCopyBattle() {
   game->answer<pb::copy::startSubCopy>(startSubCopy);
-  game->answer<pb::copy::overSubCopy>(
-      [](Player& player, const Game::Message&) { stopClock(player.get<Run>()); });
+  game->answer<pb::copy::overSubCopy>(overSubCopy);
   game->answer<pb::copy::quitCopy>(quitCopy);
   game->answer<pb::copy::relive>(relive);
   game->answer<pb::copy::UseMP>(usePotion);

@@ -17,6 +17,12 @@ void useChallenges(Player& player, int kind, int count);
 int sweepsLeft(Player& player);
 int sweepCooldown(Player& player);  // seconds
 
+// Before another run begins: what the last one has cost comes back if it never began.
+void giveBackUnusedRun(Player& player);
+
+// An exploration that has been neither settled nor left. It can be entered again for free.
+bool hasOpenExploration(Player& player);
+
 int rollCardCount(const std::vector<data::CardChance>& chances);
 
 // The rewards of a number of runs of a copy, which this gives to the player.

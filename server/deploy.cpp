@@ -41,9 +41,18 @@ void relieve(pb::role::Update& role, int card) {
   if (role.mercenary_dispatch_id() == card) role.set_mercenary_dispatch_id(0);
 }
 
+// Who stands in the raid's team has been paid, wherever he moves to.
+bool isPaid(Player& player, int place, int id) {
+  return std::ranges::any_of(raidTeam(player), [&](const auto& member) {
+    return member.second == id && (member.first == kSpiritPlace) == (place == kSpiritPlace);
+  });
+}
+
 template <class Reply, class Request>
 Reply deploy(Player& player, const Request& request, double raidFee) {
-  if (request.type() == TYPE_COYP_PLUNDER) pay(player, "silver", static_cast<std::int64_t>(raidFee));
+  if (request.type() == TYPE_COYP_PLUNDER && !isPaid(player, request.to(), request.id())) {
+    pay(player, "silver", static_cast<std::int64_t>(raidFee));
+  }
   put(player, request.type(), request.to(), request.id());
   Reply reply;
   reply.set_id(request.id());

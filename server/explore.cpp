@@ -26,10 +26,11 @@ pb::state::Explore& exploreOf(Player& player) {
 
 pb::copy::OnQueryRandomCopy query(Player& player, const pb::copy::QueryRandomCopy&) {
   const auto& explore = exploreOf(player);
+  const bool isOpen = copy::hasOpenExploration(player);
   auto reply = success<pb::copy::OnQueryRandomCopy>();
   reply.set_max_times(kTimesADay);
-  reply.set_used_times(explore.times().used());
-  reply.set_remain_time(secondsUntil(explore.ready_at(), kCooldown));
+  reply.set_used_times(std::max(0, explore.times().used() - (isOpen ? 1 : 0)));
+  reply.set_remain_time(isOpen ? 0 : secondsUntil(explore.ready_at(), kCooldown));
   return reply;
 }
 
@@ -44,13 +45,16 @@ int drawCopy(Player& player) {
 
 pb::copy::OnReqRandomCopyId start(Player& player, const pb::copy::ReqRandomCopyId&) {
   auto& explore = exploreOf(player);
-  need(explore.times().used() < kTimesADay, status::ARRIVED_LIMIT);
-  need(secondsUntil(explore.ready_at(), kCooldown) <= 1, status::IN_CDTIME);
-  explore.mutable_times()->set_used(explore.times().used() + 1);
-  explore.set_ready_at(gameClock->seconds() + kCooldown);
-
-  auto& run = player.get<pb::state::CopyRun>() = {};
-  run.set_copy_id(drawCopy(player));
+  auto& run = player.get<pb::state::CopyRun>();
+  if (!copy::hasOpenExploration(player)) {
+    need(explore.times().used() < kTimesADay, status::ARRIVED_LIMIT);
+    need(secondsUntil(explore.ready_at(), kCooldown) <= 1, status::IN_CDTIME);
+    copy::giveBackUnusedRun(player);
+    explore.mutable_times()->set_used(explore.times().used() + 1);
+    explore.set_ready_at(gameClock->seconds() + kCooldown);
+    run.Clear();
+    run.set_copy_id(drawCopy(player));
+  }
   auto reply = success<pb::copy::OnReqRandomCopyId>();
   reply.set_random_copy_id(run.copy_id());
   return reply;
@@ -77,6 +81,21 @@ pb::copy::OnRandomResult settle(Player& player, const pb::copy::RandomResult& re
 }
 
 }  // namespace
+
+bool copy::hasOpenExploration(Player& player) {
+  return data::rand_copy_base().find(player.get<pb::state::CopyRun>().copy_id()) != nullptr;
+}
+
+void copy::giveBackUnusedRun(Player& player) {
+  const auto& run = player.get<pb::state::CopyRun>();
+  if (hasOpenExploration(player)) {
+    auto& explore = player.get<pb::state::Explore>();
+    explore.mutable_times()->set_used(std::max(0, explore.times().used() - 1));
+    explore.clear_ready_at();
+  } else if (run.has_copy_id() && !run.has_fighting_since() && !run.has_fought()) {
+    give(player, "energy", data::copy_config().find(run.copy_id())->energy_cost);
+  }
+}
 
 void serveExplore() {
   game->answer<pb::copy::QueryRandomCopy>(query);

@@ -133,8 +133,17 @@ Reply present(Player& player, Player& rival) {
   return reply;
 }
 
+// A rival who has been paid for and neither raided nor left is still the player's. Null when there is none, or
+// when he can't be raided any more.
+Player* openRival(Player& player, bool isRevenge) {
+  const Match& match = player.get<Match>();
+  if (!match.has_rival_id() || match.has_begun() || match.is_revenge() != isRevenge) return nullptr;
+  Player* rival = player.server.withId(match.rival_id());
+  return rival && obstacleOf(*rival) == revenge_code::allowed ? rival : nullptr;
+}
+
 pb::plunder::onGetInfo tellInfo(Player& player, const pb::plunder::getInfo&) {
-  releaseRival(player);
+  if (player.get<Match>().has_begun()) releaseRival(player);
   pb::plunder::onGetInfo reply;
   reply.set_cost(searchCost(player));
   reply.set_remain(plunderOf(player).cd_time());
@@ -144,6 +153,8 @@ pb::plunder::onGetInfo tellInfo(Player& player, const pb::plunder::getInfo&) {
 
 pb::plunder::onMatch findMatch(Player& player, const pb::plunder::match& request) {
   need(shieldOf(player) <= 0, status::IN_PROTECT);
+  if (Player* rival = openRival(player, false); rival && request.is_first() == 1 && request.account().empty())
+    return present<pb::plunder::onMatch>(player, *rival);
   need(purseOf(player).tokens() >= data::tokensPerMatch(), status::PLUNDER_MATCH);
   if (player.get<Match>().has_begun()) releaseRival(player);
   addTokens(player, -data::tokensPerMatch());
@@ -157,15 +168,17 @@ pb::plunder::onMatch findMatch(Player& player, const pb::plunder::match& request
 }
 
 pb::plunder::onRevenge findRaider(Player& player, const pb::plunder::revenge& request) {
-  releaseRival(player);
+  const Player* open = openRival(player, true);
+  const bool isPaid = open && open->id == request.rival_id();
+  if (!isPaid) releaseRival(player);
   Player* rival =
       unrevengedRaidBy(player, request.rival_id()) ? player.server.withId(request.rival_id()) : nullptr;
   revenge_code::Code reason = rival && shieldOf(player) <= 0 ? obstacleOf(*rival) : revenge_code::other;
-  if (reason == revenge_code::allowed && purseOf(player).tokens() < data::tokensPerMatch())
+  if (reason == revenge_code::allowed && !isPaid && purseOf(player).tokens() < data::tokensPerMatch())
     reason = revenge_code::noTokens;
   pb::plunder::onRevenge reply;
   if (reason == revenge_code::allowed) {
-    addTokens(player, -data::tokensPerMatch());
+    if (!isPaid) addTokens(player, -data::tokensPerMatch());
     reply = present<pb::plunder::onRevenge>(player, *rival);
     player.get<Match>().set_is_revenge(true);
   }
@@ -224,7 +237,9 @@ void servePlunder() {
   game->answer<pb::plunder::revenge>(findRaider);
   game->answer<pb::plunder::getPlunderToken>([](Player& player, const pb::plunder::getPlunderToken&) {
     pb::plunder::OnGetPlunderToken reply;
-    reply.set_plunder_token(purseOf(player).tokens());
+    // The client takes a search's tokens off when it sends one, and doesn't know that this one is free.
+    const int open = openRival(player, false) ? data::tokensPerMatch() : 0;
+    reply.set_plunder_token(purseOf(player).tokens() + open);
     return reply;
   });
   game->answer<pb::plunder::cancelProtected>([](Player& player, const pb::plunder::cancelProtected&) {

@@ -64,6 +64,20 @@ TEST_F(ArenaRules, ADefeatKeepsTheRankAndBlocksTheNextChallengeUntilItIsPaidFor)
   EXPECT_NE(key(), 0);
 }
 
+TEST_F(ArenaRules, AChallengeThatWasNotFoughtIsStartedAgainForFree) {
+  const int left = shown("remain_challenge_times");
+  start(25);
+  const std::int64_t given = key();
+  EXPECT_EQ(shown("remain_challenge_times"), left);
+  EXPECT_EQ(shown("challenge_remain_time"), 0);
+  start(25);
+  EXPECT_EQ(key(), given) << "whichever reply he fights by holds";
+  start(26);
+  EXPECT_NE(key(), given);
+  end(0, key());
+  EXPECT_EQ(shown("remain_challenge_times"), left - 1);
+}
+
 TEST_F(ArenaRules, EveryOfferIsWithinReachAndTheTopIsNot) {
   for (const int own : {1, 4, 6, 7, 11, 30, 49, 2000}) {
     set("role.arena_rank=" + std::to_string(own));

@@ -29,11 +29,11 @@ TEST_F(CopyRules, OnlyWhatIsOnTheMapCanBeStartedAndItCostsEnergy) {
                                         {1999, NOT_EXIST_SUBID},
                                         {2001, NOT_ENOUGH_ENERGY},
                                         {1012, SUCCESS},
-                                        {1011, NOT_ENOUGH_ENERGY}};
+                                        {1011, SUCCESS}};
   for (const auto& [copy, code] : starts)
     EXPECT_EQ(ask("copy.start", "copy_id=" + std::to_string(copy)), code) << copy;
   EXPECT_EQ(player->role().energy(), 4);
-  EXPECT_EQ(player->get<pb::state::CopyRun>().copy_id(), 1012);
+  EXPECT_EQ(player->get<pb::state::CopyRun>().copy_id(), 1011);
 }
 
 TEST_F(CopyRules, AStartWhoseReplyGotLostIsRepeatedWithoutPayingTwice) {
@@ -45,6 +45,21 @@ TEST_F(CopyRules, AStartWhoseReplyGotLostIsRepeatedWithoutPayingTwice) {
   for (int again = 10; again > 0; --again) EXPECT_EQ(start(), first);
   ask("copy.startSubCopy", "copy_id=1012");
   EXPECT_LT(start().second, first.second);
+}
+
+TEST_F(CopyRules, AStartThatWasNeverFoughtIsGivenBackWhenAnotherCopyBegins) {
+  set("role.energy=20 role.hero.level=15");
+  for (const int copy : {1012, 2001, 1011})
+    ASSERT_EQ(ask("copy.start", "copy_id=" + std::to_string(copy)), SUCCESS);
+  EXPECT_EQ(player->role().energy(), 15);
+  ask("copy.ReqRandomCopyId", "{}");
+  EXPECT_EQ(player->role().energy(), 20);
+  ask("copy.start", "copy_id=1011");
+  ask("copy.startSubCopy", "copy_id=1011");
+  ask("copy.QueryRandomCopy", "{}");
+  EXPECT_EQ(reply["used_times"], 0);
+  ask("copy.start", "copy_id=1012");
+  EXPECT_EQ(player->role().energy(), 10);
 }
 
 TEST_F(CopyRules, AWinPaysAndKeepsTheBestStars) {
@@ -135,7 +150,10 @@ TEST_F(CopyRules, PlacesOfATeamOpenWithTheCastleAndARaidCostsCoins) {
             std::pair(2, 0));
   EXPECT_EQ(wealth(*player, "silver"), coins);
   EXPECT_EQ(ask("deploy.deployMercenary", "id=3 to=2 type=2"), SUCCESS);
-  EXPECT_LT(wealth(*player, "silver"), coins);
+  const auto paid = wealth(*player, "silver");
+  EXPECT_LT(paid, coins);
+  EXPECT_EQ(ask("deploy.deployMercenary", "id=3 to=2 type=2"), SUCCESS);
+  EXPECT_EQ(wealth(*player, "silver"), paid);
   EXPECT_EQ(player->get<pb::state::RaidTeam>().places().at(2), 3);
 }
 

@@ -20,11 +20,12 @@ TEST_F(CopyBattle, AResultCountsOnceAndOnlyWithWhatTheStartGranted) {
   EXPECT_EQ(ask("copy.updateResult", "copy_id=1002"), status::FAIL);
   begin(1002);
   for (const char* report :
-       {"copy_id=1003", "copy_id=1002 normalCardCnt=3", "copy_id=1002 specialCardCnt=1",
-        R"({"copy_id": 1002, "rand_copy_reward": [{"reward_type": "jewel", "cnt": 5}]})"})
+       {"copy_id=1003", R"({"copy_id": 1002, "rand_copy_reward": [{"reward_type": "jewel", "cnt": 5}]})"})
     EXPECT_NE(ask("copy.updateResult", report), status::SUCCESS) << report;
-  ASSERT_EQ(ask("copy.updateResult", "copy_id=1002 normalCardCnt=2 giant=45"), status::SUCCESS);
+  ASSERT_EQ(ask("copy.updateResult", "copy_id=1002 normalCardCnt=3 specialCardCnt=1 giant=45"),
+            status::SUCCESS);
   EXPECT_EQ(reply["normalCards"].size(), 2);
+  EXPECT_FALSE(reply.contains("specialCards"));
   EXPECT_EQ(player->giant().energy(), 45);
   EXPECT_EQ(ask("copy.updateResult", "copy_id=1002"), status::FAIL);
 }
@@ -64,9 +65,9 @@ TEST_F(CopyBattle, AGiantMayEndAfterTheResultButNotAfterLeaving) {
 
 TEST_F(CopyBattle, ARewardCopyEarnsACardByTime) {
   begin(4001, 0, 0);
-  EXPECT_NE(ask("copy.updateResult", "copy_id=4001 normalCardCnt=1"), status::SUCCESS);
-  EXPECT_NE(ask("copy.updateResult", "copy_id=4001 specialCardCnt=2"), status::SUCCESS);
-  EXPECT_EQ(ask("copy.updateResult", "copy_id=4001 specialCardCnt=1"), status::SUCCESS);
+  EXPECT_EQ(ask("copy.updateResult", "copy_id=4001 normalCardCnt=1 specialCardCnt=2"), status::SUCCESS);
+  EXPECT_FALSE(reply.contains("normalCards"));
+  EXPECT_EQ(reply["specialCards"].size(), 1);
 }
 
 TEST_F(CopyBattle, RelivesAndPotionsAreChargedAndLimited) {
@@ -74,8 +75,11 @@ TEST_F(CopyBattle, RelivesAndPotionsAreChargedAndLimited) {
   giveProp(*player, 10601, 5);
   EXPECT_EQ(ask("copy.relive", "{}"), status::FAIL);
   begin(1002);
-  for (const int expected : {status::SUCCESS, status::SUCCESS, status::ARRIVED_LIMIT})
-    EXPECT_EQ(ask("copy.relive", "{}"), expected);
+  for (const int expected : {status::SUCCESS, status::SUCCESS, status::ARRIVED_LIMIT}) {
+    ask("copy.overSubCopy", "copy_id=1002");
+    for (int again = 2; again > 0; --again) EXPECT_EQ(ask("copy.relive", "{}"), expected);
+  }
+  EXPECT_EQ(player->role().gold(), 19);
   begin(1002);
   EXPECT_EQ(ask("copy.relive", "{}"), status::NOT_ENOUGH_GOLD);
 
@@ -89,9 +93,14 @@ TEST_F(CopyBattle, RelivesAndPotionsAreChargedAndLimited) {
 TEST_F(CopyBattle, ExploringNeedsTheLevelWaitsAndPaysForWhatLiesThere) {
   EXPECT_EQ(ask("copy.ReqRandomCopyId", "{}"), status::NOT_ENOUGH_ROLE_LEVEL);
   set("role.hero.level=15");
-  ASSERT_EQ(ask("copy.ReqRandomCopyId", "{}"), status::SUCCESS);
-  const int id = reply["random_copy_id"];
-  EXPECT_EQ(ask("copy.ReqRandomCopyId", "{}"), status::IN_CDTIME);
+  int id = 0;
+  for (int again = 3; again > 0; --again) {
+    ASSERT_EQ(ask("copy.ReqRandomCopyId", "{}"), status::SUCCESS) << "it is open until its end";
+    id = reply["random_copy_id"];
+    ask("copy.QueryRandomCopy", "{}");
+    EXPECT_EQ(reply["used_times"], 0);
+    EXPECT_EQ(reply["remain_time"], 0);
+  }
 
   const auto& lying = data::rand_copy_base().find(id)->resource;
   const auto report = [&](const std::string& type, int count) {
@@ -104,10 +113,12 @@ TEST_F(CopyBattle, ExploringNeedsTheLevelWaitsAndPaysForWhatLiesThere) {
   EXPECT_EQ(report(lying.type, 2), status::SUCCESS);
   EXPECT_EQ(wealth(*player, lying.type), before + 2 * lying.one_cnt);
   EXPECT_EQ(report(lying.type, 2), status::FAIL);
+  EXPECT_EQ(ask("copy.ReqRandomCopyId", "{}"), status::IN_CDTIME);
 
   for (const int expected : {status::SUCCESS, status::SUCCESS, status::ARRIVED_LIMIT}) {
     gameClock->advance(600);
     EXPECT_EQ(ask("copy.ReqRandomCopyId", "{}"), expected);
+    ask("copy.quitCopy", "{}");
   }
 }
 

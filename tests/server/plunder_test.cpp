@@ -64,6 +64,7 @@ TEST_F(PlunderRules, TheBootyOfAnInhabitantPaysForAMercenaryAtEveryLevel) {
     const auto coins = wealth(*player, "silver");
     ASSERT_EQ(ask("deploy.deployMercenary", "type=2 to=2 id=" + std::to_string(uid)), status::SUCCESS);
     EXPECT_GT(player->get<Match>().loot().silver(), coins - wealth(*player, "silver"));
+    ask("plunder.leaveMatch", "");
   }
 }
 
@@ -74,6 +75,7 @@ TEST_F(PlunderRules, ASearchCostsTokensStonesAndDuringTheCooldownDiamonds) {
   const int first = player->get<Match>().rival_id();
   ASSERT_EQ(ask("plunder.match", "is_first=0"), status::SUCCESS);
   EXPECT_NE(player->get<Match>().rival_id(), first);
+  ask("plunder.leaveMatch", "");
   EXPECT_EQ(tokens(), 16);
   EXPECT_EQ(wealth(*player, "jewel"), stones - 3200);
   EXPECT_EQ(wealth(*player, "gold"), 950);
@@ -87,6 +89,44 @@ TEST_F(PlunderRules, ASearchCostsTokensStonesAndDuringTheCooldownDiamonds) {
   EXPECT_EQ(findBob(), status::IN_PROTECT);
   ask("plunder.cancelProtected", "");
   EXPECT_EQ(findBob(), status::SUCCESS);
+}
+
+TEST_F(PlunderRules, ARivalWhoIsPaidForIsShownAgainUntilHeIsRaidedLeftOrShielded) {
+  const auto purse = [this] {
+    return std::pair{player->get<pb::state::Plunder>().tokens(), wealth(*player, "jewel")};
+  };
+  const auto search = [this] {
+    EXPECT_EQ(ask("plunder.match", "is_first=1"), status::SUCCESS);
+    return player->get<Match>().rival_id();
+  };
+  const int first = search();
+  const auto paid = purse();
+  EXPECT_EQ(tokens(), paid.first + 2) << "the client takes them off when it searches";
+  ask("plunder.getInfo", "");
+  EXPECT_EQ(search(), first);
+  EXPECT_EQ(purse(), paid);
+
+  player->server.withId(first)->role().mutable_protected_()->set_remain(kHour);
+  const int second = search();
+  EXPECT_NE(second, first);
+  ask("plunder.leaveMatch", "");
+  const auto left = purse();
+  search();
+  EXPECT_LT(purse(), left);
+  ask("plunder.begin", "");
+  const auto raided = purse();
+  search();
+  EXPECT_LT(purse(), raided);
+}
+
+TEST_F(PlunderRules, ARevengeThatHasNotBegunIsPaidOnce) {
+  addDefenceReport(*player, reportAbout(bob));
+  for (int again = 3; again > 0; --again) {
+    ask("plunder.revenge", "rival_id=" + std::to_string(bob.id));
+    EXPECT_EQ(reply.at("reason"), 1);
+    ask("plunder.getInfo", "");
+    EXPECT_EQ(tokens(), 18);
+  }
 }
 
 TEST_F(PlunderRules, AClockThatIsSetBackTakesNoTokens) {

@@ -20,11 +20,7 @@ tap "换一批"
 wait "今日挑战次数:10"
 server drop arena.onStartChallenge
 tap paiming04.tiaozhan
-tap paiming04.tiaozhan
-wait "挑战冷却中!"
-tap "重置"
-tap "确定"
-wait paiming04
+pass 5
 server say arena.onStartChallenge key=1 hero.id=77
 wait "对手数据异常，无法挑战"
 server drop arena.onEndChallenge
@@ -36,8 +32,6 @@ tap paiming04.tiaozhan
 wait countdown
 wait "挑战结果提交失败" 120
 server got 1 arena.endChallenge
-tap "重置"
-tap "确定"
 wait zuoshang.anniu01
 
 tap paiming04.tiaozhan

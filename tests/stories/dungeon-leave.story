@@ -1,4 +1,4 @@
-# The potion, the pause and the way out. A window whose reply comes late doesn't cover the fight.
+# The potion, the pause and the way out. A window whose reply comes late doesn't open over another one.
 server fresh
 start
 login 1003 veteran
@@ -6,6 +6,9 @@ server set role.mercenary_first_id=0 role.mercenary_second_id=0 role.vip.level=1
 server slow vip.QueryVipGiftDaily 16
 tap viplibao
 wait "网络中断，请重试" 11
+tap iconBagBtn
+pass 6
+tap closeButton
 tap iconTranscriptBtn
 tap copy1002
 tap zhandou

@@ -19,6 +19,7 @@ tap iconMailBtn
 wait "月下独酌"
 drag 400 100 400 400 0.5
 pass 1
+gone "网络中断，请重试"
 server slow plunder.onRevenge 8
 tap row3.anniu02
 wait "网络中断，请重试" 7

@@ -24,10 +24,10 @@ tap iconBagBtn
 pass 9
 tap closeButton
 
-# Nor when he explores by then.
+# Nor when he has asked to explore by then.
 tap iconTranscriptBtn
 tap copy1015
-server slow copy.onStart 22
+server slow copy.onStart 12
 tap zhandou
 wait "网络中断，请重试" 12
 tap closeButton

@@ -28,6 +28,7 @@ CopyController::CopyController() : GuidedController("copyController2013-02-17") 
     if (!isOnMap) pending_ = 0;  // too late: he does something else by now, such as exploring
     if (reply.can_play() && pending_) enterBattle(reply);
   });
+  on(Event::EVENT_EXPLORE_FIGHT_ENTER, [this] { pending_ = 0; });
   on(Event::EVENT_COPY_RELIVE, [](const CopyRetcode& reply) {
     if (reply.retcode == status::SUCCESS) notify(Event::EVENT_FIGHT_RELIVE);
   });
