@@ -133,8 +133,8 @@ Reply present(Player& player, Player& rival) {
   return reply;
 }
 
-// A rival who has been paid for and neither raided nor left is still the player's. Null when there is none, or
-// when he can't be raided any more.
+// A rival who has been paid for and neither raided nor left is still the player's. Null when there is none,
+// or when he can't be raided any more.
 Player* openRival(Player& player, bool isRevenge) {
   const Match& match = player.get<Match>();
   if (!match.has_rival_id() || match.has_begun() || match.is_revenge() != isRevenge) return nullptr;
@@ -237,9 +237,7 @@ void servePlunder() {
   game->answer<pb::plunder::revenge>(findRaider);
   game->answer<pb::plunder::getPlunderToken>([](Player& player, const pb::plunder::getPlunderToken&) {
     pb::plunder::OnGetPlunderToken reply;
-    // The client takes a search's tokens off when it sends one, and doesn't know that this one is free.
-    const int open = openRival(player, false) ? data::tokensPerMatch() : 0;
-    reply.set_plunder_token(purseOf(player).tokens() + open);
+    reply.set_plunder_token(purseOf(player).tokens());
     return reply;
   });
   game->answer<pb::plunder::cancelProtected>([](Player& player, const pb::plunder::cancelProtected&) {

@@ -75,7 +75,6 @@ TEST_F(PlunderRules, ASearchCostsTokensStonesAndDuringTheCooldownDiamonds) {
   const int first = player->get<Match>().rival_id();
   ASSERT_EQ(ask("plunder.match", "is_first=0"), status::SUCCESS);
   EXPECT_NE(player->get<Match>().rival_id(), first);
-  ask("plunder.leaveMatch", "");
   EXPECT_EQ(tokens(), 16);
   EXPECT_EQ(wealth(*player, "jewel"), stones - 3200);
   EXPECT_EQ(wealth(*player, "gold"), 950);
@@ -101,7 +100,6 @@ TEST_F(PlunderRules, ARivalWhoIsPaidForIsShownAgainUntilHeIsRaidedLeftOrShielded
   };
   const int first = search();
   const auto paid = purse();
-  EXPECT_EQ(tokens(), paid.first + 2) << "the client takes them off when it searches";
   ask("plunder.getInfo", "");
   EXPECT_EQ(search(), first);
   EXPECT_EQ(purse(), paid);

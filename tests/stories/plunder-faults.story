@@ -37,15 +37,18 @@ tap "确定"
 wait plunderBeginBtn
 server got 2 plunder.cancelProtected
 
-# No raid starts while a match is pending, and after a lost one the old target is back.
+# No raid starts while a match is pending. After a lost one the server's rival is shown, whom the player has paid.
 pass 58
-server drop plunder.match
+server drop plunder.onMatch
 tap plunderNextBtn
 pass 5
 not fortress
 server got 0 plunder.begin
+note stones resource.ziyuanshu02
 wait fortress
-enabled plunderNextBtn
+read resource.ziyuanshu02 = stones
+server got 2 plunder.match is_first=1
+enabled plunderBeginBtn
 tap plunderNextBtn
 pass 30
 server got 0 plunder.begin

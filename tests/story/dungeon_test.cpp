@@ -161,7 +161,7 @@ TEST_F(Dungeon, ALateResultTakesThePlaceOfTheQuestionWhetherToLeave) {
 TEST_F(Dungeon, AResultThatComesInTheNextFightWaitsForItsEnd) {
   enter(1001, 2);
   killMonsters();
-  play(R"(server slow copy.onUpdateResult 25
+  play(R"(server drop copy.onUpdateResult
           wait hpline.exit 15
           tap hpline.exit
           tap "确定"
@@ -169,7 +169,8 @@ TEST_F(Dungeon, AResultThatComesInTheNextFightWaitsForItsEnd) {
           tap zhandou
           wait joystick
           tap hpline.exit
-          pass 10
+          server say copy.onUpdateResult copy_id=1001 copy_type=1 time=60
+          pass 1
           see "确定要退出副本?"
           not jieguo01
           tap "确定"

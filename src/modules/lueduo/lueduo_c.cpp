@@ -87,7 +87,7 @@ void PlunderController::answerProbes() {
 }
 
 void PlunderController::suspend() {
-  raidLoads_ = false;
+  raidLoads_ = isRivalUnknown_ = false;
   plunderService->forgetRevenge();
   closeTarget();
   if (search_) search_->removeFromParent();
@@ -122,7 +122,8 @@ void PlunderController::closeSearch() {
 }
 
 bool PlunderController::canPaySearchOrWarn() {
-  return checkcost::canPayOrWarn(SPEND_JEWEL, static_cast<int>(plunderModel->GetPlunderInfo().cost()));
+  return isRivalUnknown_ ||
+         checkcost::canPayOrWarn(SPEND_JEWEL, static_cast<int>(plunderModel->GetPlunderInfo().cost()));
 }
 
 void PlunderController::search() {
@@ -161,23 +162,29 @@ void PlunderController::playMatching() {
 }
 
 void PlunderController::requestMatch() {
-  if (!plunderModel->IsEnoughPlunderToken()) {
+  if (!isRivalUnknown_ && !plunderModel->IsEnoughPlunderToken()) {
     uiManager->CreateMsg({say("掠夺币不足"), MSG_WARM});
     return setSearching(false);
   }
-  const auto failed = [this] {
-    if (!search_ && !target_) return;
-    setSearching(false);
-    plunderService->reqGetPlunderToken();  // only the server knows whether it has charged
-  };
   if (target_) target_->HideTarget();
-  plunderService->match(!target_, search_ ? search_->GetTargetName() : "", failed);
-  plunderModel->UserPlunderToken();
+  const bool isFirst = !target_ || isRivalUnknown_;
+  plunderService->match(isFirst, search_ ? search_->GetTargetName() : "", [this] { onMatchLost(); });
+  if (!isRivalUnknown_) plunderModel->UserPlunderToken();
+}
+
+// The server may have charged, and have another rival than the screen. A first search shows that one for
+// free.
+void PlunderController::onMatchLost() {
+  if (!search_ && !target_) return;
+  const bool isRepeated = std::exchange(isRivalUnknown_, true);
+  plunderService->reqGetPlunderToken();
+  if (target_ && !isRepeated) return requestMatch();
+  setSearching(false);
 }
 
 // From the tap until the reply nothing else can be started, also not by the countdown.
 void PlunderController::setSearching(bool searching) {
   if (!searching && matching_) matching_->removeFromParent();
   if (search_) search_->setSearching(searching);
-  if (target_) target_->setSearching(searching);
+  if (target_) target_->setSearching(searching, !isRivalUnknown_);
 }

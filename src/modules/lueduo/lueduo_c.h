@@ -32,6 +32,7 @@ class PlunderController : public GuidedController {
   void dropShield();
   void playMatching();
   void requestMatch();
+  void onMatchLost();
   void setSearching(bool searching);
 
   // lueduo_c_target.cpp
@@ -60,4 +61,5 @@ class PlunderController : public GuidedController {
   Weak<OfflineReportPopup> report_;
   Weak<BeingPlunderedPopup> plundered_;
   bool raidLoads_ = false;
+  bool isRivalUnknown_ = false;  // since the reply to a search got lost
 };

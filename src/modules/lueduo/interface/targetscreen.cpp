@@ -129,12 +129,11 @@ void TargetScreen::RefreshDeploy(const DeploySlot& slot) {
 
 void TargetScreen::HideTarget() { fortress_->setVisible(false); }
 
-void TargetScreen::setSearching(bool searching) {
-  searching_ = searching;
-  for (const char* name : {"plunderBeginBtn", "plunderNextBtn"}) {
-    if (const auto button = std::dynamic_pointer_cast<Button>(find(name))) button->setEnabled(!searching);
-  }
-  if (!searching) fortress_->setVisible(true);
+void TargetScreen::setSearching(bool searching, bool isRivalKnown) {
+  searching_ = searching || !isRivalKnown;
+  get<Button>("plunderBeginBtn")->setEnabled(!searching_);
+  if (!isRevenge_) get<Button>("plunderNextBtn")->setEnabled(!searching);
+  if (!searching) fortress_->setVisible(isRivalKnown);
 }
 
 void TargetScreen::stopClock() {

@@ -19,8 +19,9 @@ class TargetScreen : public Layer, public subject {
 
   void RefreshTarget(const RaidTarget& target);  // with a full minute
   void HideTarget();                             // until the search has ended
-  void setSearching(bool searching);             // no raid can begin meanwhile
-  void stopClock();                              // the raid then begins only by its button
+  // No raid can begin meanwhile, nor while the rival is not known.
+  void setSearching(bool searching, bool isRivalKnown);
+  void stopClock();  // the raid then begins only by its button
   void RefreshResource();
   void RefreshDeploy(const DeploySlot& slot);
 
