@@ -35,7 +35,8 @@ pb::state::Arena& stateOf(Player& player) {
   return state;
 }
 
-// A challenge that has started and whose fight has not ended is still open, and can be started again for free.
+// A challenge that has started and whose fight has not ended is still open, and can be started again for
+// free.
 bool hasOpenChallenge(const pb::state::Arena& state) { return state.running().has_key(); }
 
 int challengesLeft(const pb::state::Arena& state) {
@@ -102,8 +103,8 @@ onOpenMainWindow openWindow(Player& player, const openMainWindow&) {
   return reply;
 }
 
-// Charged at the start, so that a fight whose end is never reported can't be had without a limit: it stays the
-// open one.
+// Charged at the start, so that a fight whose end is never reported can't be had without a limit: it stays
+// the open one.
 void start(Player& player, const startChallenge& request) {
   const Ladder ladder = ladderWith(player);
   const Ladder::Rung* target = ladder.rungOf(request.other_roleid());
