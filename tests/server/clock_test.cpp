@@ -24,7 +24,10 @@ TEST_F(ClockAhead, WhatWasUsedUpTomorrowIsThereToday) {
     SCOPED_TRACE(name);
     const auto useUp = [&, &name = name, &fields = fields] {
       int times = 0;
-      while (times < 100 && ask(name, fields) == status::SUCCESS && reply.value("result", 0) == 0) ++times;
+      while (times < 100 && ask(name, fields) == status::SUCCESS && reply.value("result", 0) == 0) {
+        ++times;
+        ask("copy.quitCopy", "{}");  // an exploration that has not been left is free
+      }
       return times;
     };
     gameClock->advance(kDay);
