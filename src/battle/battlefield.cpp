@@ -124,11 +124,15 @@ void Battlefield::update() {
   if (!disposed_) skills_->update(Director::frameTime);
 }
 
-// Two heroes in the arena who stand in the same place could not be told from each other.
+// Two heroes in the arena who stand still in the same place could not be told from each other, and their
+// scripts start nothing there.
 void Battlefield::partRivals() {
   constexpr float kApart = 84, kSpeed = 150;
   Character *hero = GetHero(), *rival = GetEnemyArena();
-  if (!hero || !rival || hero->GetHp() <= 0 || rival->GetHp() <= 0) return;
+  const auto standsStill = [](Character* one) {
+    return one && one->GetHp() > 0 && one->getActionState() == kActionStateIdle;
+  };
+  if (!standsStill(hero) || !standsStill(rival)) return;
   const Point way = rival->getPosition() - hero->getPosition();
   if (std::fabs(way.x) >= kApart || std::fabs(way.y) >= kApart) return;
   const Point aside{way.x < 0 ? -kSpeed : kSpeed, 0};

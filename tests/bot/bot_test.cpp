@@ -1,6 +1,8 @@
 // A sample of what play-copies does in full.
 #include <gmock/gmock.h>
 
+#include <array>
+
 #include "battle/map/maplayout.h"
 #include "bot/advisedhero.h"
 #include "bot/botworld.h"
@@ -70,11 +72,16 @@ TEST_F(Played, ASeedGivesTheSameFight) {
   EXPECT_EQ(first.health, second.health);
 }
 
-TEST_F(Played, DuelsOfAllClassesEnd) {
-  for (int pair = 0; pair < 16; ++pair) {
-    chance->seed(pair);
-    EXPECT_TRUE(playDuel(1001 + pair % 4, 1001 + pair / 4)) << pair;
+TEST_F(Played, NoClassIsHopelessAgainstItsEquals) {
+  constexpr int kDuels = 96;
+  std::array<int, ClassDuel::kClasses> won{};
+  for (int turn = 0; turn < kDuels; ++turn) {
+    const ClassDuel duel(turn);
+    EXPECT_TRUE(duel.result.ended) << turn;
+    ++won[duel.winner()];
   }
+  constexpr int kFought = 2 * kDuels / ClassDuel::kClasses;
+  EXPECT_THAT(won, testing::Each(testing::Ge(kFought * 3 / 10)));
 }
 
 }  // namespace

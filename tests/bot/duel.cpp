@@ -1,28 +1,38 @@
 #include "bot/duel.h"
 
-#include "battle/battlefield.h"
-#include "battle/character.h"
+#include <algorithm>
+
 #include "bot/advisedhero.h"
 #include "engine/director.h"
+#include "engine/random.h"
+#include "modules/jingjichangzhandou/interface/jingjichangzhandoupane.h"
 #include "modules/zhandou/shared/fightbuilders.h"
 
-std::optional<double> playDuel(int left_hero, int right_hero) {
-  constexpr int kFramesPerSecond = 60, kLongest = 600;
-  const data::CopyRow& level = *data::copy_config().find(data::copyId(data::kNormalCopy, 3, 12));
+DuelResult playDuel(const Vo_Juese_Class& own, const Vo_Juese_Class& rival) {
+  constexpr double kHpFactor = 4, kLongest = 600;
   FightData fight = meta::GetArenaData();
-  fight.role = advisedHero(left_hero, level);
-  fight.enemy = advisedHero(right_hero, level);
+  fight.role = arenaFighter(own, kHpFactor);
+  fight.enemy = arenaFighter(rival, kHpFactor);
   const auto scene = Scene::create();
-  const auto field = Battlefield::Create(fight);
-  scene->addChild(field);
+  scene->addChild(std::make_shared<ArenaBattle>(fight, nullptr));
   director->replaceScene(scene);
-  field->chars().AddAI(*field->GetHero());
-  field->chars().AddAI(*field->GetEnemyArena());
-  field->SetBattleIsStart(true);
 
-  for (int frame = 1; frame <= kLongest * kFramesPerSecond; ++frame) {
+  DuelResult result;
+  while (!result.ended && result.seconds < kLongest) {
     director->step();
-    if (fight.role->hp <= 0 || fight.enemy->hp <= 0) return static_cast<double>(frame) / kFramesPerSecond;
+    result.seconds += Director::frameTime;
+    result.ended = fight.role->hp <= 0 || fight.enemy->hp <= 0;
   }
-  return std::nullopt;
+  result.won = fight.enemy->hp <= 0;
+  result.health = std::max(0.0, fight.role->hp / fight.role->maxhp);
+  return result;
+}
+
+ClassDuel::ClassDuel(int turn)
+    : own(turn % kClasses), rival((own + 1 + turn / kClasses % (kClasses - 1)) % kClasses) {
+  constexpr int kFirstHero = 1001, kLevels = 6, kPairs = kClasses * (kClasses - 1);
+  const double power = heroWith(regularHero(kFirstHero, 10 * (1 + turn / kPairs % kLevels)))->power;
+  chance->seed(turn);
+  result =
+      playDuel(*regularHeroOfPower(kFirstHero + own, power), *regularHeroOfPower(kFirstHero + rival, power));
 }

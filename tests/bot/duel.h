@@ -1,7 +1,24 @@
 #pragma once
 
-#include <optional>
+#include "valueobject/juese_vo.h"
 
-// An arena fight between two classes of hero, each steered by its own AI script, on the running scene.
-// Answers how many seconds it took; nothing when both still stand after ten minutes.
-std::optional<double> playDuel(int left_hero, int right_hero);
+struct DuelResult {
+  bool ended = false;  // within ten minutes
+  bool won = false;
+  double seconds = 0, health = 0;
+};
+
+// An arena fight as players see it, both heroes steered by the AI scripts of their classes.
+DuelResult playDuel(const Vo_Juese_Class& own, const Vo_Juese_Class& rival);
+
+// The same between two classes of equal power, seeded by the turn. Every turn has another pair, and every
+// twelve turns another level from 10 to 60.
+struct ClassDuel {
+  static constexpr int kClasses = 4;
+
+  explicit ClassDuel(int turn);
+  int winner() const { return result.won ? own : rival; }
+
+  int own, rival;  // from 0
+  DuelResult result;
+};

@@ -1,6 +1,8 @@
+#include <array>
 #include <filesystem>
 #include <iostream>
 #include <map>
+#include <numeric>
 
 #include "battle/battlefield.h"
 #include "battle/character.h"
@@ -45,17 +47,31 @@ class Photographer {
 };
 
 bool playDuels(int count) {
+  using Row = std::array<double, ClassDuel::kClasses>;
+  std::array<Row, ClassDuel::kClasses> fought{}, won{};  // by the class and its rival's
   int unfinished = 0;
   double longest = 0;
-  for (int seed = 0; seed < count; ++seed) {
-    chance->seed(seed);
-    const auto seconds = playDuel(kFirstHero + seed % kHeroes, kFirstHero + seed / kHeroes % kHeroes);
-    if (!seconds) std::cout << "duel " << seed << " does not end\n";
-    unfinished += !seconds;
-    longest = std::max(longest, seconds.value_or(0));
+  for (int turn = 0; turn < count; ++turn) {
+    const ClassDuel duel(turn);
+    if (!duel.result.ended) std::cout << "duel " << turn << " does not end\n";
+    unfinished += !duel.result.ended;
+    longest = std::max(longest, duel.result.seconds);
+    ++fought[duel.own][duel.rival];
+    ++fought[duel.rival][duel.own];
+    ++won[duel.winner()][duel.own + duel.rival - duel.winner()];
   }
   std::cout << zarn::format("%d of %d duels ended, the longest after %.0f s\n", count - unfinished, count,
                             longest);
+  const auto sum = [](const Row& row) { return std::accumulate(row.begin(), row.end(), 0.0); };
+  for (int own = 0; own < kHeroes; ++own) {
+    std::cout << zarn::format("hero %d won %.0f%%:", kFirstHero + own,
+                              100 * sum(won[own]) / sum(fought[own]));
+    for (int rival = 0; rival < kHeroes; ++rival)
+      if (rival != own)
+        std::cout << zarn::format(" %.0f%% against %d", 100 * won[own][rival] / fought[own][rival],
+                                  kFirstHero + rival);
+    std::cout << "\n";
+  }
   return unfinished == 0;
 }
 

@@ -9,16 +9,15 @@
 #include "bot/advisedhero.h"
 #include "bot/botworld.h"
 #include "bot/copyrun.h"
+#include "bot/duel.h"
 #include "bot/least.h"
 #include "bot/raidrun.h"
 #include "data/territory.h"
 #include "data/unlock.h"
-#include "engine/director.h"
 #include "game.h"
 #include "hero.h"
 #include "link.h"
 #include "modules/jiesuo/jiesuo_m.h"
-#include "modules/jingjichangzhandou/interface/jingjichangzhandoupane.h"
 #include "modules/yongbing/yongbing_m.h"
 #include "modules/zhandou/shared/fightbuilders.h"
 #include "orders.h"
@@ -102,23 +101,6 @@ struct Outcome {
   double seconds = 0, health = 0;
 };
 
-Outcome duel(const Vo_Juese_Class& own, const Vo_Juese_Class& rival) {
-  constexpr double kHpFactor = 4, kLongest = 600;
-  FightData fight = meta::GetArenaData();
-  fight.role = arenaFighter(own, kHpFactor);
-  fight.enemy = arenaFighter(rival, kHpFactor);
-  const auto scene = Scene::create();
-  scene->addChild(std::make_shared<ArenaBattle>(fight, nullptr));
-  director->replaceScene(scene);
-  Outcome outcome;
-  for (; outcome.seconds < kLongest && fight.role->hp > 0 && fight.enemy->hp > 0;
-       outcome.seconds += Director::frameTime)
-    director->step();
-  outcome.won = fight.enemy->hp <= 0;
-  outcome.health = std::max(0.0, fight.role->hp / fight.role->maxhp);
-  return outcome;
-}
-
 class Steps {
  public:
   Steps(Challenger& challenger, int level, bool least)
@@ -139,8 +121,10 @@ class Steps {
       const RaidRun run = playRaid(challenger_.fortress(), hero);
       return {run.stars > 0, run.seconds, run.health};
     });
-    show("duels",
-         [this](int turn, const Hero& hero) { return duel(*hero, *heroWith(challenger_.opponent(turn))); });
+    show("duels", [this](int turn, const Hero& hero) -> Outcome {
+      const DuelResult duel = playDuel(*hero, *heroWith(challenger_.opponent(turn)));
+      return {duel.won, duel.seconds, duel.health};
+    });
     return !isHopeless_;
   }
 
