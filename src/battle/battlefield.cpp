@@ -218,6 +218,7 @@ std::shared_ptr<EffectFigure> Battlefield::showEffect(Point place, const std::st
 void Battlefield::SetBorder(float left, float right) {
   fightArea_ = {left, right};
   world_->setBorder({left, 0}, {right, 0});
+  camera_.SetLockBorder({.lock_left = left, .lock_right = right});
 }
 
 void Battlefield::SetMainChar(Character& character) {

@@ -8,7 +8,6 @@
 
 #include "battle/camera.h"
 #include "battle/charproxy.h"
-#include "battle/enclosure.h"
 #include "battle/events.h"
 #include "battle/fightdata.h"
 #include "battle/fortress.h"
@@ -55,7 +54,6 @@ class Battlefield : public Node, public subject {
   HitResult& hits() { return hits_; }
   BattleCamera& camera() { return camera_; }
   Shadows& shadows() { return shadows_; }
-  Enclosure& enclosure() { return enclosure_; }
   Fortress& fortress() { return fortress_; }
   BattleSkills& skills() { return *skills_; }
   GiantChange& giant() { return *giant_; }
@@ -75,7 +73,7 @@ class Battlefield : public Node, public subject {
   // The map.
   Size GetMapSize() const { return {layout_.width, layout_.height}; }
   const std::vector<float>& GetMapLockTable() const { return layout_.region; }
-  void SetBorder(float left, float right);  // for the bodies alone; Enclosure has the camera follow
+  void SetBorder(float left, float right);  // holds the fighters, and what the camera shows, between the two
   std::pair<float, float> GetFightArea() const { return fightArea_; }  // the borders, else the map's ends
   Weak<Node> transport;                                                // marks the exit; false without one
 
@@ -135,7 +133,6 @@ class Battlefield : public Node, public subject {
   HitResult hits_;
   BattleCamera camera_{*this};
   Shadows shadows_;
-  Enclosure enclosure_{*this};
   Fortress fortress_;
   const std::unique_ptr<GiantChange> giant_;
   std::unique_ptr<BattleSkills> skills_;

@@ -54,7 +54,7 @@ Point BattleCamera::halfView() const { return display::center() * zoom_; }
 Point BattleCamera::clamp(Point centre) const {
   const Point half = halfView();
   const Size map = field_.GetMapSize();
-  centre.x = std::min(std::max(centre.x, half.x), map.width + field_.layout().beyond - half.x);
+  centre.x = std::min(std::max(centre.x, half.x), map.width - half.x);
   if (lock_.lock_left) centre.x = std::max(centre.x, *lock_.lock_left + half.x);
   if (lock_.lock_right) centre.x = std::min(centre.x, *lock_.lock_right - half.x);
   centre.y = std::min(std::max(centre.y, half.y), map.height - half.y);

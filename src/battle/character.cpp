@@ -11,6 +11,7 @@
 #include "data/monster.h"
 #include "engine/random.h"
 #include "enginewrap/display.h"
+#include "native/physics.h"
 
 namespace {
 
@@ -87,6 +88,11 @@ void Character::MoveNodeWithSpeed(Point speed) {
 
 void Character::slide(Point speed, double seconds) {
   if (const auto& body = getMyPhysicsMoveNode()) body->slide(speed, seconds);
+}
+
+void Character::standBeside(const Character& other, float by) {
+  if (const auto& body = getMyPhysicsMoveNode())
+    setPosition(field_.world().walked(*body, other.getPosition(), by));
 }
 
 int Character::GetContactNum() const {

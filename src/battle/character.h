@@ -112,6 +112,7 @@ class Character : public PowerHero {
   void SetLastSpeedY(float speed);
   void SetGravityScale(float scale);
   void SetPassPlatform();
+  void standBeside(const Character& other, float by);  // or as near as a wall lets it come
   void SetScale(float scale) { setScale(std::copysign(scale, getScaleX()), scale); }  // keeps its facing
 
   // Once a frame, by the battlefield.

@@ -10,6 +10,7 @@
 #include "engine/input.h"
 #include "engine/keys.h"
 #include "engine/screen.h"
+#include "native/physics.h"
 #include "zarn/facade.h"
 
 namespace {
@@ -77,7 +78,7 @@ bool KeyCommands::fire(int code) {
       director->end();
       return true;
     case Key::f7:
-      field->SetBorder(0, 4400);
+      field->world().setBorder({0, 0}, {4400, 0});
       return true;
     case readFilesAgain:
       zoomOffset_ = 0;

@@ -150,9 +150,8 @@ Character& Battlefield::CreateGaint(const std::shared_ptr<BattleUnit>& unit, Poi
 Character& Battlefield::spawnMercenary(const Recipe& recipe, const std::shared_ptr<BattleUnit>& unit,
                                        bool byBodyType) {
   Character& hero = needHero();
-  Point place = hero.getPosition() + Point{static_cast<float>((*chance)(-20, 20)), 0};
-  if (place.x < 0) place.x = 5;
-  Character& mercenary = spawn(recipe, unit, place);
+  Character& mercenary = spawn(recipe, unit, hero.getPosition());
+  mercenary.standBeside(hero, static_cast<float>((*chance)(-20, 20)));
   armMercenary(mercenary);
   if (byBodyType) InitActionWithType(mercenary);
   mercenary.setType(mercenary.getName().starts_with("mons") ? kChaMonster : kChaHero);

@@ -13,7 +13,14 @@ namespace {
 std::shared_ptr<Node> spriteLayer(const std::vector<MapSprite>& pieces) {
   const auto layer = Node::create();
   for (auto piece = pieces.rbegin(); piece != pieces.rend() && piece->name != "undefined"; ++piece) {
-    if (const auto sprite = newSprite(*piece)) layer->addChild(sprite);
+    const auto sprite = Sprite::createIfThere(piece->name);
+    if (!sprite) continue;
+    sprite->setPosition(piece->position);
+    sprite->setRotation(piece->rotation);
+    sprite->setScale(piece->scaleX, piece->scaleY);
+    sprite->setFlipX(piece->isFlipX);
+    sprite->setFlipY(piece->isFlipY);
+    layer->addChild(sprite);
   }
   return layer;
 }
@@ -32,17 +39,6 @@ void addHaze(Node& layer, const MapLayout& map) {
 
 }  // namespace
 
-std::shared_ptr<Sprite> newSprite(const MapSprite& piece) {
-  const auto sprite = Sprite::createIfThere(piece.name);
-  if (!sprite) return nullptr;
-  sprite->setPosition(piece.position);
-  sprite->setRotation(piece.rotation);
-  sprite->setScale(piece.scaleX, piece.scaleY);
-  sprite->setFlipX(piece.isFlipX);
-  sprite->setFlipY(piece.isFlipY);
-  return sprite;
-}
-
 void addMapLayers(Node& layer, const MapLayout& map) {
   const auto add = [&layer](const std::vector<MapSprite>& pieces, int z, Point speed, Point offset = {}) {
     const auto parallax = Parallax::create();
@@ -56,6 +52,7 @@ void addMapLayers(Node& layer, const MapLayout& map) {
       {LAYER_SPEED_MIDDLE_FRONT_X, LAYER_SPEED_MIDDLE_FRONT_Y});
   add(map.behind_scene, ORDER_LAYER_BACKGROUND, {LAYER_SPEED_NORMAL_X, LAYER_SPEED_NORMAL_Y});
   addHaze(layer, map);
+  add(map.cliffs, ORDER_LAYER_BACKGROUND, {LAYER_SPEED_NORMAL_X, LAYER_SPEED_NORMAL_Y});
   add(map.middle_scene, ORDER_LAYER_MIDDLE, {LAYER_SPEED_NORMAL_X, LAYER_SPEED_NORMAL_Y});
   add(map.front_scene, ORDER_LAYER_FRONT, {LAYER_SPEED_FRONT_X, LAYER_SPEED_FRONT_Y});
 }

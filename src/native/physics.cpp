@@ -121,11 +121,7 @@ void PowerBoxWorld::move(PowerMoveNode& body, Node& node, float seconds) const {
     body.slide_.seconds -= seconds;
     speed = speed + body.slide_.speed;
   }
-  Point to = stopAtWalls(body, from, from + speed * seconds);
-  const bool inside = from.x >= border_.left && from.x <= border_.right;
-  if (inside && body.mask_ & kBorderFilterCas)  // who is closer already isn't pushed away
-    to.x = std::clamp(to.x, std::min(from.x, border_.left + kHalfFigure),
-                      std::max(from.x, border_.right - kHalfFigure));
+  Point to = stopAtBorder(body, from, stopAtWalls(body, from, from + speed * seconds));
 
   body.contacts_ = 0;
   const float ledge = stood && speed.y <= 0 ? kStep : 0;  // keeps the feet on a slope
@@ -139,6 +135,11 @@ void PowerBoxWorld::move(PowerMoveNode& body, Node& node, float seconds) const {
     body.speed_.y = 0;
   }
   node.setPosition(to);
+}
+
+Point PowerBoxWorld::walked(const PowerMoveNode& body, Point from, float by) const {
+  const Point to = stopAtBorder(body, from, stopAtWalls(body, from, from + Point{by, 0}));
+  return {to.x, floorOnWay(body.mask_, from, to, kStep).value_or(to.y)};
 }
 
 // To the nearest place at the same height that is free.
@@ -182,6 +183,14 @@ Point PowerBoxWorld::stopAtWalls(const PowerMoveNode& body, Point from, Point to
           way > 0 ? std::max(std::min(from.x, to.x), x - side) : std::min(std::max(from.x, to.x), x - side);
   }
   return to;
+}
+
+Point PowerBoxWorld::stopAtBorder(const PowerMoveNode& body, Point from, Point to) const {
+  const bool inside = from.x >= border_.left && from.x <= border_.right;
+  if (!inside || !(body.mask_ & kBorderFilterCas)) return to;
+  return {std::clamp(to.x, std::min(from.x, border_.left + kHalfFigure),  // who is closer isn't pushed away
+                     std::max(from.x, border_.right - kHalfFigure)),
+          to.y};
 }
 
 // The height of the highest line that the feet were above and come to lie under, give or take a ledge.

@@ -92,6 +92,9 @@ class PowerBoxWorld : public Node {
 
   void step(double seconds);
 
+  // Where a body comes to stand that walks so far from there: not in a wall, not behind one, not in a hill.
+  Point walked(const PowerMoveNode& body, Point from, float by) const;
+
  protected:
   void draw(Renderer& renderer, const Transform& transform) override;
   void onEnter() override;
@@ -112,6 +115,7 @@ class PowerBoxWorld : public Node {
   void leaveBricks(Node& node) const;
   bool ignores(const PowerMoveNode& body, const Line& line) const;
   Point stopAtWalls(const PowerMoveNode& body, Point from, Point to) const;
+  Point stopAtBorder(const PowerMoveNode& body, Point from, Point to) const;
   std::optional<float> floorOnWay(int mask, Point from, Point to, float ledge) const;
   std::optional<float> ceilingOnWay(const PowerMoveNode& body, Point from, Point to) const;
 

@@ -144,15 +144,27 @@ TEST_F(Field, TheCameraWalksToAFarAimAndKeepsItsBorders) {
   EXPECT_EQ(cameraX(), 1200);
 }
 
-TEST_F(Field, NobodyAtTheEndOfAnEnclosureIsUnderAThumb) {
-  constexpr float kThumb = 240;  // what the pad and the buttons take of the screen
-  start().enclosure().set(900, 1900);
+TEST_F(Field, TheCameraShowsNothingBeyondTheBordersOfAFight) {
+  start().SetBorder(900, 1900);
   for (const float place : {900, 1900}) {
     hero().setPosition({place, kGround});
     pass(2);
-    const Rect view = field->camera().view();
-    EXPECT_GT(place - view.x, kThumb);
-    EXPECT_GT(view.right() - place, kThumb);
+    EXPECT_GE(field->camera().view().x, 900);
+    EXPECT_LE(field->camera().view().right(), 1900);
+  }
+}
+
+TEST_F(Field, CompanionsStandOnlyWhereTheHeroCould) {
+  map.halfwall = {{{380, 960}, {380, 0}}};
+  map.wall = {{{-100, kGround}, {400, kGround}, {600, kGround + 100}, {3300, kGround + 100}}};
+  map.startpoint = Point{396, kGround};
+  for (int i = 0; i < 40; ++i)
+    fight.mercenarys.push_back(std::make_shared<Vo_YongbingXin_Class>(1001, 10, 1));
+  start().SetBattleIsStart(false);
+  pass(1);
+  for (const auto& companion : field->GetMercenary()) {
+    EXPECT_GT(companion->getPosition().x, 390) << "in the wall";
+    EXPECT_GE(companion->getPosition().y, kGround) << "under the hill";
   }
 }
 

@@ -47,7 +47,7 @@ class Referee : public Node {
     for (const auto& monster : field_.GetRegionMonster()) monster->Lock();
     field_.every(0, [this, borders = field_.GetMapLockTable()] {
       if (hero().getPosition().x <= borders[0]) return false;
-      field_.enclosure().set(borders[0], borders[1]);
+      field_.SetBorder(borders[0], borders[1]);
       for (const auto& monster : field_.GetRegionMonster())
         if (monster && monster->GetHp() > 0) monster->UnLock();
       return true;
@@ -88,7 +88,7 @@ class Referee : public Node {
     if (dead.c_type != TYPE_CHARACTER_MONSTER) return;
     const bool lastHere = field_.chars().GetCurrentMonsterNum() <= 1;
     if (lastHere && field_.GetMapLockTable().size() > 1)
-      field_.after(1, [this] { field_.enclosure().set(0, field_.GetMapSize().width - kReopenedShortOf); });
+      field_.after(1, [this] { field_.SetBorder(0, field_.GetMapSize().width - kReopenedShortOf); });
     if (dead.userdata->isboss || (lastHere && wavesToCome_ == 0)) cleared_ = true;
   }
 

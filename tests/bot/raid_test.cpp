@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "battle/camera.h"
 #include "battle/character.h"
 #include "bot/advisedhero.h"
 #include "bot/botworld.h"
@@ -144,14 +143,20 @@ TEST_F(Raids, TheBeastWakesBehindTheLastBoxAndIsWorthAllStars) {
   EXPECT_TRUE(isWayOpen());
   EXPECT_GT(field().GetFightArea().first, 0);
   EXPECT_NE(field().GetBoss()->getActionState(), kActionStateNone);
-  hero().setPosition(field().GetFightArea().second, 110);
-  pass(2);
-  EXPECT_GT(field().camera().view().right(), hero().getPosition().x + 300) << "he fights behind the buttons";
   hit(*field().GetBoss());
   pass(2.1);
   ASSERT_TRUE(outcome);
   EXPECT_EQ(outcome->star(), 3);
   EXPECT_EQ(outcome->beastdead(), 1);
+}
+
+TEST_F(Raids, ATrapAtTheEntranceWaitsForTheFirstStep) {
+  begin({{ID_BOOM_TRAP, 1}});
+  pass(2);
+  EXPECT_TRUE(traps.empty());
+  hero().setPosition(hero().getPosition() + Point{5, 0});
+  pass(1);
+  EXPECT_THAT(traps, testing::ElementsAre(1));
 }
 
 TEST_F(Raids, EveryKindOfBuildingActsOnAHeroWhoWalksIn) {

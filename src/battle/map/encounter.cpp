@@ -160,7 +160,7 @@ void addEncounter(MapLayout& map, Encounter encounter, const data::CopyRow& copy
                    terrain);
 
   constexpr float kGroupWidth = 455;
-  constexpr float kAmbush = 750, kFirstAmbusher = 1200;  // out of sight when the way back closes
+  constexpr float kAmbush = 650, kFirstAmbusher = 1200;  // out of sight when the way back closes
   const float lastGroup = map.width - Terrain::kRoomAtEnds - kGroupWidth;
   Muster muster(map, copy, sub, terrain, random);
   if (encounter == Encounter::ambush || encounter == Encounter::nest) map.region = {kAmbush, map.width};

@@ -22,8 +22,8 @@ constexpr Point kPortal{-Terrain::kRoomAtEnds - 60, 20};  // from its right end
 constexpr int kFortressLand = 1008, kMostFortressScreens = 5;
 constexpr float kFortressFloor = 110;  // where a raid lays its own ground
 constexpr Point kFortressStart{296, kFortressFloor + 30};
-// The buildings begin at 335. The guard beast stands at the other end, so there the land goes on behind the
-// wall.
+// The buildings begin at 335. At the right end stands the guard beast, and only the editor shows the land
+// behind it.
 constexpr float kBehindBeast = 340;
 constexpr Terrain::Room kFortressRoom{280, 40 + kBehindBeast};
 // A screen of buildings at its size in a raid; the way in and the guard beast's field together.
@@ -81,10 +81,9 @@ MapLayout fortressMap(int screens) {
   const LandRow& land = landOf(kFortressLand);
   MapLayout map{.width = kFortressEnds + kFortressScreen * static_cast<float>(screens),
                 .height = land.height,
-                .beyond = kBehindBeast,
                 .resource = land.id,
                 .startpoint = kFortressStart};
-  const Terrain terrain(map.width + map.beyond, kFortressFloor, kFortressRoom);
+  const Terrain terrain(map.width + kBehindBeast, kFortressFloor, kFortressRoom);
   terrain.addOutlines(map);
   Random random(DEFENCE_MAP_FOLDER);
   addScenery(map, {&MapLayout::back_scene, &MapLayout::middle_mid_scene, &MapLayout::middle_front_scene},

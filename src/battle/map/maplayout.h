@@ -37,12 +37,12 @@ using Outline = std::vector<Point>;
 struct MapLayout {
   int id = 0;  // not read: a map is known by the name of its file
   float width = 0, height = 0;
-  float beyond = 0;  // how much of the land the camera may show past the right end
   int resource = 0;  // row of copy_map_base; 0 leaves the choice to the copy
 
   // Scenery, from the farthest layer to the one in front of the characters.
   std::vector<MapSprite> back_scene, middle_mid_scene, middle_front_scene, middle_scene, front_scene;
-  std::vector<MapSprite> behind_scene;  // what stands behind the ground of a generated map and moves with it
+  // What stands behind the ground of a generated map and moves with it, and the cliffs at its ends.
+  std::vector<MapSprite> behind_scene, cliffs;
 
   std::vector<MapMonster> monster;  // present at the start; waves are drawn from this list too
   std::optional<Point> startpoint;

@@ -20,10 +20,10 @@ struct Span {
 };
 
 Span spanOf(const MapLayout& map, MapLayer layer) {
-  if (layer == &MapLayout::middle_scene) return {0, map.width + map.beyond};
-  if (layer == &MapLayout::front_scene) return {0, (map.width + map.beyond) * LAYER_SPEED_FRONT_X};
+  if (layer == &MapLayout::middle_scene) return {0, map.width};
+  if (layer == &MapLayout::front_scene) return {0, map.width * LAYER_SPEED_FRONT_X};
   const float shift = layer == &MapLayout::back_scene ? map.width / 2 : 0;
-  return {shift - kMargin, shift + map.width + map.beyond + kMargin};
+  return {shift - kMargin, shift + map.width + kMargin};
 }
 
 void addTiles(std::vector<MapSprite>& sprites, const SceneryBand& band, Span span, float floor,
@@ -90,7 +90,9 @@ void addScenery(MapLayout& map, const std::vector<MapLayer>& generated, const La
     };
     if (onGround) {
       put(map.behind_scene);
-      sprites = terrain.sprites(data::copy_map_base().find(land.id)->name, random);
+      const std::string& word = data::copy_map_base().find(land.id)->name;
+      map.cliffs = terrain.cliffs(word);
+      sprites = terrain.sprites(word, random);
     }
     put(map.*layer);
   }

@@ -70,9 +70,6 @@ std::vector<MapSprite> Terrain::sprites(const std::string& word, Random& random)
   constexpr float kOverlap = 1.006F;
   const float bottom = floor_ - kTileSurface;
   std::vector<MapSprite> pieces;
-  constexpr float kSeen = 100;  // an end of the map with less room is the picture's edge
-  if (room_.left >= kSeen) pieces.push_back(cliff(word, room_.left, floor_, false));
-  if (room_.right >= kSeen) pieces.push_back(cliff(word, width_ - room_.right, floor_, true));
   for (float left = 0; left <= width_; left += kTile.width) {
     if (std::ranges::binary_search(hills_, left)) {
       pieces.push_back({word + "_hill_1.png", {left + kHill.width / 2, bottom + kHill.height / 2}, kOverlap});
@@ -87,9 +84,8 @@ std::vector<MapSprite> Terrain::sprites(const std::string& word, Random& random)
   return pieces;
 }
 
-MapSprite Terrain::cliff(const std::string& word, float border, float floor, bool fromRight) {
-  const float out = kCliff.width / 2 + kHalfFigure;
-  return {.name = word + "_cliff_1.png",
-          .position = {border + (fromRight ? out : -out), floor - kCliffFoot + kCliff.height / 2},
-          .isFlipX = fromRight};
+std::vector<MapSprite> Terrain::cliffs(const std::string& word) const {
+  const float out = kCliff.width / 2 + kHalfFigure, y = floor_ - kCliffFoot + kCliff.height / 2;
+  return {{.name = word + "_cliff_1.png", .position = {room_.left - out, y}},
+          {.name = word + "_cliff_1.png", .position = {width_ - room_.right + out, y}, .isFlipX = true}};
 }

@@ -33,9 +33,8 @@ class Terrain {
 
   // The pieces that show it, from the lowest to the topmost. `word` begins the names of the land's frames.
   std::vector<MapSprite> sprites(const std::string& word, Random& random) const;
-
-  // What shows a border that nobody passes. It stands behind the ground and is higher than a leap.
-  static MapSprite cliff(const std::string& word, float border, float floor, bool fromRight);
+  // What shows the side walls. They stand behind all who fight and are higher than a leap.
+  std::vector<MapSprite> cliffs(const std::string& word) const;
 
  private:
   float width_, floor_;

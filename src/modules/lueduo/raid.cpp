@@ -47,7 +47,8 @@ Raid::Raid(Battlefield& field, const FightData& fight)
     box.set_hurt(0);
   }
   buildBricks();
-  setBorders(0, lair_ + kLockedReach);
+  letTrapsSleep();
+  field_.SetBorder(0, lair_ + kLockedReach);
   if (!beast_) return;
   beast_->Lock();
   beast_->setVisible(true);
@@ -65,6 +66,20 @@ void Raid::buildBricks() {
         building.brickHold.push_back({brick.row, brick.column});
     }
   }
+}
+
+// Until the hero's first step. One at the entrance would go off before the player can do anything.
+void Raid::letTrapsSleep() {
+  const auto setAwake = [this](bool awake) {
+    for (Character* building : field_.chars().GetSceneCharacters(TYPE_CHARACTER_BUILDING))
+      if (isTrap(*building) || kindOf(*building) == ID_STAB) building->abilities.setBase(enableSkill, awake);
+  };
+  setAwake(false);
+  field_.every(0, [this, setAwake, start = field_.GetHero()->getPosition().x] {
+    if (field_.GetHero()->getPosition().x == start) return false;
+    setAwake(true);
+    return true;
+  });
 }
 
 pb::plunder::over::Box* Raid::entryOf(const Character& box) {
@@ -141,7 +156,7 @@ void Raid::checkStars(Character& dead) {
 Raid::Phase Raid::advance() {
   if (phase_ == Phase::locked && wayOpen_) {
     phase_ = Phase::open;
-    setBorders(0, field_.GetMapSize().width);
+    field_.SetBorder(0, field_.GetMapSize().width);
   }
   if (phase_ == Phase::open && field_.GetHero()->getPosition().x > lair_) {
     phase_ = Phase::boss;
@@ -151,18 +166,11 @@ Raid::Phase Raid::advance() {
 }
 
 void Raid::wakeBeast() {
-  setBorders(lair_, field_.GetMapSize().width);
+  field_.SetBorder(lair_, field_.GetMapSize().width);
   for (const Weak<Character>& mercenary : field_.GetMercenary()) {
     if (mercenary) mercenary->setPosition(kLairEntry + Point{lair_, 0});
   }
   if (!beast_) return;
   field_.chars().AddToCamp(*beast_);
   beast_->UnLock();
-}
-
-// The camera sees farther than the hero gets, so that nobody fights behind the pad or the buttons.
-void Raid::setBorders(float left, float right) {
-  const float beyond = field_.layout().beyond;
-  field_.SetBorder(left, right);
-  field_.camera().SetLockBorder({.lock_left = left - beyond, .lock_right = right + beyond});
 }

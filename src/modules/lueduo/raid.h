@@ -31,11 +31,11 @@ class Raid {
   };
 
   void buildBricks();
+  void letTrapsSleep();
   void collapse(const Character& brick);
   void checkStars(Character& dead);
   bool isCleared() const;
   void awardOnce(bool& given);
-  void setBorders(float left, float right);
   void wakeBeast();
   pb::plunder::over::Box* entryOf(const Character& box);  // null for what is none
 

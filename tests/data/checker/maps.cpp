@@ -31,7 +31,7 @@ class MapCheck {
         for (int i = 1; i <= set->num; ++i) loaded.insert(zarn::format("map/%s_%02d.plist", set->name, i));
 
     for (const auto* layer : {&map_.back_scene, &map_.middle_mid_scene, &map_.middle_front_scene,
-                              &map_.middle_scene, &map_.behind_scene, &map_.front_scene})
+                              &map_.middle_scene, &map_.behind_scene, &map_.cliffs, &map_.front_scene})
       for (const MapSprite& sprite : *layer)
         if (sprite.name != "undefined" && !loaded.contains(sheets.value(sprite.name, "")))
           fault(sprite.name + " is in none of its sheets");

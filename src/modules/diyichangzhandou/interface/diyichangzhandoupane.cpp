@@ -119,7 +119,7 @@ Weak<Node> FirstBattlePane::showTip(const BattleTip& tip, const std::function<vo
 void FirstBattlePane::removeTips() { tips_->removeAllChildren(); }
 
 void FirstBattlePane::SetLockScreen(float left, std::optional<float> right) {
-  field_->enclosure().set(left, right.value_or(field_->GetMapSize().width - kMapEndMargin));
+  field_->SetBorder(left, right.value_or(field_->GetMapSize().width - kMapEndMargin));
 }
 
 void FirstBattlePane::ShowTransport() {

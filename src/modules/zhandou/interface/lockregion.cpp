@@ -9,7 +9,7 @@ namespace {
 
 constexpr double kOpeningDelay = 1;  // seconds
 constexpr float kMapEndMargin = 100;
-constexpr Point kBesideHero{20, 0};
+constexpr float kBesideHero = 20;
 
 }  // namespace
 
@@ -29,9 +29,9 @@ bool LockRegion::watch(const std::function<void()>& onLock) {
 }
 
 void LockRegion::LockFight(float left, float right) {
-  field_.enclosure().set(left, right);
+  field_.SetBorder(left, right);
   for (Character* mercenary : field_.chars().GetCurrentMercenarys())
-    mercenary->setPosition(field_.GetHero()->getPosition() + kBesideHero);
+    mercenary->standBeside(*field_.GetHero(), kBesideHero);
   setMonstersLocked(false);
 }
 
@@ -41,7 +41,7 @@ void LockRegion::onMonsterDeath() {
   field_.after(kOpeningDelay, [this] { UnLockScreen(); });
 }
 
-void LockRegion::UnLockScreen() { field_.enclosure().set(0, field_.GetMapSize().width - kMapEndMargin); }
+void LockRegion::UnLockScreen() { field_.SetBorder(0, field_.GetMapSize().width - kMapEndMargin); }
 
 void LockRegion::setMonstersLocked(bool locked) {
   for (const auto& monster : field_.GetRegionMonster()) {
