@@ -83,19 +83,19 @@ TEST_P(MovesTest, EverySkillOfItsGiantReachesASmallMonster) {
   }
 }
 
-TEST_P(MovesTest, AGiantWithoutEnergyStillStrikesHarderThanItsHero) {
+TEST_P(MovesTest, AGiantStrikesHarderThanItsHeroAndHardestWithEnergy) {
   Character& monster = addMonster(510, monsterRecord(1003, 1e9));
   for (const Ability ability : {enableHurtAction, enableKnockAction})
     monster.abilities.setBase(ability, false);
-  const auto damage = [&](const std::function<void()>& attack) {
+  const auto perSecond = [&](double seconds, const std::function<void()>& attack) {
     const double before = monster.GetHp();
-    for (int left = 5 * 60; left > 0; --left) {
+    for (int left = static_cast<int>(seconds * 60); left > 0; --left) {
       attack();
       frames(1);
     }
-    return before - monster.GetHp();
+    return (before - monster.GetHp()) / seconds;
   };
-  const double byHero = damage([&] { hero().Attack({}); });
+  const double byHero = perSecond(5, [&] { hero().Attack({}); });
 
   Character& giant = field->CreateGaint(CountGaintVo(*fight.role, 0), monster.getPosition() - Point{110, 0});
   giant.RecoverCharacter();
@@ -103,5 +103,14 @@ TEST_P(MovesTest, AGiantWithoutEnergyStillStrikesHarderThanItsHero) {
   giant.flipSpriteForVelocity({1, 0});
   giant.setType(kChaBossBig);
   giant.userdata->sp = 0;
-  EXPECT_GT(damage([&] { PreEnter_Module::GaintInput(giant, {{}, kTagButtonA}); }), 1.5 * byHero);
+  const double free = perSecond(5, [&] { PreEnter_Module::GaintInput(giant, {{}, kTagButtonA}); });
+  EXPECT_GT(free, 1.5 * byHero);
+
+  for (int slot = 1; slot <= 4; ++slot) {
+    if (giant.userdata->GetSkillByIndex(slot)->row->sp_cost == 0) continue;
+    giant.userdata->sp = BattleUnit::kMaxSp;
+    monster.setPosition(giant.getPosition() + Point{giant.facing() * 180, 0});
+    const double cooldown = giant.GetSkillInfo(Character::SwitchNumToState(slot))->row->cd;
+    EXPECT_GT(perSecond(cooldown, [&] { giant.Skill(slot); }), free) << slot;
+  }
 }

@@ -28,7 +28,8 @@ class SkillTips : public BaseWindow {
   explicit SkillTips(const Vo_Jineng_Class& skill) : SkillTips() {
     const auto part =
         fill("zipane01", IconManager::GetSkillImg(skill.id), say(skill.row->name), skill.GetFullDesc());
-    part->get<Label>("wenzi02")->setString(say("消耗%dSP", skill.row->sp_cost));
+    const int cost = skill.row->sp_cost;
+    part->get<Label>("wenzi02")->setString(cost > 0 ? say("消耗%dSP", cost) : "");
     if (skill.row->input < 1 || skill.row->input > std::ssize(kInputs)) return;
     const auto& input = kInputs[skill.row->input - 1];
     const auto badge = part->get<Node>(input.badge);
