@@ -39,9 +39,17 @@ tap iconMoreBtn
 pass 1
 picture chat-bar-long
 
+# Notices that open a dialog come one after the other, each once.
+server say chat.SystemNotice display_type=3 content=请更新游戏
+server say chat.SystemNotice display_type=3 content=今晚维护
 server say chat.SystemNotice display_type=3 content=请更新游戏
 wait "请更新游戏"
+not "今晚维护"
 tap "确定"
+wait "今晚维护"
+tap "确定"
+pass 1.5
+not "确定"
 server say chat.SystemNotice {"display_type": 3, "content": "亲爱的各位领主：\n今晚九点到十一点停机维护，请提前下线。\n一、新增三张副本地图，通关可得大量军功和宝石。\n二、竞技场的积分宝箱里加入了新的附魔石。\n三、修正了要塞里气球偶尔无法拾起的问题。\n四、修正了扫荡冷却结束后次数不刷新的问题。\n五、掠夺的保护期从今晚起延长两个小时。\n六、维护之后所有玩家都会收到一封补偿邮件。\n感谢大家一直以来的支持，祝各位领主游戏愉快！\n七、信箱最多保留三十封邮件。\n八、好友最多二十位。\n九、修正了几处文字。\n十、客服信箱全天开放。"}
 wait "确定"
 picture chat-notice

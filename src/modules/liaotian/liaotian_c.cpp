@@ -35,25 +35,46 @@ ChatController::ChatController() : BaseController("chatController2013-11-09") {
   };
   on(Event::EVENT_CHAT_SHOW, [this] { showBar(); });
   on(Event::EVENT_CHAT_HIDE, [this] { chatClear(); });
-  on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] { chatClear(); });
+  on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] {
+    chatClear();
+    dropNotices();
+  });
   on(Event::EVENT_MAINGAME_MENU_OPEN, resize(false));
   on(Event::EVENT_MAINGAME_MENU_HIDE, resize(true));
   on(Event::EVENT_TASK_TO_CHAT, [this] { openChat(); });
-  on(Event::EVENT_CHAT_SYSTEM_DIALOG, [this](const std::string& content) { showSystemDialog(content); });
+  on(Event::EVENT_CHAT_SYSTEM_DIALOG, [this](const std::string& content) { addNotice(content); });
   on(Event::EVENT_CHAT_HASNEWMSG_WORLD, [this] {
     if (pane_) pane_->refreshViewWorld();
     if (bar_) bar_->showNewestLine();
   });
 }
 
-// A notice that comes again while it is still open asks nothing new.
-void ChatController::showSystemDialog(const std::string& content) {
-  std::erase_if(notices_, [](const auto& notice) { return !notice.second; });
-  auto& notice = notices_[content];
-  if (notice) return;
-  notice = showDialog(ZORDER_MAIN_DAILOG,
-                      {.content = zarn::replaceAll(content, "\r\n", "\n"), .height = kDialogHeight});
-  notice->HideClose();
+// They come one at a time. The same text asks nothing new, and a notice that goes with its scene comes again.
+void ChatController::addNotice(const std::string& content) {
+  if (std::ranges::count(notices_, content)) return;
+  notices_.push_back(content);
+  if (!timer_)
+    timer_ = timers->every(
+        1, [this](double) { showNotice(); }, Timers::Runs::always);
+  showNotice();
+}
+
+void ChatController::showNotice() {
+  if (notices_.empty()) return timers->cancel(std::exchange(timer_, 0));
+  if (notice_) return;
+  const auto read = [this](int) {
+    notices_.pop_front();
+    showNotice();
+  };
+  notice_ = showDialog(
+      ZORDER_MAIN_DAILOG,
+      {.content = zarn::replaceAll(notices_.front(), "\r\n", "\n"), .func = read, .height = kDialogHeight});
+  notice_->HideClose();
+}
+
+void ChatController::dropNotices() {
+  notices_.clear();
+  if (notice_) notice_->removeFromParent();
 }
 
 void ChatController::showBar() {

@@ -1,8 +1,9 @@
 #pragma once
 
-#include <map>
+#include <deque>
 #include <string>
 
+#include "engine/timers.h"
 #include "engine/weak.h"
 #include "zarn/controller.h"
 
@@ -14,14 +15,19 @@ class Dialog;
 class ChatController : public BaseController {
  public:
   ChatController();
+  ~ChatController() override { timers->cancel(timer_); }
 
  private:
   void showBar();
   void openChat();
-  void showSystemDialog(const std::string& content);
+  void addNotice(const std::string& content);
+  void showNotice();
+  void dropNotices();
   void chatClear();
 
   Weak<ChatBar> bar_;
   Weak<ChatPane> pane_;
-  std::map<std::string, Weak<Dialog>> notices_;  // those that are open, by their texts
+  std::deque<std::string> notices_;  // unread; the first one is in the dialog
+  Weak<Dialog> notice_;
+  Timers::Handle timer_ = 0;
 };
