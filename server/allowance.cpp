@@ -5,7 +5,6 @@
 
 #include "data/tables.h"
 #include "engine/clock.h"
-#include "zarn/text.h"
 
 namespace {
 
@@ -18,27 +17,7 @@ struct ResetRow {
 
 void read(data::Cells& in, ResetRow& row) { in("id", row.id)("desc", row.desc)("timer", row.timer); }
 
-int secondOfDay(const std::string& time) {
-  int seconds = 0, unit = 3600;
-  for (const auto& part : zarn::split(time, ":")) {
-    seconds += std::stoi(part) * unit;
-    unit /= 60;
-  }
-  return seconds;
-}
-
 }  // namespace
-
-std::int64_t nextTimeOfDay(const std::string& time) {
-  std::int64_t now = 0;
-  std::string shown;
-  do {
-    now = gameClock->seconds();
-    shown = gameClock->timeOfDay();
-  } while (now != gameClock->seconds());  // a second began between the two
-  const int ahead = (secondOfDay(time) - secondOfDay(shown) + kDay) % kDay;
-  return now + (ahead == 0 ? kDay : ahead);
-}
 
 std::int64_t nextReset(const std::string& id) {
   const ResetRow* row = data::tables->get<ResetRow>("server/reset_config").find(id);

@@ -5,15 +5,12 @@
 #include <cstdint>
 #include <string>
 
+#include "config/day.h"
 #include "data/vip.h"
 #include "player.h"
 
 // What a player may do only so many times a day.
 
-inline constexpr const char* kDayStart = "5:00:00";
-
-// The next time that a clock shows "5:00" or "5:00:00", in seconds since 1970; always after now.
-std::int64_t nextTimeOfDay(const std::string& time);
 std::int64_t nextReset(const std::string& id);  // of a row of server/reset_config.json
 
 // A time was kept that lay at most `longest` seconds ahead: how far is it still? 0 once it has come. One that

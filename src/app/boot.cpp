@@ -6,12 +6,15 @@
 #include "config/build.h"
 #include "config/events.h"
 #include "data/tables.h"
+#include "engine/input.h"
 #include "engine/log.h"
+#include "engine/textfont.h"
 #include "harness/apptest.h"
 #include "isolated/callplatform.h"
 #include "isolated/statistics.h"
 #include "message/heartbeat.h"
 #include "modules/juese/juese_m.h"
+#include "modules/xitong/events.h"
 #include "modules/xitong/xitong_s.h"
 #include "modules/zhanghao/zhanghao_m.h"
 #include "modules/zhanghao/zhanghao_s.h"
@@ -41,6 +44,7 @@ static void setCallbacks() {
   gameQueries->resource = [](Resource kind) {
     return static_cast<int>(std::min<std::int64_t>(roleModel->GetResource(kind), INT_MAX));
   };
+  input->onLeave = [] { notify(Event::EVENT_SYSTEM_LEAVE_SCREEN); };
   uiManager->playerHero = [] { return roleModel->GetCurrentRole().id; };
   statistics->player = [] {
     return Statistics::Player{.serverid = accountModel->GetCurrentServer().server_id,
@@ -68,6 +72,7 @@ static void startup() {
 }
 
 void boot(Owner& game) {
+  if (!isShippedFontGood()) throw std::runtime_error("the text font is damaged");
   i18n->load(app->lang);  // again, because an update may have brought new texts
   game.make<data::Tables>();
   game.make<Sound>();

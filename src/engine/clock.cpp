@@ -1,7 +1,6 @@
 #include "engine/clock.h"
 
 #include <algorithm>
-#include <chrono>
 #include <cmath>
 #include <cstdlib>
 #include <ctime>
@@ -11,9 +10,16 @@ namespace {
 constexpr std::int64_t kFirstMillisecond = 1'000'000'000;
 constexpr double kRounding = 1e-6;
 
-template <class SomeClock, class Unit>
-std::int64_t count() {
-  return std::chrono::duration_cast<Unit>(SomeClock::now().time_since_epoch()).count();
+// Waits go on while the phone sleeps, when the usual steady clock of Linux stands still.
+std::int64_t steadyMilliseconds() {
+#ifdef CLOCK_BOOTTIME
+  constexpr clockid_t kClock = CLOCK_BOOTTIME;
+#else
+  constexpr clockid_t kClock = CLOCK_MONOTONIC;
+#endif
+  timespec now{};
+  ::clock_gettime(kClock, &now);
+  return std::int64_t{now.tv_sec} * 1000 + now.tv_nsec / 1'000'000;
 }
 }  // namespace
 
@@ -21,12 +27,12 @@ Clock::Clock(Mode mode, std::int64_t start) : mode_(mode), start_(start) {}
 
 std::int64_t Clock::milliseconds() const {
   if (stepped()) return kFirstMillisecond + static_cast<std::int64_t>(std::floor(passed_ * 1000 + kRounding));
-  return kFirstMillisecond + count<std::chrono::steady_clock, std::chrono::milliseconds>();
+  return kFirstMillisecond + steadyMilliseconds();
 }
 
 std::int64_t Clock::seconds() const {
   if (stepped()) return start_ + static_cast<std::int64_t>(std::floor(passed_ + kRounding));
-  return count<std::chrono::system_clock, std::chrono::seconds>();
+  return std::time(nullptr);
 }
 
 std::string Clock::local(const char* format) const {

@@ -12,10 +12,12 @@ namespace {
 constexpr const char* kShippedFont = "resource/font/text.ttc";
 constexpr const char* kSystemFont = "/usr/share/fonts/truetype/wqy/wqy-microhei.ttc";
 
-std::string findTextFont(const std::string& chosen) {
-  if (!chosen.empty()) return chosen;
-  const auto shipped = files->find(kShippedFont);
-  return shipped ? shipped->string() : kSystemFont;
+// The first that can be used. An update may have brought a damaged one, and the player must read of that.
+std::shared_ptr<Typeface> openTextFont(const std::string& chosen) {
+  if (!chosen.empty()) return std::make_shared<Typeface>(chosen);
+  for (const auto& shipped : files->findAll(kShippedFont))
+    if (auto typeface = std::make_shared<Typeface>(shipped.string()); typeface->isGood()) return typeface;
+  return std::make_shared<Typeface>(kSystemFont);
 }
 
 }  // namespace
@@ -29,7 +31,12 @@ std::shared_ptr<Font> Fonts::get(const std::string& name, float size) {
   auto& font = fonts_[{name, bitmap ? 0 : size}];
   if (!font && bitmap) font = BitmapFont::load(name);
   if (font) return font;
-  if (!typeface_) typeface_ = std::make_shared<Typeface>(findTextFont(file_));
+  if (!typeface_) typeface_ = openTextFont(file_);
   return font = std::make_shared<TextFont>(typeface_, std::clamp(size, 1.0F, 400.0F),
                                            name.find("Bold") != std::string::npos);
+}
+
+bool isShippedFontGood() {
+  const auto shipped = files->find(kShippedFont);
+  return !shipped || Typeface(shipped->string()).isGood();
 }

@@ -114,6 +114,11 @@ void Input::cancelAll() {
   while (!fingers_.empty()) cancel(fingers_.begin()->first);
 }
 
+void Input::leave() {
+  cancelAll();
+  enter("leaving the screen", [this] { tellListener(onLeave); });
+}
+
 void Input::tap(Point place) {
   begin(0, place);
   end(0, place);

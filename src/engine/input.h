@@ -36,6 +36,11 @@ class Input {
   // Hears of every key, except what is typed into a box, and says whether it answers to it.
   std::function<bool(int code, bool down)> onKey;
 
+  // The game leaves the screen: a call comes, or the player looks at something else. No frames may pass until
+  // he is back, so whoever hears of it acts at once.
+  void leave();
+  std::function<void()> onLeave;
+
   // Text from the keyboard goes into the edit box that was tapped last.
   void type(const std::string& text);
   void compose(const std::string& text);

@@ -5,6 +5,7 @@
 #include <chrono>
 #include <memory>
 #include <thread>
+#include <utility>
 
 #include "engine/audio.h"
 #include "engine/director.h"
@@ -123,9 +124,9 @@ class Window {
   }
 
   void setShown(bool shown) {
-    shown_ = shown;
+    if (std::exchange(shown_, shown) == shown) return;
     if (audio) audio->setMuted(!shown);
-    if (!shown) input->cancelAll();
+    if (!shown) input->leave();
   }
 
   // The system's keyboard and input method are there while an edit box wants them.

@@ -57,6 +57,8 @@ Typeface::Typeface(const std::string& path) : library_(std::make_unique<Library>
 
 Typeface::~Typeface() = default;
 
+bool Typeface::isGood() const { return library_->face; }
+
 float Typeface::lineHeight() const { return library_->face ? library_->share(library_->face->height) : 1.2F; }
 
 float Typeface::ascent() const { return library_->face ? library_->share(library_->face->ascender) : 0.95F; }

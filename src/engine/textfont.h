@@ -13,6 +13,8 @@ class Typeface {
   explicit Typeface(const std::string& path);
   ~Typeface();
 
+  bool isGood() const;  // if not, each character is a hollow box
+
   // In shares of the font's size.
   float advance(char32_t character);
   float lineHeight() const;
@@ -52,3 +54,6 @@ class TextFont : public Font {
   std::unordered_map<std::uint64_t, Glyph> glyphs_;  // by character and size on the screen, of this edition
   int edition_ = 0;
 };
+
+// Whether the text font that the next start will use can be read; an update may have brought it just now.
+bool isShippedFontGood();

@@ -1,6 +1,7 @@
 #include <cerrno>
 
 #include "../support/disk.h"
+#include "engine/font.h"
 #include "engine/input.h"
 #include "isolated/statistics.h"
 #include "isolated/versions.h"
@@ -154,6 +155,20 @@ TEST_F(Play, GoesBackWhenItNoLongerReachesTheLoginScreen) {
   stay();
   EXPECT_TRUE(booted());
   EXPECT_EQ(readFile(options.folder / "BvlKRPatch/resource/last"), "C");
+}
+
+TEST_F(Play, GoesBackWhenAPackageDamagesTheFont) {
+  serve({{"res", {{"next", "A"}, {"A", package("A", "", {{"resource/font/text.ttc", "<html>"}})}}}});
+  for (int i = 0; i < 2; ++i) {
+    App game(options);
+    game.startApp();
+    EXPECT_THAT(play(game), HasSubstr("更新的资源有误，请重启游戏"));
+    const auto font = fonts->get("", 20);
+    EXPECT_NE(font->advance(U'i'), font->advance(U'W')) << "the player sees boxes";
+  }
+  stay();
+  EXPECT_TRUE(booted());
+  EXPECT_FALSE(fs::exists(options.folder / "BvlKRPatch/resource/font"));
 }
 
 TEST_F(Play, DeletesNothingWhileItCantReadTheSettings) {

@@ -17,6 +17,12 @@ server set state.CopyRun normal_cards=2 special_cards=1
 server say copy.onStart can_play=true normalCardCnt=2 specialCardCnt=1
 wait subtip
 read subtip = "1/3"
+
+# A phone call pauses the fight, and costs no star.
+skip 1 hour
+wait "确定要退出副本?"
+server got copy.overSubCopy
+tap "取消"
 fight "2/3"
 fight "3/3"
 fight boss.mingzi
@@ -27,9 +33,10 @@ pass 1.2
 picture dungeon-passed
 wait jieguo01
 server got 1 copy.updateResult copy_id=1006
-server got 3 copy.startSubCopy copy_id=1006
+server got 4 copy.startSubCopy copy_id=1006
 not jieguo01.anniu01
 wait jieguo01.anniu01
+see jieguo01.m_commonSprite2  # the third star
 picture dungeon-result
 tap jieguo01.anniu01
 wait shuxing05

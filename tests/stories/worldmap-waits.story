@@ -43,10 +43,11 @@ login
 server drop copy.QueryRandomCopy
 tap iconTranscriptBtn
 pass 0.2
-server say copy.OnQueryRandomCopy retcode=1 max_times=3 used_times=3 remain_time=3
+server say copy.OnQueryRandomCopy retcode=1 max_times=3 used_times=3 remain_time=603
 tap tansuo
 wait "冷却中"
-read cishu = "00:03"
+read cishu = "10:03"
+skip 10 minutes
 pass 3
 read cishu = "0/3"
 tap tansuo

@@ -4,6 +4,7 @@
 #include "config/zorder.h"
 #include "engine/clock.h"
 #include "engine/director.h"
+#include "engine/input.h"
 #include "engine/random.h"
 #include "eyes.h"
 #include "gallery/gallery.h"
@@ -141,7 +142,8 @@ void Story::pass(const Words& words) {
   for (int left = frames(number(words[0].text)); left > 0; --left) frame();
 }
 
-// The clocks jump, and no frames pass: as when a phone sleeps. The server learns of it with the next frame.
+// The player puts the phone away: the clocks jump, and no frames pass. The server learns of it with the next
+// frame.
 void Story::skip(const Words& words) {
   static const std::map<std::string, double> kUnits{
       {"seconds", 1}, {"minutes", 60}, {"hours", 3600}, {"days", 86400}};
@@ -150,6 +152,8 @@ void Story::skip(const Words& words) {
   const double seconds = number(words[0].text) * unit->second;
   elapsed_ += seconds;
   if (!client_) return;
+  input->leave();
+  frame();
   gameClock->advance(seconds);
   frame();
 }

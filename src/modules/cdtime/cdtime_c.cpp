@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "config/day.h"
 #include "config/events.h"
 #include "engine/clock.h"
 #include "modules/cdtime/events.h"
@@ -13,6 +14,8 @@
 #include "modules/lingdi/lingdi_m.h"
 #include "modules/lueduo/events.h"
 #include "modules/lueduo/lueduo_m.h"
+
+static constexpr int kClockError = 3;  // seconds by which the player's clock may be ahead
 
 static void pass(int seconds) {
   const auto after = [seconds](int left, int rest = 0) { return std::max(left - seconds, rest); };
@@ -40,9 +43,19 @@ static void pass(int seconds) {
 
 CdtimeController::CdtimeController() : BaseController("cdtimeController") {
   on(Event::EVENT_CDTIME_INIT, [this] {
-    if (!timer_)
-      timer_ = timers->every(
-          1, [passed = PassedSeconds()](double) mutable { pass(passed.take()); }, Timers::Runs::always);
+    if (timer_) return;
+    newDay_ = nextTimeOfDay(kDayStart);
+    const auto tick = [this, passed = PassedSeconds()](double) mutable {
+      pass(passed.take());
+      watchDay();
+    };
+    timer_ = timers->every(1, tick, Timers::Runs::always);
   });
   on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] { timers->cancel(std::exchange(timer_, 0)); });
+}
+
+void CdtimeController::watchDay() {
+  if (gameClock->seconds() < newDay_ + kClockError) return;
+  newDay_ = nextTimeOfDay(kDayStart);
+  notify(Event::EVENT_CDTIME_NEW_DAY);
 }

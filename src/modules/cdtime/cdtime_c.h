@@ -1,5 +1,7 @@
 #pragma once
 
+#include <cstdint>
+
 #include "engine/timers.h"
 #include "zarn/controller.h"
 
@@ -10,5 +12,8 @@ class CdtimeController : public BaseController {
   ~CdtimeController() override { timers->cancel(timer_); }
 
  private:
+  void watchDay();
+
   Timers::Handle timer_ = 0;
+  std::int64_t newDay_ = 0;  // when it begins, in seconds since 1970
 };

@@ -8,10 +8,12 @@
 #include "data/activity.h"
 #include "data/recharge.h"
 #include "data/texts.h"
+#include "modules/cdtime/events.h"
 #include "modules/chongzhi/events.h"
 #include "modules/gongyong/shared/rewardcell.h"
 #include "modules/huodong/gift_s.h"
 #include "modules/huodong/huodong_m.h"
+#include "modules/huodong/huodong_s.h"
 #include "modules/huodong/interface/closedtestwindow.h"
 #include "modules/huodong/interface/huodongpane.h"
 #include "modules/huodong/interface/limitgiftwindow.h"
@@ -101,7 +103,14 @@ void ActivitiesController::openEvent(const Args&... args) {
   event_ = openWindow<Window>(ZORDER_MANOR, args...);
 }
 
+// On a new day the server is asked again; its replies also take the buttons of past events off the main
+// screen.
 void ActivitiesController::listenToEvents() {
+  on(Event::EVENT_CDTIME_NEW_DAY, [this] {
+    activityService->IsOpen("SEQ_REWARD");
+    activityService->GetOnlineRewardStatus();
+    if (window_) askForDay();
+  });
   on(Event::EVENT_ACTIVITY_WEEK_SHOW,
      [this](const WeekActivityShow& show) { openEvent<SupremeWeekWindow>(show.tab); });
   on(Event::EVENT_ACTIVITY_SEVEN_DAY_SHOW,
@@ -117,6 +126,10 @@ void ActivitiesController::open() {
   window_ = openWindow<ActivitiesWindow>(ZORDER_MANOR);
   window_->AddListenerCLose([] { popupManager->Hide(DEFINE_POPUP_ACTIVity); });
   window_->AddListener(this, Event::EVENT_ACTIVITIES_CLICK_MONTH_CARD, [this] { tapMonthCard(); });
+  askForDay();
+}
+
+void ActivitiesController::askForDay() {
   viscosityService->getLoginList();
   viscosityService->GetMonthCardInfo();
   viscosityService->mark_call<pb::viscosity::OnGetMonthCardInfo>([this](const auto*) {

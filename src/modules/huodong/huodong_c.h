@@ -15,6 +15,7 @@ class ActivitiesController : public BaseController {
   void listenToReplies();
   void listenToEvents();
   void open();
+  void askForDay();
   void tapMonthCard();
 
   template <class Window, class... Args>

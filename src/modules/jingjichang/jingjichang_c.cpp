@@ -4,6 +4,7 @@
 #include "config/events.h"
 #include "config/sounds.h"
 #include "config/zorder.h"
+#include "modules/cdtime/events.h"
 #include "modules/jineng/events.h"
 #include "modules/jingjichang/interface/badgereward_pane.h"
 #include "modules/jingjichang/interface/jingjichang_compare.h"
@@ -65,6 +66,9 @@ ColiseumController::ColiseumController() : BaseController("coliseumController201
 void ColiseumController::listenToReplies() {
   on(Event::EVENT_ARENA_ONOPENMAINWINDOW, [this] {
     if (entry_ && !comparison_) entry_->refreshServer();
+  });
+  on(Event::EVENT_CDTIME_NEW_DAY, [this] {
+    if (entry_) arenaService->openMainWindow();
   });
   on(Event::EVENT_ARENA_ON_CHANGEBATCH, [this](const pb::arena::onChangeBatch& reply) {
     if (entry_) entry_->refreshChangeBatch(byRank(reply.near_me_rank()));

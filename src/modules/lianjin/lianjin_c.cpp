@@ -4,6 +4,7 @@
 
 #include "config/events.h"
 #include "config/zorder.h"
+#include "modules/cdtime/events.h"
 #include "modules/juese/events.h"
 #include "modules/juese/juese_m.h"
 #include "modules/lianjin/events.h"
@@ -20,6 +21,9 @@ ExchangeController::ExchangeController() : BaseController("exchangeController201
   });
   on(Event::EVENT_EXCHANGE_ON_GETEXCHANGEINFO, [this] {
     if (pane_) pane_->Refresh(*exchangeModel->offer);
+  });
+  on(Event::EVENT_CDTIME_NEW_DAY, [this] {
+    if (pane_) exchangeService->GetExchangeInfo();
   });
   on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] { close(); });
   on(Event::EVENT_ROLE_DATA_CHANGE, [this] {

@@ -51,6 +51,9 @@ void WorldmapController::listenToNews() {
   on(Event::EVENT_CDTIME_COOLREWARD, [this] {
     if (screen_) screen_->refreshReward();
   });
+  on(Event::EVENT_CDTIME_NEW_DAY, [this] {
+    if (screen_) screen_->askForExplorations();
+  });
   on(Event::EVENT_FUNC_OPEN(kStarRewardFunction), [this] {
     if (screen_) screen_->refreshStarBoxes();
   });

@@ -16,6 +16,8 @@ inline constexpr zarn::Event<HelpShow> EVENT_SYSTEM_HELP_SHOW{"Event.EVENT_SYSTE
 
 // A window has been closed by its button.
 inline constexpr zarn::Event<> EVENT_SYSTEM_PANE_CLOSE{"Event.EVENT_SYSTEM_PANE_CLOSE"};
+// The game leaves the screen, as for a phone call.
+inline constexpr zarn::Event<> EVENT_SYSTEM_LEAVE_SCREEN{"Event.EVENT_SYSTEM_LEAVE_SCREEN"};
 // The server has refused a request, without saying which.
 inline constexpr zarn::Event<> EVENT_SYSTEM_REFUSAL{"Event.EVENT_SYSTEM_REFUSAL"};
 // The player is in his account, and may read the news.

@@ -9,6 +9,7 @@
 #include "modules/jiesuan/events.h"
 #include "modules/juese/events.h"
 #include "modules/juese/juese_m.h"
+#include "modules/xitong/events.h"
 #include "modules/zhandou/events.h"
 #include "modules/zhandou/interface/battleview.h"
 #include "modules/zhandou/interface/deathwindow.h"
@@ -39,6 +40,11 @@ FightController::FightController() : GuidedController("fightController2014-11-01
   on(Event::EVENT_FIGHT_RELIVE, [this] { relive_hero(); });
   on(Event::EVENT_EXPLORE_FIGHT_ENTER, [this] { askForExplore(); });
   on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] { abandon(); });
+  on(Event::EVENT_SYSTEM_LEAVE_SCREEN, [this] {
+    // The server's clock would run on, and cost the star for a quick win.
+    const bool isFighting = view_ && run_.mode == Mode::dungeon && !run_.isOver && !view_->isHeroDead();
+    if (isFighting) pause();
+  });
   on(Event::EVENT_SETTLEMENT_SHOW, [this](const pb::copy::onUpdateResult&) {
     if (!exitWindow_ || !fightModel->awaitsResult) return;
     exitWindow_->removeFromParent();  // the result came after all, and leads out itself

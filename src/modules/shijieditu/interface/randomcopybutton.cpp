@@ -1,5 +1,7 @@
 #include "modules/shijieditu/interface/randomcopybutton.h"
 
+#include <algorithm>
+
 #include "config/color.h"
 #include "config/rules.h"
 #include "config/status.h"
@@ -16,19 +18,31 @@ RandomCopyButton::RandomCopyButton(std::function<void()> enter)
   copyService->rpc_call<pb::copy::OnQueryRandomCopy>(whileAlive(this, [this](const auto* reply) {
     if (reply) take(*reply);
   }));
+  schedule(
+      *this, [this] { tick(); }, 1);
+}
+
+void RandomCopyButton::ask() {
+  copyService->QueryRandomCopy();
+  copyService->mark_call<pb::copy::OnQueryRandomCopy>(whileAlive(this, [this](const auto* reply) {
+    if (reply) take(*reply);
+  }));
 }
 
 void RandomCopyButton::take(const pb::copy::OnQueryRandomCopy& reply) {
   answer_ = reply;
-  if (reply.retcode() != status::SUCCESS) return setGray(true);
+  passed_ = {};
+  setGray(reply.retcode() != status::SUCCESS);
+  if (reply.retcode() != status::SUCCESS) return;
   get<Node>("cishudi")->setVisible(true);
   show();
-  const auto tick = [this] {
-    if (answer_->remain_time() <= 0) return;
-    answer_->set_remain_time(answer_->remain_time() - 1);
-    show();
-  };
-  schedule(*this, tick, 1);
+}
+
+void RandomCopyButton::tick() {
+  const int seconds = passed_.take();
+  if (!answer_ || answer_->remain_time() <= 0) return;
+  answer_->set_remain_time(std::max(0, answer_->remain_time() - seconds));
+  show();
 }
 
 void RandomCopyButton::show() {

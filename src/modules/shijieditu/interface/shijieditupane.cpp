@@ -117,7 +117,10 @@ void WorldmapScreen::addControls() {
       std::make_shared<RandomCopyButton>([this] { Dispatch(Event::EVENT_EXPLORE_FIGHT_ENTER); });
   random->setPosition(bar->get<Node>("suiji")->getPosition());
   bar->addChild(random);
+  explore_ = random;
 }
+
+void WorldmapScreen::askForExplorations() { explore_->ask(); }
 
 void WorldmapScreen::buildPagesInView() {
   const int last = std::min(scroller_->page() + kPagesAfter, WorldmapModel::GetMapPages());

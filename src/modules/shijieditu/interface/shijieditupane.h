@@ -9,6 +9,8 @@
 #include "util/guidecomponent.h"
 #include "zarn/subject.h"
 
+class RandomCopyButton;
+
 // The world map: a page for each chapter with its copies and its star box, and the controls that stay in
 // place above them. It reports EVENT_CLICK, EVENT_EXPLORE_FIGHT_ENTER and the events of its own feature.
 class WorldmapScreen : public Layer, public subject {
@@ -21,6 +23,7 @@ class WorldmapScreen : public Layer, public subject {
   void CreateTaskCopy(int copy);
 
   void refreshStarBoxes();
+  void askForExplorations();
   void refreshReward() { icons_->refreshCooldown(); }
 
   // For the tutorial.
@@ -44,6 +47,7 @@ class WorldmapScreen : public Layer, public subject {
   const std::shared_ptr<MapScroller> scroller_;
   const std::shared_ptr<CopyIcons> icons_;
   std::map<int, std::shared_ptr<Node>> starBoxes_;  // of the pages that are built
+  Weak<RandomCopyButton> explore_;
   Weak<Sprite> pressed_;
   Weak<UnlockShow> unlock_;
 };
