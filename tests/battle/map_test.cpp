@@ -50,7 +50,7 @@ TEST_F(Maps, AGeneratedMapIsAlwaysTheSameAndUnlikeTheNext) {
 }
 
 TEST_F(Maps, ThereAreNoOthers) {
-  for (const auto& [folder, sub] : {std::pair(1001, 0), {1001, 3}, {999, 1}, {6001, 6}, {kArenaMapFolder, 2}})
+  for (const auto& [folder, sub] : {std::pair(1001, 0), {1001, 3}, {999, 1}, {6001, 7}, {kArenaMapFolder, 2}})
     EXPECT_FALSE(findMapLayout(folder, sub)) << folder << "_" << sub;
   EXPECT_ANY_THROW(mapLayout(999, 1));
 }
