@@ -100,9 +100,9 @@ Image Typeface::paint(char32_t character, float pixels, bool bold, Rect& box) {
     return hollowBox(width, height);
   }
   if (bold) {
-    const long more = std::lround(pixels * 64 / 26);
-    FT_Outline_Embolden(&face->glyph->outline, more);
-    FT_Outline_Translate(&face->glyph->outline, -more / 2, -more / 2);
+    const long wider = std::lround(pixels * 64 / 26), higher = wider / 4;  // or the lines of 量 grow together
+    FT_Outline_EmboldenXY(&face->glyph->outline, wider, higher);
+    FT_Outline_Translate(&face->glyph->outline, -wider / 2, -higher / 2);
   }
   if (FT_Render_Glyph(face->glyph, FT_RENDER_MODE_NORMAL) != 0) return {};
   const FT_Bitmap& drawn = face->glyph->bitmap;
