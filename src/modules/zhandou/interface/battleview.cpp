@@ -134,7 +134,10 @@ void BattleView::listen() {
 void BattleView::AddSubTip(int sub, int total) {
   const auto tip = Label::create(zarn::format("%d/%d", sub, total), {.size = 24, .edge = Edge::outline});
   tip->setName("subtip");
-  tip->setPosition(std::max(display::width() / 2, 334.0F), display::height() - 22);  // clear of the heads
+  // On a narrow screen it has room only above the boss's bar, beside the mercenaries' heads.
+  constexpr float kClearOfHeads = 334;
+  const bool isNarrow = display::width() / 2 < kClearOfHeads;
+  tip->setPosition(isNarrow ? kClearOfHeads : display::width() / 2, display::height() - (isNarrow ? 14 : 30));
   hud_->addChild(tip, ORDER_OBJECT_UI);
 }
 
@@ -219,6 +222,7 @@ void BattleView::showPass() {
   showGo(false);
   loot_->DropLeaveAllLoot();
   top_->HideExitBtn();
+  aids_->setVisible(false);
 
   hud_->addChild(newPassBanner(), -1);
   const Size size{20 * display::width(), 20 * display::height()};
