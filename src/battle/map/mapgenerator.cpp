@@ -21,7 +21,7 @@ constexpr Point kPortal{-Terrain::kRoomAtEnds - 60, 20};  // from its right end
 
 constexpr int kFortressLand = 1008;
 constexpr int kMostFortressScreens = 6;  // one more than fortresses have, for the view of their owners
-constexpr float kFortressFloor = 110;  // where a raid lays its own ground
+constexpr float kFortressFloor = 110;    // where a raid lays its own ground
 constexpr Point kFortressStart{296, kFortressFloor + 30};
 // The buildings begin at 335. At the right end stands the guard beast, and only the editor shows the land
 // behind it.

@@ -62,7 +62,7 @@ void FortressView::addScenery() {
   const float scale = 1 / DEFENCE_MAP_CAMERA_SCALE;
   scenery->setScale(scale);
   scenery->setPosition(Point{0, groundLevel()} - Fortress::kFirstCell * scale);  // without a raider's way in
-  addMapLayers(*scenery, mapLayout(DEFENCE_MAP_FOLDER, screens_ + 1));  // whose end is out of sight
+  addMapLayers(*scenery, mapLayout(DEFENCE_MAP_FOLDER, screens_ + 1));           // whose end is out of sight
   addChild(scenery, -1);
 
   // The gate that the guard defends.
