@@ -30,7 +30,14 @@ tap curtain
 see tips7
 pass 0.1
 server got 1 datacenter.firstfight linkid=9
-fight tips9
+
+# Whoever runs past the goblin and then only holds the button also gets on.
+hold d
+pass 0.8
+release d
+finger 1 down joystick.attack
+wait tips9 3
+finger 1 up
 picture first-battle-skill
 fight tips8
 pass 0.5

@@ -12,6 +12,7 @@ namespace {
 
 constexpr float kPractiseBorder = 1200;  // x on the map: where jumping is taught, and the dummy's yard ends
 constexpr double kDummyHp = 3000;
+constexpr int kAlwaysReacts = -1000;  // to a hit, by its `revise`: the hero would slide past one who resists
 
 Character* leftmostMonster(Battlefield& field) {
   Character* leftmost = nullptr;
@@ -56,8 +57,13 @@ void Lessons::teachFighting() {
   Battlefield& field = pane_.field();
   dummy_ = leftmostMonster(field);
   if (!dummy_) return;
+  dummy_->userdata->revise = kAlwaysReacts;
   pane_.SetLockScreen(0, kPractiseBorder);
   pane_.BattlePause();
+  field.every(0, [this] {
+    if (dummy_) faceDummy();
+    return !dummy_;
+  });
   field.AddListener(this, Event::EVENT_CHARACTER_HURT, [this](const HurtReport& hurt) { onHurt(hurt); });
   field.after(0.1, [this] {
     ShowWord("text4", [this] {
@@ -66,6 +72,15 @@ void Lessons::teachFighting() {
       awaits_ = Awaits::combo;
     });
   });
+}
+
+// Each string of blows and each skill begins towards the dummy, also when the player has run past it.
+void Lessons::faceDummy() {
+  constexpr double kBegins = 0.05;  // seconds
+  Character& hero = pane_.GetHero();
+  const bool strikes = hero.getActionState() == kActionStateAttack || hero.GetIsSkilling();
+  if (strikes && hero.getActionTime() < kBegins)
+    hero.FlipDirection({dummy_->getPosition().x - hero.getPosition().x, 0});
 }
 
 void Lessons::onHurt(const HurtReport& hurt) {

@@ -21,6 +21,7 @@ class Lessons : public Node {
 
   void teachJumping();
   void leadToPortal();
+  void faceDummy();
   void onHurt(const HurtReport& hurt);
   void finishDummy();
   void lendSkills(bool lends);
