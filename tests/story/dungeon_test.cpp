@@ -333,6 +333,20 @@ TEST_F(Dungeon, TalentsActFromTheStartOrAtTheirMercenarysDeath) {
   EXPECT_GT(fight.role->strength, before.strength);
 }
 
+TEST_F(Dungeon, EveryRefusedSkillIsToldButNotOverTheVictory) {
+  const auto [copy, sub] =
+      where([](const auto& copy, int sub, const auto&) { return sub == copy.GetSubTotal(); });
+  enter(copy, sub);
+  for (int turn = 0; turn < 2; ++turn) {
+    hero().userdata->sp = 0;
+    play("tap joystick.skill1\nwait \"能量不足\" 0.5\npass 2.5\nnot \"能量不足\"");
+  }
+  killMonsters();
+  if (Character* boss = field().GetBoss()) kill(*boss);
+  hero().userdata->sp = 0;
+  play("wait passed\ntouch joystick.skill1\npass 0.2\nnot \"能量不足\"");
+}
+
 TEST_F(Dungeon, TheScreenWarnsBelowATenthOfTheHealth) {
   enter(1002, 1);
   for (const auto& [share, warns] : {std::pair{0.11, false}, {0.08, true}, {0.5, false}}) {

@@ -18,6 +18,7 @@
 #include "proxy/loader.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
+#include "ui/toast.h"
 #include "util/sound.h"
 
 namespace {
@@ -48,6 +49,8 @@ std::shared_ptr<Node> newSkillHints(int skills) {
 }
 
 std::shared_ptr<Node> newPassBanner() {
+  constexpr float kAbove = 85;  // half of the banner and half of a text
+  liftToasts(kAbove);
   const auto holder = Node::create();
   holder->setName("passed");
   holder->setPosition(display::width() / 2, display::height() * 0.55F);

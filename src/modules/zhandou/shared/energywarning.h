@@ -4,6 +4,5 @@
 
 class Battlefield;
 
-// Tells the player in a toast that a skill needs more energy than the hero has: now and then, not at every
-// tap, and no more once the copy is won.
+// Tells the player in a toast that a skill needs more energy than the hero has, until the copy is won.
 void warnOfEnergy(Battlefield& field, Msg kind);
