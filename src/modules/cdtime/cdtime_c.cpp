@@ -55,7 +55,9 @@ CdtimeController::CdtimeController() : BaseController("cdtimeController") {
 }
 
 void CdtimeController::watchDay() {
-  if (gameClock->seconds() < newDay_ + kClockError) return;
+  constexpr int kDay = 24 * 3600;
+  const std::int64_t left = newDay_ + kClockError - gameClock->seconds();
+  if (left > 0 && left <= kDay + kClockError) return;  // more only after the clock has been set back
   newDay_ = nextTimeOfDay(kDayStart);
   notify(Event::EVENT_CDTIME_NEW_DAY);
 }
