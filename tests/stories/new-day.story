@@ -26,6 +26,13 @@ pass 5
 server got 2 viscosity.getLoginList
 tap closeButton
 
+tap iconTaskbtn
+pass 1
+skip 1 day
+pass 5
+server got 2 task.GetRoleDailyTask
+tap closeButton
+
 tap iconArenaBtn
 wait paiming01
 skip 1 day

@@ -7,6 +7,7 @@
 #include "config/zorder.h"
 #include "data/chapter.h"
 #include "data/texts.h"
+#include "modules/cdtime/events.h"
 #include "modules/fuben/fuben_m.h"
 #include "modules/gongyong/shared/rewardcell.h"
 #include "modules/haoyou/events.h"
@@ -68,6 +69,9 @@ TaskController::TaskController() : BaseController("taskController") {
       uiManager->CreateMsg({say(row->chiness), MSG_STENGTH_FAILD});
     if (code == status::SUCCESS) toastRewards(reward_);
     if (window_) window_->refreshServer();
+  });
+  on(Event::EVENT_CDTIME_NEW_DAY, [this] {
+    if (window_) taskService->GetRoleDailyTask();
   });
   on(Event::EVENT_TASK_ON_GIVE_UP, [] { taskService->GetRoleDailyTask(); });
   on(Event::EVENT_CHARACTER_COMBO,
