@@ -30,7 +30,7 @@ TEST_F(CopyBattle, AResultCountsOnceAndOnlyWithWhatTheStartGranted) {
   EXPECT_EQ(ask("copy.updateResult", "copy_id=1002"), status::FAIL);
 }
 
-TEST_F(CopyBattle, APickUpOfAMysteryCopyIsWorthAsMuchAsOneOfAnExploreCopy) {
+TEST_F(CopyBattle, WhatIsPickedUpInAMysteryCopyIsPaid) {
   begin(1002).set_mystery_id(5011);
   const auto& lying = data::rand_copy_base().find(5011)->resource;
   const auto before = wealth(*player, lying.type);
@@ -102,23 +102,24 @@ TEST_F(CopyBattle, ExploringNeedsTheLevelWaitsAndPaysForWhatLiesThere) {
     EXPECT_EQ(reply["remain_time"], 0);
   }
 
-  const auto& lying = data::rand_copy_base().find(id)->resource;
   const auto report = [&](const std::string& type, int count) {
     const Json taken{{"reward_type", type}, {"cnt", count}};
     return ask("copy.RandomResult", Json{{"copy_id", id}, {"rand_copy_reward", Json::array({taken})}}.dump());
   };
+  const data::RandomResource* lying = &data::rand_copy_base().find(id)->resource;
   EXPECT_EQ(report("gold", 1), status::PARAM_WRONG);
-  EXPECT_EQ(report(lying.type, lying.total_cnt + 1), status::PARAM_WRONG);
-  const auto before = wealth(*player, lying.type);
-  EXPECT_EQ(report(lying.type, 2), status::SUCCESS);
-  EXPECT_EQ(wealth(*player, lying.type), before + 2 * lying.one_cnt);
-  EXPECT_EQ(report(lying.type, 2), status::FAIL);
-  EXPECT_EQ(ask("copy.ReqRandomCopyId", "{}"), status::IN_CDTIME);
-
-  for (const int expected : {status::SUCCESS, status::SUCCESS, status::ARRIVED_LIMIT}) {
+  EXPECT_EQ(report(lying->type, lying->total_cnt + 1), status::PARAM_WRONG);
+  for (const auto& [level, factor] : {std::pair{15, 18}, {44, 60}, {80, 128}}) {
+    set("role.hero.level=" + std::to_string(level));
+    ASSERT_EQ(ask("copy.ReqRandomCopyId", "{}"), status::SUCCESS);
+    id = reply["random_copy_id"];
+    lying = &data::rand_copy_base().find(id)->resource;
+    const auto before = wealth(*player, lying->type);
+    EXPECT_EQ(report(lying->type, 2), status::SUCCESS);
+    EXPECT_EQ(wealth(*player, lying->type), before + 2 * factor * (lying->type == "element" ? 1 : 50));
+    EXPECT_EQ(report(lying->type, 2), status::FAIL);
+    EXPECT_EQ(ask("copy.ReqRandomCopyId", "{}"), level < 80 ? status::IN_CDTIME : status::ARRIVED_LIMIT);
     gameClock->advance(600);
-    EXPECT_EQ(ask("copy.ReqRandomCopyId", "{}"), expected);
-    ask("copy.quitCopy", "{}");
   }
 }
 
