@@ -23,10 +23,8 @@ constexpr int kFortressLand = 1008;
 constexpr int kMostFortressScreens = 6;  // one more than fortresses have, for the view of their owners
 constexpr float kFortressFloor = 110;    // where a raid lays its own ground
 constexpr Point kFortressStart{296, kFortressFloor + 30};
-// The buildings begin at 335. At the right end stands the guard beast, and only the editor shows the land
-// behind it.
-constexpr float kBehindBeast = 340;
-constexpr Terrain::Room kFortressRoom{280, 40 + kBehindBeast};
+// The buildings begin at 335, and the guard beast stands at the other end.
+constexpr Terrain::Room kFortressRoom{280, 40};
 // A screen of buildings at its size in a raid; the way in and the guard beast's field together.
 constexpr float kFortressScreen = 1005, kFortressEnds = 1340;
 
@@ -84,7 +82,7 @@ MapLayout fortressMap(int screens) {
                 .height = land.height,
                 .resource = land.id,
                 .startpoint = kFortressStart};
-  const Terrain terrain(map.width + kBehindBeast, kFortressFloor, kFortressRoom);
+  const Terrain terrain(map.width, kFortressFloor, kFortressRoom);
   terrain.addOutlines(map);
   Random random(DEFENCE_MAP_FOLDER);
   addScenery(map, {&MapLayout::back_scene, &MapLayout::middle_mid_scene, &MapLayout::middle_front_scene},
