@@ -1,4 +1,5 @@
 #include <benchmark/benchmark.h>
+#include <common.pb.h>
 
 #include "data/tables.h"
 #include "valueobject/juese_vo.h"

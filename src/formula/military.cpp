@@ -1,5 +1,7 @@
 #include "formula/military.h"
 
+#include <common.pb.h>
+
 #include "config/fortress.h"
 #include "formula/effect.h"
 

@@ -1,9 +1,13 @@
 #pragma once
 
+#include <google/protobuf/repeated_ptr_field.h>
+
 #include <map>
 #include <optional>
 
-#include "common.pb.h"
+namespace pb {
+class Tech;
+}
 
 namespace formula {
 

@@ -1,5 +1,8 @@
 #include "harness/testbattle.h"
 
+#include <common.pb.h>
+#include <role.pb.h>
+
 #include "battle/battlefield.h"
 #include "battle/character.h"
 #include "battle/giant.h"

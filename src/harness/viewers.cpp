@@ -1,5 +1,7 @@
 #include "harness/viewers.h"
 
+#include <common.pb.h>
+
 #include "enginewrap/display.h"
 #include "native/armature.h"
 #include "proxy/resourceproxy.h"

@@ -1,5 +1,7 @@
 #include "valueobject/baoshi_vo.h"
 
+#include <common.pb.h>
+
 #include "formula/equip.h"
 #include "zarn/log.h"
 

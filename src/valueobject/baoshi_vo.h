@@ -2,10 +2,13 @@
 
 #include <string>
 
-#include "common.pb.h"
 #include "data/gem.h"
 #include "formula/attributes.h"
 #include "valueobject/row.h"
+
+namespace pb {
+class Stack;
+}
 
 // A gem, set in a piece of equipment or as many as the bag holds.
 struct Vo_Baoshi_Class {

@@ -1,5 +1,7 @@
 #include "valueobject/equips.h"
 
+#include <common.pb.h>
+
 #include "zarn/log.h"
 
 void UpdateEquips(Equips& equips, const google::protobuf::RepeatedPtrField<pb::Equip>& messages) {

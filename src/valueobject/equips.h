@@ -1,5 +1,7 @@
 #pragma once
 
+#include <google/protobuf/repeated_ptr_field.h>
+
 #include <map>
 
 #include "valueobject/zhuangbei_vo.h"

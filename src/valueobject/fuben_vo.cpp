@@ -1,5 +1,7 @@
 #include "valueobject/fuben_vo.h"
 
+#include <copy.pb.h>
+
 #include "config/kinds.h"
 
 Vo_Fuben_Class::Vo_Fuben_Class(int copy_id, int star)

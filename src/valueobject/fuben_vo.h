@@ -2,10 +2,13 @@
 
 #include <vector>
 
-#include "copy.pb.h"
 #include "data/copy.h"
 #include "data/map_sheets.h"
 #include "valueobject/row.h"
+
+namespace pb::copy {
+class onGetList_Copy;
+}
 
 // A dungeon and the stars that the player has won there. It is fought in parts, counted from 1.
 struct Vo_Fuben_Class {
@@ -14,7 +17,7 @@ struct Vo_Fuben_Class {
 
   Vo_Fuben_Class() = default;
   explicit Vo_Fuben_Class(int copy_id, int star = 0);
-  void Update(const pb::copy::onGetList::Copy& message);
+  void Update(const pb::copy::onGetList_Copy& message);
 
   const data::SubCopy* GetSubCopy(int sub) const;  // null when it has no such part
   int GetSubTotal() const { return static_cast<int>(row->map.size()); }

@@ -1,5 +1,8 @@
 #include "valueobject/fumoshi_vo.h"
 
+#include <common.pb.h>
+#include <equip.pb.h>
+
 #include "formula/blacksmith.h"
 #include "formula/equip.h"
 #include "formula/price.h"

@@ -4,12 +4,17 @@
 #include <string>
 #include <vector>
 
-#include "common.pb.h"
 #include "data/equip.h"
-#include "equip.pb.h"
 #include "formula/attributes.h"
 #include "formula/awakening.h"
 #include "valueobject/row.h"
+
+namespace pb {
+class Equip;
+}
+namespace pb::equip {
+class onGetEnchStoneList_Stone;
+}
 
 // An enchanting stone, in the bag or on a piece of equipment.
 struct Vo_Fumoshi_Class {
@@ -17,8 +22,8 @@ struct Vo_Fumoshi_Class {
   std::array<int, 4> attrs{};  // rows of enchanting_stone_attr, 0 for an empty place
   double enchanting_rand = 0;  // how strong it is, in percent
 
-  void Update(const pb::equip::onGetEnchStoneList::Stone& message);  // of the bag
-  void Update(const pb::Equip& message);                             // of the piece that carries it
+  void Update(const pb::equip::onGetEnchStoneList_Stone& message);  // of the bag
+  void Update(const pb::Equip& message);                            // of the piece that carries it
 
   std::vector<const data::EnchantAttrRow*> GetAttrs() const;
   Attributes GetAllAttr() const;

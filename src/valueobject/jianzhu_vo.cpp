@@ -1,5 +1,7 @@
 #include "valueobject/jianzhu_vo.h"
 
+#include <common.pb.h>
+
 #include <algorithm>
 
 #include "config/fortress.h"

@@ -1,9 +1,12 @@
 #pragma once
 
-#include "common.pb.h"
 #include "data/fortress.h"
 #include "formula/military.h"
 #include "valueobject/battle_unit.h"
+
+namespace pb {
+class Building;
+}
 
 // A building of a fortress. `techs` are those of the fortress's owner; without them a building is as its
 // table says.

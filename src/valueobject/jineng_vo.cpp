@@ -1,5 +1,7 @@
 #include "valueobject/jineng_vo.h"
 
+#include <common.pb.h>
+
 #include "formula/skill.h"
 #include "zarn/log.h"
 #include "zarn/say.h"

@@ -2,9 +2,12 @@
 
 #include <string>
 
-#include "common.pb.h"
 #include "data/skill.h"
 #include "valueobject/row.h"
+
+namespace pb {
+class Skill;
+}
 
 // A skill that a fighter has.
 struct Vo_Jineng_Class {

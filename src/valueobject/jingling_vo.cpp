@@ -1,5 +1,7 @@
 #include "valueobject/jingling_vo.h"
 
+#include <role.pb.h>
+
 #include "formula/effect.h"
 #include "formula/price.h"
 #include "zarn/say.h"

@@ -1,5 +1,8 @@
 #include "valueobject/juese_vo.h"
 
+#include <common.pb.h>
+#include <role.pb.h>
+
 #include <algorithm>
 
 #include "config/kinds.h"

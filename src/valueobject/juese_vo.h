@@ -5,15 +5,20 @@
 #include <string>
 #include <vector>
 
-#include "common.pb.h"
 #include "data/hero.h"
-#include "role.pb.h"
 #include "valueobject/equips.h"
 #include "valueobject/jingling_vo.h"
 #include "valueobject/jobtimer.h"
 #include "valueobject/mercenary.h"
 #include "valueobject/peifang_vo.h"
 #include "valueobject/zhouwu_vo.h"
+
+namespace pb {
+class Hero;
+}
+namespace pb::role {
+class Update;
+}
 
 // A hero: the player's own, or one that is met in the arena or looked at. The first UpdateHero decides its
 // class, so each hero that is met needs a new record.

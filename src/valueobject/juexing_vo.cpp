@@ -1,5 +1,7 @@
 #include "valueobject/juexing_vo.h"
 
+#include <giant.pb.h>
+
 #include <algorithm>
 
 #include "formula/awakening.h"

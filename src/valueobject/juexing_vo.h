@@ -4,8 +4,11 @@
 #include <vector>
 
 #include "data/giant.h"
-#include "giant.pb.h"
 #include "valueobject/row.h"
+
+namespace pb::giant {
+class Info;
+}
 
 // How far the player's hero is awakened. `stage()` has the rules of its star.
 struct Vo_Juexing_Class {

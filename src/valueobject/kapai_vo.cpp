@@ -1,5 +1,7 @@
 #include "valueobject/kapai_vo.h"
 
+#include <common.pb.h>
+
 Vo_Kapai_Class::Vo_Kapai_Class(int kind, int level) {
   id = kind;
   this->level = level;

@@ -1,8 +1,11 @@
 #pragma once
 
-#include "common.pb.h"
 #include "data/beast.h"
 #include "valueobject/battle_unit.h"
+
+namespace pb {
+class BeastCard;
+}
 
 // A card of a guard beast. Its attributes are those of its level; `row` has the beast's aptitudes.
 struct Vo_Kapai_Class : BattleUnit {

@@ -1,5 +1,7 @@
 #include "valueobject/peifang_vo.h"
 
+#include <common.pb.h>
+
 #include "zarn/log.h"
 
 void Vo_Peifang_Class::Update(const pb::Stack& message) {

@@ -1,8 +1,11 @@
 #pragma once
 
-#include "common.pb.h"
 #include "data/gem.h"
 #include "valueobject/row.h"
+
+namespace pb {
+class Stack;
+}
 
 // So many runes of a level: the recipes that composing gems uses up.
 struct Vo_Peifang_Class {

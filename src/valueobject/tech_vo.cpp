@@ -1,5 +1,7 @@
 #include "valueobject/tech_vo.h"
 
+#include <common.pb.h>
+
 #include "formula/effect.h"
 #include "zarn/say.h"
 

@@ -3,10 +3,13 @@
 #include <optional>
 #include <string>
 
-#include "common.pb.h"
 #include "data/territory.h"
 #include "valueobject/jobtimer.h"
 #include "valueobject/row.h"
+
+namespace pb {
+class Tech;
+}
 
 // A tech that the player researches in an institute of the territory.
 struct InstituteTech {

@@ -1,5 +1,7 @@
 #include "valueobject/yongbing_vo.h"
 
+#include <common.pb.h>
+
 #include "valueobject/update_all.h"
 
 Vo_Yongbing_Class::Vo_Yongbing_Class(int kind, int level) : Vo_Yongbing_Class() {

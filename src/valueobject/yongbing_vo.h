@@ -1,9 +1,12 @@
 #pragma once
 
-#include "common.pb.h"
 #include "valueobject/equips.h"
 #include "valueobject/jobtimer.h"
 #include "valueobject/mercenary.h"
+
+namespace pb {
+class Companion;
+}
 
 // A mercenary of the older kind, which grows by levels and wears equipment as a hero does.
 struct Vo_Yongbing_Class : Mercenary {

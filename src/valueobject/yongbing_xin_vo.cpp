@@ -1,5 +1,7 @@
 #include "valueobject/yongbing_xin_vo.h"
 
+#include <common.pb.h>
+
 #include "engine/geometry.h"
 #include "valueobject/tianfu_vo.h"
 #include "zarn/log.h"

@@ -1,7 +1,10 @@
 #pragma once
 
-#include "common.pb.h"
 #include "valueobject/mercenary.h"
+
+namespace pb {
+class Mercenary;
+}
 
 // A mercenary card. Its strength comes from its stars and aptitudes; its level, that of the player's hero,
 // only raises its price.

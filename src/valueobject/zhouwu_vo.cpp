@@ -1,5 +1,7 @@
 #include "valueobject/zhouwu_vo.h"
 
+#include <role.pb.h>
+
 void Vo_Zhouwu_Class::Update(const pb::role::Update::Magic& message) {
   if (message.has_id()) id = message.id();
   if (message.has_level()) level = message.level();

@@ -1,9 +1,12 @@
 #pragma once
 
 #include "data/magic.h"
-#include "role.pb.h"
 #include "valueobject/jobtimer.h"
 #include "valueobject/row.h"
+
+namespace pb::role {
+class Update_Magic;
+}
 
 // A curse item of the player, made in the territory and used up in raids.
 struct Vo_Zhouwu_Class {
@@ -12,7 +15,7 @@ struct Vo_Zhouwu_Class {
   int count = 0;
   JobTimer remain;  // of the star advance that runs
 
-  void Update(const pb::role::Update::Magic& message);
+  void Update(const pb::role::Update_Magic& message);
 
   Row<data::MagicRow> row;
 };

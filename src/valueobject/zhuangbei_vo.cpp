@@ -1,5 +1,8 @@
 #include "valueobject/zhuangbei_vo.h"
 
+#include <common.pb.h>
+#include <equip.pb.h>
+
 #include <utility>
 
 #include "engine/entry.h"

@@ -7,10 +7,13 @@
 #include <string_view>
 #include <vector>
 
-#include "common.pb.h"
 #include "data/equip.h"
 #include "valueobject/baoshi_vo.h"
 #include "valueobject/fumoshi_vo.h"
+
+namespace pb::equip {
+class OnOpenEquipList_BagEquip;
+}
 
 // A piece of equipment. Strengthening, gems and stone belong to the slot that it is worn in; a piece in the
 // bag is shown with those of the worn one.
@@ -27,9 +30,9 @@ struct Vo_Zhuangbei_Class {
 
   Vo_Zhuangbei_Class() = default;
   explicit Vo_Zhuangbei_Class(int id, int quality = 1, int prefix = 1);
-  void Update(const pb::Equip& message);                             // worn
-  void Update(const pb::equip::OnOpenEquipList::BagEquip& message);  // in the bag
-  void Refresh();                                                    // after a change of the fields above
+  void Update(const pb::Equip& message);                            // worn
+  void Update(const pb::equip::OnOpenEquipList_BagEquip& message);  // in the bag
+  void Refresh();                                                   // after a change of the fields above
 
   // What it gives, by where it comes from; Refresh makes them.
   Attributes base;   // the piece as it is strengthened

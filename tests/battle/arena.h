@@ -1,5 +1,7 @@
 #pragma once
 
+#include <common.pb.h>
+
 #include "../proxy/world.h"
 #include "battle/battlefield.h"
 #include "battle/character.h"

@@ -1,4 +1,6 @@
 // Every skill of every monster, boss, companion and building, played in a battle.
+#include <role.pb.h>
+
 #include <set>
 
 #include "battle/buff.h"

@@ -1,5 +1,6 @@
 // Hits, buffs and deaths.
 #include <gmock/gmock.h>
+#include <role.pb.h>
 
 #include "arena.h"
 #include "battle/buff.h"

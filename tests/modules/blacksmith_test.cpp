@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 #include <manor.pb.h>
+#include <role.pb.h>
 
 #include "../proxy/world.h"
 #include "../support/messageof.h"

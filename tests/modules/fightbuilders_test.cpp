@@ -1,6 +1,7 @@
 #include "modules/zhandou/shared/fightbuilders.h"
 
 #include <gmock/gmock.h>
+#include <role.pb.h>
 
 #include "../battle/arena.h"
 #include "config/fortress.h"

@@ -1,3 +1,5 @@
+#include <giant.pb.h>
+
 #include "../valueobject/records.h"
 #include "modules/juexing/interface/stagelist.h"
 #include "modules/juexing/juexing_m.h"

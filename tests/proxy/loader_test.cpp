@@ -1,5 +1,6 @@
 #include "proxy/loader.h"
 
+#include <common.pb.h>
 #include <gmock/gmock.h>
 
 #include "native/skeleton.h"

@@ -1,3 +1,6 @@
+#include <common.pb.h>
+#include <equip.pb.h>
+
 #include "records.h"
 #include "valueobject/peifang_vo.h"
 #include "valueobject/zhuangbei_vo.h"

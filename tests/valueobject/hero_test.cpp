@@ -1,3 +1,6 @@
+#include <common.pb.h>
+#include <role.pb.h>
+
 #include "config/kinds.h"
 #include "records.h"
 #include "valueobject/juese_vo.h"

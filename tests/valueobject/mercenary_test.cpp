@@ -1,3 +1,5 @@
+#include <common.pb.h>
+
 #include "valueobject/mercenary.h"
 
 #include "records.h"

@@ -1,3 +1,6 @@
+#include <common.pb.h>
+#include <role.pb.h>
+
 #include "records.h"
 #include "valueobject/daibi_vo.h"
 #include "valueobject/daoju_vo.h"

@@ -1,3 +1,8 @@
+#include <common.pb.h>
+#include <copy.pb.h>
+#include <giant.pb.h>
+#include <role.pb.h>
+
 #include "records.h"
 #include "valueobject/daibi_vo.h"
 #include "valueobject/daoju_vo.h"

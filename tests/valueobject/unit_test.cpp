@@ -1,3 +1,6 @@
+#include <common.pb.h>
+#include <role.pb.h>
+
 #include "config/fortress.h"
 #include "records.h"
 #include "valueobject/guaiwu_vo.h"

@@ -1,3 +1,5 @@
+#include <common.pb.h>
+
 #include "config/kinds.h"
 #include "config/zorder.h"
 #include "harness/windows.h"

@@ -1,5 +1,7 @@
 #include "modules/juese/juese_m.h"
 
+#include <role.pb.h>
+
 #include <algorithm>
 
 #include "config/codes.h"

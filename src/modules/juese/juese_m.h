@@ -1,7 +1,5 @@
 #pragma once
 
-#include <role.pb.h>
-
 #include <functional>
 #include <memory>
 #include <optional>
@@ -12,6 +10,10 @@
 #include "modules/juese/events.h"
 #include "valueobject/juese_vo.h"
 #include "zarn/model.h"
+
+namespace pb::role {
+class Update;
+}
 
 // The player's hero, with all that the server keeps of the player's role. Plain values are the hero's own:
 //

@@ -1,6 +1,7 @@
 #include "modules/juese/juese_s.h"
 
 #include <charge.pb.h>
+#include <role.pb.h>
 
 #include "config/status.h"
 #include "isolated/callplatform.h"

@@ -1,10 +1,12 @@
 #pragma once
 
-#include <role.pb.h>
-
 #include <string>
 
 #include "message/service.h"
+
+namespace pb::role {
+class Update;
+}
 
 // The way into the game: which hero the account has on the game server, a new one, its login. From then on
 // the server tells by itself what changes.

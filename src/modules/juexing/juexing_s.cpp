@@ -1,5 +1,7 @@
 #include "modules/juexing/juexing_s.h"
 
+#include <giant.pb.h>
+
 #include "modules/juexing/juexing_m.h"
 
 GiantService::GiantService() {

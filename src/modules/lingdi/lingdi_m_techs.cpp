@@ -1,4 +1,6 @@
 // What the two institutes have researched, and whom the tavern has unlocked.
+#include <common.pb.h>
+
 #include <algorithm>
 
 #include "formula/military.h"

@@ -1,5 +1,7 @@
 #include "valueobject/spare/formula_adapt.h"
 
+#include <common.pb.h>
+
 #include <array>
 #include <cmath>
 

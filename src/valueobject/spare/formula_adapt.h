@@ -1,7 +1,11 @@
 #pragma once
 
-#include "common.pb.h"
 #include "formula/attributes.h"
+
+namespace pb {
+class Hero;
+class Mercenary;
+}  // namespace pb
 
 // What heroes and mercenary cards are worth by their messages alone, as a server holds them.
 
