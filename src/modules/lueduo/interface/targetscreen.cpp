@@ -80,12 +80,15 @@ void TargetScreen::addPanels() {
 
 void TargetScreen::addButtons() {
   const float inset = kMargin + kButton.width / 2;
-  addButton(*this, "plunderBeginBtn", inset)->AddListener([this] { begin(); });
+  const auto start = addButton(*this, "plunderBeginBtn", inset);
+  start->AddListener([this] { begin(); });
+  start_ = start;
   if (!isRevenge_) {
     const auto next = addButton(*this, "plunderNextBtn", display::width() - inset);
     next->setString(say("下一个"));
     next->AddRes(static_cast<int>(plunderModel->GetPlunderInfo().cost()), SPEND_JEWEL);
     next->AddListener([this] { Dispatch(Event::EVENT_PLUNDER_GET_NEXT_TARGET); });
+    next_ = next;
   }
 
   addChild(newRaidExit([this] {
@@ -131,8 +134,8 @@ void TargetScreen::HideTarget() { fortress_->setVisible(false); }
 
 void TargetScreen::setSearching(bool searching, bool isRivalKnown) {
   searching_ = searching || !isRivalKnown;
-  get<Button>("plunderBeginBtn")->setEnabled(!searching_);
-  if (!isRevenge_) get<Button>("plunderNextBtn")->setEnabled(!searching);
+  start_->setEnabled(!searching_);
+  if (next_) next_->setEnabled(!searching);
   if (!searching) fortress_->setVisible(isRivalKnown);
 }
 

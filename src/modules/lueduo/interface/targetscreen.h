@@ -7,6 +7,7 @@
 class DeployBar;
 class FortressView;
 class RaidClock;
+class TextButton;
 struct DeploySlot;
 struct RaidTarget;
 
@@ -36,6 +37,7 @@ class TargetScreen : public Layer, public subject {
   Weak<FortressView> fortress_;
   Weak<RaidClock> clock_;
   Weak<DeployBar> deploy_;
+  Weak<TextButton> start_, next_;  // a revenge has no next one
   int seconds_ = 0;
   bool searching_ = false, timed_ = true;
 };
