@@ -7,6 +7,7 @@
 
 #include "../support/disk.h"
 #include "../support/temporaryfolder.h"
+#include "engine/filelock.h"
 #include "engine/log.h"
 #include "enginewrap/device.h"
 
@@ -91,6 +92,19 @@ TEST(UserDefault, SurvivesEveryFailureOfTheDisk) {
   }
   EXPECT_GT(calls, 7);
   setLogSink(before);
+}
+
+// The player deletes the folder to begin again, while an old game is open.
+TEST(UserDefault, LeavesTheFolderToWhoeverHoldsItsLock) {
+  const TemporaryFolder folder;
+  const FileLock old(folder / "lock");
+  UserDefault settings(folder / "settings", &old);
+  ASSERT_TRUE(settings.SetStringForKey("guest", "old"));
+  for (const char* file : {"lock", "settings"}) fs::remove(folder / file);
+  const FileLock next(folder / "lock");
+  EXPECT_TRUE(next.isHeld());
+  EXPECT_FALSE(settings.SetStringForKey("guest", "older"));
+  EXPECT_FALSE(fs::exists(folder / "settings"));
 }
 
 TEST(UserDefault, IsForTheOwnerAlone) {

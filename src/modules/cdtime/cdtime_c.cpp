@@ -15,8 +15,6 @@
 #include "modules/lueduo/events.h"
 #include "modules/lueduo/lueduo_m.h"
 
-static constexpr int kClockError = 3;  // seconds by which the player's clock may be ahead
-
 static void pass(int seconds) {
   const auto after = [seconds](int left, int rest = 0) { return std::max(left - seconds, rest); };
   auto& shield = roleModel->GetCurrentRole().protected_;

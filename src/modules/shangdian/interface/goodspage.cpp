@@ -3,6 +3,7 @@
 #include <utility>
 
 #include "config/color.h"
+#include "config/day.h"
 #include "config/status.h"
 #include "config/zorder.h"
 #include "engine/clock.h"
@@ -18,7 +19,6 @@
 namespace {
 
 constexpr int kDay = 24 * 3600;
-constexpr int kClockError = 3;  // seconds by which the player's clock may be ahead
 constexpr float kIconSide = 88, kCurrencySide = 28;
 
 const GoodsPage::Goods* goodsAt(int place) { return data::nth(shopModel->goods().glist, place + 1); }
