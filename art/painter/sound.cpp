@@ -103,25 +103,72 @@ std::vector<std::string> tokens(const std::string& text) {
   return {std::istream_iterator<std::string>(in), {}};
 }
 
+// A step of a noise that lasts for LENGTH seconds.
+Tone toneOf(const Step& step, double length) {
+  const std::string glide = step.at(0, "440");
+  const size_t to = glide.find('>');
+  Tone tone{step.verb, std::stod(glide), std::stod(to == std::string::npos ? glide : glide.substr(to + 1))};
+  tone.at = step.option("at", 0.0);
+  tone.length = step.option("for", length - tone.at);
+  tone.gain = step.option("gain", 0.5);
+  tone.soft = step.option("soft", 0.003);
+  return tone;
+}
+
+struct Score {
+  double beat, bar;  // in seconds
+  std::vector<std::string> chords;
+};
+
+// In hertz. A digit is a note of the chord, counted from its root; drums have letters of their own.
+double pitchOf(const std::string& note, const Json& track, const std::string& chordName) {
+  if (std::isdigit(static_cast<unsigned char>(note[0]))) {
+    const auto scale = chord(chordName);
+    return scale[(note[0] - '1') % scale.size()] * std::pow(2, track.value("octave", 0));
+  }
+  if (track.at("wave") == "hiss") return note == "x" ? 6000 : note == "o" ? 180 : 1400;
+  return pitch(note);
+}
+
+void addTrack(Samples& samples, const Json& track, const Score& score) {
+  const std::string wave = track.at("wave");
+  const auto notes = tokens(track.at("notes"));
+  const auto [first, last] = track.value("bars", std::pair<size_t, size_t>(1, score.chords.size()));
+  const Json &gain = track.at("gain"), &quiet = gain.is_array() ? gain[0] : gain,
+             &loud = gain.is_array() ? gain[1] : gain;
+  const double step = score.beat * track.value("step", 0.5), begin = (first - 1) * score.bar,
+               end = last * score.bar - step / 2;
+  size_t i = 0;
+  for (double at = begin; at < end; at += step, ++i) {
+    const std::string& note = notes[i % notes.size()];
+    if (note == "." || note == "-") continue;
+    size_t held = 1;
+    while (notes[(i + held) % notes.size()] == "-") ++held;
+    Tone tone{wave};
+    tone.from = tone.to =
+        pitchOf(note, track, score.chords[size_t((at + 1e-6) / score.bar) % score.chords.size()]);
+    tone.at = at;
+    tone.length = step * held * track.value("ring", 1.0);
+    tone.gain = std::lerp(quiet.get<double>(), loud.get<double>(), (at - begin) / (end - begin));
+    tone.soft = track.value("soft", 0.006);
+    if (wave != "hiss") tone.fall = 0.5;
+    add(samples, tone, 0, true);
+  }
+}
+
 }  // namespace
 
 void playNoise(const std::string& noise, const std::filesystem::path& file) {
   const size_t plus = noise.find(" + ");
   const Step head("noise " + noise.substr(0, plus));
-  const double length = head.number(0, 0);
   if (!head.options.contains("level")) throw std::runtime_error("no level= in the noise " + noise);
+  const double length = head.number(0, 0);
   Samples samples(length * kSoundRate);
   const unsigned seed = seedOf(file.stem().string());
   for (size_t at = plus; at != std::string::npos;) {
     const size_t next = noise.find(" + ", at + 3);
     const Step step(noise.substr(at + 3, next - at - 3));
-    const std::string glide = step.at(0, "440");
-    Tone tone{step.verb, std::stod(glide), std::stod(glide)};
-    if (const size_t to = glide.find('>'); to != std::string::npos) tone.to = std::stod(glide.substr(to + 1));
-    tone.at = step.option("at", 0.0);
-    tone.length = step.option("for", length - tone.at);
-    tone.gain = step.option("gain", 0.5);
-    tone.soft = step.option("soft", 0.003);
+    Tone tone = toneOf(step, length);
     for (int copies = step.option("n", 1.0); copies > 0; --copies) {
       add(samples, tone, seed, false);
       tone.at += step.option("every", 0.1);
@@ -135,39 +182,9 @@ void playNoise(const std::string& noise, const std::filesystem::path& file) {
 
 void playMusic(const Json& piece, const std::filesystem::path& file) {
   const double beat = 60.0 / piece.at("tempo").get<double>();
-  const auto chords = tokens(piece.at("chords"));
-  const int beats = piece.value("beats", 4);
-  const double bar = beats * beat;
-  Samples samples(chords.size() * bar * kSoundRate);
-  for (const Json& track : piece.at("tracks")) {
-    const std::string wave = track.at("wave");
-    const auto notes = tokens(track.at("notes"));
-    const auto [first, last] = track.value("bars", std::pair<size_t, size_t>(1, chords.size()));
-    const auto [quiet, loud] = track.at("gain").is_array() ? track.at("gain").get<std::pair<double, double>>()
-                                                           : std::pair(track.at("gain").get<double>(),
-                                                                       track.at("gain").get<double>());
-    const double step = beat * track.value("step", 0.5), ring = track.value("ring", 1.0),
-                 begin = (first - 1) * bar, end = last * bar - step / 2;
-    size_t i = 0;
-    for (double at = begin; at < end; at += step, ++i) {
-      const std::string& note = notes[i % notes.size()];
-      if (note == "." || note == "-") continue;
-      size_t held = 1;
-      while (notes[(i + held) % notes.size()] == "-") ++held;
-      const double gain = std::lerp(quiet, loud, (at - begin) / (end - begin));
-      Tone tone{wave, 0, 0, at, step * held * ring, gain, track.value("soft", 0.006)};
-      if (std::isdigit(static_cast<unsigned char>(note[0]))) {  // a note of the chord, counted from its root
-        const auto scale = chord(chords[size_t((at + 1e-6) / bar) % chords.size()]);
-        tone.from = scale[(note[0] - '1') % scale.size()] * std::pow(2, track.value("octave", 0));
-      } else if (wave == "hiss") {
-        tone.from = note == "x" ? 6000 : note == "o" ? 180 : 1400;
-      } else {
-        tone.from = pitch(note);
-      }
-      tone.to = tone.from;
-      if (wave != "hiss") tone.fall = 0.5;
-      add(samples, tone, 0, true);
-    }
-  }
-  writeOgg(atLoudness(samples, piece.at("level"), samples.size() / double(kSoundRate)), file);
+  const Score score{beat, piece.value("beats", 4) * beat, tokens(piece.at("chords"))};
+  const double length = score.chords.size() * score.bar;
+  Samples samples(length * kSoundRate);
+  for (const Json& track : piece.at("tracks")) addTrack(samples, track, score);
+  writeOgg(atLoudness(samples, piece.at("level"), length), file);
 }
