@@ -19,9 +19,9 @@ inline constexpr BattleTip kMoveTip{"tips1", 3, {240, 175}, {186, 100}, {"left",
 inline constexpr BattleTip kJumpTip{"tips2", 4, {-220, 225}, {-41, 170}, {"jump"}};
 inline constexpr BattleTip kSprintTip{"tips4", 6, {-170, 126}, {-167, 39}, {"sprint"}};
 inline constexpr BattleTip kPortalTip{"tips5", 7, {280, 175}, {186, 100}, {"right"}};
-// Above the heads of hero and goblin, and to the left of the combo counter.
-inline constexpr BattleTip kComboTip{"tips7", 9, {-310, 240}, {-71, 72}};
-inline constexpr BattleTip kSkillTip{"tips9", 0, {-275, 240}, {-116, 171}};
+// Above the heads of hero and goblin, and just clear of the combo counter.
+inline constexpr BattleTip kComboTip{"tips7", 9, {-250, 240}, {-71, 72}};
+inline constexpr BattleTip kSkillTip{"tips9", 0, {-220, 240}, {-116, 171}};
 inline constexpr BattleTip kBossTip{"tips8", 10, {280, 175}, {186, 100}, {"right"}};
 inline constexpr BattleTip kGiantTip{"tips10", 0, {0, 150}, {0, 36}};  // from the middle
 

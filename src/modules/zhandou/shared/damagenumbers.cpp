@@ -12,9 +12,8 @@ namespace {
 using namespace action;
 
 constexpr int kOrder = ORDER_OBJECT_HERO + 2;
-constexpr float kDrift = 40;            // sideways, with the hit
-constexpr Point kCounter{-90, -238};    // from the upper right corner
-constexpr Point kCountInCounter{8, 0};  // its right end
+constexpr float kDrift = 40;                             // sideways, with the hit
+constexpr Point kCombo{-60, -235}, kPickUps{-90, -230};  // from the upper right corner
 
 // How a number looks and moves.
 struct Form {
@@ -67,10 +66,8 @@ void pop(Node& node, float scale) {
 
 DamageNumbers::DamageNumbers(const Weak<Battlefield>& field)
     : field_(field), background_(Sprite::create("ui_battle_hits_bg.png")), count_(ui_label_hits()) {
-  setPosition(kCounter + Point{display::width(), display::height()});
   count_->setName("combo");
-  count_->setAnchor({1, 0.5F});
-  count_->setPosition(kCountInCounter);
+  count_->setAnchor({0.5F, 0.5F});
   for (const std::shared_ptr<Node>& part :
        {std::shared_ptr<Node>(background_), std::shared_ptr<Node>(count_)}) {
     part->setVisible(false);
@@ -98,11 +95,12 @@ void DamageNumbers::showDamageNum(const DamageNumber& number) {
   field_->layer().addChild(shown, kOrder);
 }
 
-void DamageNumbers::showCombo(int count) { showCount(count, "ui_battle_hits_bg.png"); }
+void DamageNumbers::showCombo(int count) { showCount(count, kCombo, "ui_battle_hits_bg.png"); }
 
-void DamageNumbers::show_random_resource(int count) { showCount(count, "ui_battle_hits_bg02.png"); }
+void DamageNumbers::show_random_resource(int count) { showCount(count, kPickUps, "ui_battle_hits_bg02.png"); }
 
-void DamageNumbers::showCount(int count, const char* background) {
+void DamageNumbers::showCount(int count, Point place, const char* background) {
+  setPosition(place + Point{display::width(), display::height()});
   count_->setString(std::to_string(count));
   setDisplayFrame(*background_, background);
   pop(*count_, 2);

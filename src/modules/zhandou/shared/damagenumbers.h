@@ -26,7 +26,7 @@ class DamageNumbers : public Node {
   void show_random_resource(int count);  // pick-ups, in the place of the combo
 
  private:
-  void showCount(int count, const char* background);
+  void showCount(int count, Point place, const char* background);
 
   Weak<Battlefield> field_;
   std::shared_ptr<Sprite> background_;
