@@ -78,12 +78,13 @@ pb::copy::OnReqRandomCopyId start(Player& player, const pb::copy::ReqRandomCopyI
   return reply;
 }
 
-// Prices in essence don't grow with the player as those in coins and stones do.
+// Stones and essence are rarer than coins, as they are in the mines.
 int worthOfOne(const data::RandomResource& lying, int level) {
   int factor = 1;
   for (const ExploreBand& band : data::tables->get<ExploreBand>("server/random_strategy").rows())
     if (band.level.front() <= level) factor = band.factor;
-  return lying.type == "element" ? factor : factor * lying.one_cnt;
+  const int rarity = lying.type == "element" ? 50 : lying.type == "jewel" ? 5 : 1;
+  return factor * lying.one_cnt / rarity;
 }
 
 pb::copy::OnRandomResult settle(Player& player, const pb::copy::RandomResult& report) {

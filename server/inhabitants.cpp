@@ -63,7 +63,7 @@ int highestLevel(const std::string& building, int castle) {
 // first, later a dear one who gains stars. A raid takes a quarter of them, so it is worth the fee even when
 // no more than the boxes is won.
 std::int64_t usualCoins(int level) {
-  constexpr int kFees = 10, kLeastFactor = 120, kMostFactor = 400;
+  constexpr int kFees = 10, kLeastFactor = 120, kMostFactor = 500;
   const double stars = std::pow(level / 40.0, 3);
   const int factor = std::clamp(20 * (level - 11), kLeastFactor, kMostFactor);
   return std::llround(kFees * formula::mercenary_battle_fee(factor, level, 0) * (1 + stars * stars / 5));
@@ -73,19 +73,25 @@ std::int64_t usualCoins(int level) {
 // game holds follow changes of the design.
 void recover(Player& player, std::int64_t seconds) {
   if (!player.isInhabitant()) return;
-  const auto saveUpTo = [seconds](pb::manor::Update::Store& repository, std::int64_t usual) {
-    if (repository.store() < usual)
-      repository.set_store(std::min(usual, repository.store() + usual * seconds / kSecondsToSave));
-  };
-  const auto capacity = [](const char* name, const pb::manor::Update::Store& repository) {
+  auto& manor = player.manor();
+  const auto roomIn = [](const char* name, const pb::manor::Update::Store& repository) -> std::int64_t {
     const auto* level = data::manor_levels(name).find(repository.level());
     return level ? level->capacity : 0;
   };
-  auto& manor = player.manor();
-  saveUpTo(*manor.mutable_silver_repository(), usualCoins(player.role().hero().level()));
-  saveUpTo(*manor.mutable_jewel_repository(), capacity("jewel_repository", manor.jewel_repository()) / 48);
-  saveUpTo(*manor.mutable_element_repository(),
-           capacity("element_repository", manor.element_repository()) / 40);
+  const auto save = [seconds](pb::manor::Update::Store& repository, std::int64_t usual, std::int64_t room) {
+    const std::int64_t most = std::min(usual, room);
+    const std::int64_t saved = std::min(most, repository.store() + most * seconds / kSecondsToSave);
+    repository.set_store(std::clamp(repository.store(), saved, room));
+  };
+  auto &coins = *manor.mutable_silver_repository(), &stones = *manor.mutable_jewel_repository(),
+       &essence = *manor.mutable_element_repository();
+  // Whatever else he neglects, he has room for his coins.
+  coins.set_level(highestLevel("silver_repository", player.castleLevel()));
+  save(coins, usualCoins(player.role().hero().level()), roomIn("silver_repository", coins));
+  const std::int64_t roomForStones = roomIn("jewel_repository", stones);
+  save(stones, roomForStones / 48, roomForStones);
+  const std::int64_t roomForEssence = roomIn("element_repository", essence);
+  save(essence, roomForEssence / 40, roomForEssence);
   if (seconds >= kSecondsToSave) setFortress(player, designFortress(player.castleLevel(), player.id));
 }
 
@@ -101,7 +107,6 @@ void buildTerritory(Player& player, const InhabitantRow& row) {
   manor.mutable_town()->set_level(castle);
   manor.mutable_smithy()->set_level(highestLevel("smithy", castle));
   manor.mutable_training()->set_level(highestLevel("training", castle));
-  manor.mutable_silver_repository()->set_level(eagerLevel("silver_repository"));
   manor.mutable_jewel_repository()->set_level(eagerLevel("jewel_repository"));
   manor.mutable_element_repository()->set_level(eagerLevel("element_repository"));
   recover(player, kSecondsToSave);

@@ -69,6 +69,12 @@ TEST_F(GrowthTest, MercenariesAndTheirThings) {
   EXPECT_EQ(archer.defence_aptitude, 1.33);
   EXPECT_EQ(archer.talent_random.at(3).id, 38);
   EXPECT_TRUE(data::mercenary_all_base().find(1036)->is_material);
+  constexpr int kPurple = 3, kGolden = 4;
+  for (const data::MercenaryRow& one : data::mercenary_all_base()) {
+    if (one.is_material) continue;
+    if (one.quality == kPurple) EXPECT_LE(one.battle_factor, 500) << one.id;
+    if (one.quality == kGolden) EXPECT_GE(one.battle_factor, 500) << one.id;
+  }
   EXPECT_EQ(data::skill_base().find(102)->par, 1.8);
   EXPECT_EQ(data::skill_base().find(112)->sp_cost, 45);
   EXPECT_EQ(data::prop().find(10201)->reward.at(0).num, 1200);

@@ -2,6 +2,7 @@
 #include <mail.pb.h>
 #include <social_state.pb.h>
 
+#include "data/territory.h"
 #include "defence.h"
 #include "inhabitants.h"
 #include "mail.h"
@@ -23,6 +24,8 @@ TEST_F(Inhabitants, AreOfAllStrengthsAndMadeWithoutChangingAnybodysLuck) {
     EXPECT_EQ(server.named(one->role().nick()), one);
     EXPECT_TRUE(findCard(*one, one->role().mercenary_dispatch_id()));
     EXPECT_GT(wealth(*one, "silver"), 1000);
+    const auto& coins = one->manor().silver_repository();
+    EXPECT_LE(coins.store(), data::manor_levels("silver_repository").find(coins.level())->capacity);
   }
   EXPECT_EQ((*chance)(), luck());
   EXPECT_GE(powers.size(), 36U);
