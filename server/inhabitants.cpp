@@ -63,7 +63,7 @@ int highestLevel(const std::string& building, int castle) {
 // first, later a dear one who gains stars. A raid takes a quarter of them, so it is worth the fee even when
 // no more than the boxes is won.
 std::int64_t usualCoins(int level) {
-  constexpr int kFees = 10, kLeastFactor = 120, kMostFactor = 500;
+  constexpr int kFees = 10, kLeastFactor = 120, kMostFactor = 400;
   const double stars = std::pow(level / 40.0, 3);
   const int factor = std::clamp(20 * (level - 11), kLeastFactor, kMostFactor);
   return std::llround(kFees * formula::mercenary_battle_fee(factor, level, 0) * (1 + stars * stars / 5));

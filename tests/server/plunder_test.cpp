@@ -47,8 +47,8 @@ TEST_F(PlunderRules, TheBootyOfAnInhabitantPaysForAMercenary) {
   // Below level 15 the repositories are so small that it pays only for the simplest one.
   const struct {
     int level, castle, kind, star;
-  } cases[] = {{5, 2, 1012, 0},  {20, 3, 1029, 0}, {30, 4, 1002, 1},  {40, 5, 1020, 2},
-               {50, 7, 1029, 4}, {60, 9, 1020, 4}, {70, 10, 1020, 7}, {80, 10, 1020, 8}};
+  } cases[] = {{5, 2, 1012, 0},  {20, 3, 1029, 0}, {30, 4, 1002, 1},  {40, 5, 1029, 3},
+               {50, 7, 1029, 4}, {60, 9, 1029, 5}, {70, 10, 1020, 7}, {80, 10, 1020, 8}};
   bob.role().mutable_protected_()->set_remain(kHour);
   for (const auto& c : cases) {
     SCOPED_TRACE(c.level);
