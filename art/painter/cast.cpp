@@ -9,6 +9,8 @@
 
 namespace {
 
+constexpr const char* kVariant = "-pained";  // ends the names of drawings of a face in pain
+
 const Json& named(const std::string& name, const Json& rows, const std::string& kind) {
   if (!rows.contains(name)) throw std::runtime_error("no " + kind + " named " + name);
   return rows[name];
@@ -78,8 +80,27 @@ Json posesOf(const Json& body, const Json& moves, const Json& row) {
   return poses;
 }
 
+// A face that can show pain is painted twice. The second picture covers the first in the poses that name its
+// bone; others hide it.
+void addPainedFace(Figure& figure, const Drawings& drawings) {
+  const auto face = std::ranges::find_if(
+      figure.parts, [&](const Part& part) { return drawings.varies(part.drawing, kVariant); });
+  if (face == figure.parts.end()) {
+    for (Json& pose : figure.poses) pose.erase(kPain);
+    return;
+  }
+  for (Json& pose : figure.poses) {
+    if (!pose.contains(kPain)) pose[kPain] = {0, 0, 0, 1, 1, 0};
+  }
+  Part pained = *face;
+  pained.name = pained.bone = kPain;
+  pained.variant = kVariant;
+  figure.bones.push_back({kPain, face->bone, 0, 0});
+  figure.parts.insert(face + 1, pained);
+}
+
 Figure figureOf(const Named& one, const Json& row, const Json& body, const Json& motions,
-                const Json& layerGroups) {
+                const Json& layerGroups, const Drawings& drawings) {
   Figure f;
   f.name = one.name;
   f.width = row.value("size", body.at("size"))[0];
@@ -98,17 +119,19 @@ Figure figureOf(const Named& one, const Json& row, const Json& body, const Json&
   moves.update(row.value("animations", Json::object()));
   addMotions(f, moves, layerGroups, one, one.fill(row.value("throws", "")));
   hideBones(f.poses, body.at("bones"));
+  addPainedFace(f, drawings);
   return f;
 }
 
 }  // namespace
 
-Cast::Cast(const Json& bodies, const Json& motions, const Json& layerGroups, const Json& rows) {
+Cast::Cast(const Drawings& drawings, const Json& bodies, const Json& motions, const Json& layerGroups,
+           const Json& rows) {
   for (auto& [pattern, row] : rows.items()) {
     naming("figure " + pattern, [&] {
       const Json body = whole(bodies, row.at("body"));
       for (const Named& one : expand(pattern))
-        figures_.push_back(figureOf(one, row, body, motions, layerGroups));
+        figures_.push_back(figureOf(one, row, body, motions, layerGroups, drawings));
     });
   }
 }

@@ -257,8 +257,20 @@ void Drawings::add(const Json& table) {
   }
 }
 
+bool Drawings::varies(const std::string& name, const std::string& variant) const {
+  if (drawings_.contains(name + variant)) return true;
+  const auto found = drawings_.find(name);
+  return found != drawings_.end() && std::ranges::any_of(found->second, [&](const Shape& shape) {
+           return shape.kind == Shape::Nested && varies(shape.colour, variant);
+         });
+}
+
 void Drawings::draw(cairo_t* c, const std::string& name, const Palette& palette, const Inks& inks,
-                    double outline) const {
+                    double outline, const std::string& variant) const {
+  if (!variant.empty()) {
+    noteUse("drawing " + name + variant);
+    if (drawings_.contains(name + variant)) return draw(c, name + variant, palette, inks, outline);
+  }
   noteUse("drawing " + name);
   const auto found = drawings_.find(name);
   if (found == drawings_.end()) throw std::runtime_error("no drawing named " + name);
@@ -279,7 +291,7 @@ void Drawings::draw(cairo_t* c, const std::string& name, const Palette& palette,
         cairo_translate(c, n.at(0), n.at(1));
         if (n.size() > 3) cairo_rotate(c, n[3] * M_PI / 180);
         cairo_scale(c, n.at(2), n.at(2));
-        draw(c, shape.colour, palette, inks, outline / std::sqrt(n[2] * std::max(1.0, n[2])));
+        draw(c, shape.colour, palette, inks, outline / std::sqrt(n[2] * std::max(1.0, n[2])), variant);
       } else {
         paintShape(c, shape, palette.get(shape.colour, inks), shape.inside ? outline / 2 : outline);
       }

@@ -57,8 +57,12 @@ class Drawings {
  public:
   void add(const Json& table);
   bool knows(const std::string& name) const { return drawings_.contains(name); }
-  void draw(cairo_t* c, const std::string& name, const Palette& palette, const Inks& inks,
-            double outline) const;
+  // With a variant such as "-pained", "eyes-calm-pained" is drawn in the place of "eyes-calm", as far as
+  // there is one.
+  void draw(cairo_t* c, const std::string& name, const Palette& palette, const Inks& inks, double outline,
+            const std::string& variant = "") const;
+  // Whether the variant changes anything in the drawing.
+  bool varies(const std::string& name, const std::string& variant) const;
 
  private:
   std::map<std::string, std::vector<Shape>> drawings_;

@@ -8,6 +8,7 @@ const Part& partOf(const Figure& figure, const std::string& name) {
     const auto part = std::ranges::find(*parts, name, &Part::name);
     if (part != parts->end()) return *part;
   }
+  if (name == kPain) return partOf(figure, "head");  // it has a visor
   throw std::runtime_error(figure.name + " has no part " + name);
 }
 

@@ -9,7 +9,8 @@
 struct Part {
   std::string name, bone, drawing;
   double scale = 1;
-  std::string ink;  // its own colour "light", or the figure whose colours it takes
+  std::string ink;      // its own colour "light", or the figure whose colours it takes
+  std::string variant;  // of its drawing, such as "-pained"
 };
 
 struct Bone {
@@ -33,6 +34,9 @@ struct Figure {
   std::map<std::string, std::vector<Layer>> layers;  // by animation
   std::vector<Part> pictures;                        // of the layers
 };
+
+// The part, and its bone, that covers a face with one in pain.
+inline constexpr const char* kPain = "pain";
 
 // Also one of the pictures of its layers.
 const Part& partOf(const Figure& figure, const std::string& name);

@@ -34,7 +34,7 @@ void sketch(cairo_t* c, const Figure& figure, const Part& part, const Studio& st
   Inks inks = borrows ? studio.cast->find(part.ink).inks : figure.inks;
   if (!borrows && !part.ink.empty()) inks["light"] = part.ink;
   studio.drawings.draw(c, part.drawing, nearSide(part.name) == part.name ? studio.palette : studio.shaded,
-                       inks, outline / part.scale);
+                       inks, outline / part.scale, part.variant);
   cairo_restore(c);
 }
 

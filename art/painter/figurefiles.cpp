@@ -87,7 +87,7 @@ FigureFiles describe(const Figure& figure, const Studio& studio) {
       t[2] = side * t[2].get<double>();
       mine[bone] = t;
     }
-    if (pose != "lie") continue;
+    if (!pose.starts_with("lie")) continue;  // on the ground
     Json& root = mine[figure.bones.at(0).name];
     if (root.is_null()) root = {0, 0, 0};
     root[1] = rounded(root[1].get<double>() + depthOf(figure, pose, studio) * figure.size);

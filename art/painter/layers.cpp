@@ -94,6 +94,7 @@ void place(Layer& layer, const Step& head, const Placing& placing) {
   }
   if (layer.ink.empty()) layer.ink = head.option("ink");
   layer.behind = layer.behind || has("behind");
+  layer.grows = layer.grows || has("grows");
 }
 
 void letFall(Layer& layer, double gravity) {
@@ -139,6 +140,12 @@ std::vector<Layer> readLayers(const Json& lines, const Json& groups) {
     }
   }
   return layers;
+}
+
+void enlarge(Layer& layer, double times) {
+  for (Layer::Key& key : layer.keys) {
+    for (double Layer::Key::*length : {&Key::x, &Key::y, &Key::scaleX, &Key::scaleY}) key.*length *= times;
+  }
 }
 
 void wrapAround(std::vector<Layer>& layers, double length) {

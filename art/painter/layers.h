@@ -15,6 +15,7 @@ struct Layer {
   std::string drawing;
   std::string ink;  // its colour "light"; the figure's when empty
   bool behind = false;
+  bool grows = false;  // drawn for a body 100 points high, and as much larger as the figure is
   std::vector<Key> keys;
 
   std::string picture() const { return ink.empty() ? drawing : drawing + "_" + ink; }
@@ -22,6 +23,8 @@ struct Layer {
 
 // The layers that the lines stand for, back to front. `groups` are the named lists of lines of layers.json.
 std::vector<Layer> readLayers(const Json& lines, const Json& groups);
+
+void enlarge(Layer& layer, double times);
 
 // In a loop, what lasts longer than the animation goes on at its beginning.
 void wrapAround(std::vector<Layer>& layers, double length);

@@ -100,6 +100,9 @@ void addMotions(Figure& figure, const Json& motions, const Json& layerGroups, co
     Json drawn = animate(motion, figure, blow);
     joinPoses(figure.poses, drawn["keys"]);
     std::vector<Layer> layers = readLayers(motion.value("layers", Json::array()), layerGroups);
+    for (Layer& layer : layers) {
+      if (layer.grows) enlarge(layer, figure.height / 100);
+    }
     if (motion.contains("hold")) hold(drawn, layers, motion["hold"].at(0), motion["hold"].at(1));
     if (motion.contains("warn")) {
       for (Layer& layer : readLayers(Json::array({warningOf(drawn, motion["warn"])}), layerGroups))

@@ -27,7 +27,8 @@ static std::string appearance(const Figure& figure) {
               figure.inks,  figure.poses,  figure.animations};
   for (const Bone& bone : figure.bones) all.push_back({bone.name, bone.parent, bone.x, bone.y});
   for (const auto* parts : {&figure.parts, &figure.pictures}) {
-    for (const Part& part : *parts) all.push_back({part.name, part.bone, part.drawing, part.scale, part.ink});
+    for (const Part& part : *parts)
+      all.push_back({part.name, part.bone, part.drawing, part.scale, part.ink, part.variant});
   }
   return all.dump();
 }
@@ -49,8 +50,8 @@ Studio::Studio(const fs::path& tables)
     for (auto& [name, lines] : table.items()) sources["drawing " + name] = lines.dump();
   }
   const auto figures = [&](const char* kind) { return readTables(tables / "figures", kind); };
-  cast = std::make_unique<Cast>(figures("bodies.json"), figures("motions.json"), figures("layers.json"),
-                                figures("cast.json"));
+  cast = std::make_unique<Cast>(drawings, figures("bodies.json"), figures("motions.json"),
+                                figures("layers.json"), figures("cast.json"));
   for (auto& [name, look] : looks.items()) sources["look " + name] = look.dump();
   for (const Figure& figure : cast->figures()) sources["figure " + figure.name] = appearance(figure);
 }

@@ -270,6 +270,7 @@ HurtReport HitResult::CountDamage(const Hit& hit) {
 void HitResult::deal(HurtReport report, const Fighter& from) {
   Character& target = *report.target;
   target.HurtWithNum(report.damage);
+  target.flash();
   report.position = contactPoint(from.getBoneAABB("b2attack"), target.getBoneAABB("b2hurt"));
   report.directionX = target.getPosition().x < from.getPosition().x ? -1 : 1;
   field_.reportHurt(report);

@@ -24,7 +24,7 @@ constexpr const char* kVertexShader = R"(
   attribute vec2 place;
   attribute vec2 at;
   attribute vec4 color;
-  attribute float gray;
+  attribute float fade;
   uniform vec2 screen;
   varying vec2 spot;
   varying vec4 tint;
@@ -32,7 +32,7 @@ constexpr const char* kVertexShader = R"(
   void main() {
     spot = at;
     tint = color;
-    dull = gray;
+    dull = fade;
     gl_Position = vec4(place / screen * 2.0 - 1.0, 0.0, 1.0);
   })";
 
@@ -51,7 +51,8 @@ constexpr const char* kFragmentHead = R"(
   varying float dull;
   vec2 over() { return vec2(dot(overX, vec3(spot, 1.0)), dot(overY, vec3(spot, 1.0))); }
   void show(vec4 c) {
-    c.rgb = mix(c.rgb, vec3(dot(c.rgb, vec3(0.299, 0.587, 0.114))), dull);
+    c.rgb = mix(c.rgb, vec3(dot(c.rgb, vec3(0.299, 0.587, 0.114))), max(dull, 0.0));
+    c.rgb = mix(c.rgb, vec3(c.a), max(-dull, 0.0));
     gl_FragColor = c;
   })";
 
@@ -108,7 +109,7 @@ struct Renderer::Program {
     glBindAttribLocation(id, 0, "place");
     glBindAttribLocation(id, 1, "at");
     glBindAttribLocation(id, 2, "color");
-    glBindAttribLocation(id, 3, "gray");
+    glBindAttribLocation(id, 3, "fade");
     glLinkProgram(id);
     for (const unsigned shader : shaders) glDeleteShader(shader);
     screen = glGetUniformLocation(id, "screen");
@@ -141,6 +142,7 @@ void Renderer::begin(Size points, int pixelWidth, int pixelHeight) {
   bottom_ = (pixelHeight - height) / 2;
   drawCalls_ = 0;
   gray_ = false;
+  whitening_ = 0;
   clips_.clear();
 
   glViewport(left_, bottom_, width, height);
@@ -158,7 +160,7 @@ void Renderer::begin(Size points, int pixelWidth, int pixelHeight) {
   attribute(0, 2, GL_FLOAT, false, offsetof(Vertex, place));
   attribute(1, 2, GL_FLOAT, false, offsetof(Vertex, spot));
   attribute(2, 4, GL_UNSIGNED_BYTE, true, offsetof(Vertex, color));
-  attribute(3, 1, GL_FLOAT, false, offsetof(Vertex, gray));
+  attribute(3, 1, GL_FLOAT, false, offsetof(Vertex, fade));
 }
 
 void Renderer::end() { flush(); }
@@ -239,8 +241,9 @@ Renderer::Batch& Renderer::batchFor(Texture* texture, const Rect& box) {
 void Renderer::add(const Picture& picture, const Transform& node, Color color) {
   const Rect& box = picture.box;
   const Color tint = premultiplied(color);
+  const float fade = whitening_ > 0 ? -whitening_ : gray_ ? 1.0F : 0.0F;
   const auto corner = [&](float x, float y) {
-    return Vertex{node({x, y}), picture.toTexture({x, y}), tint, gray_ ? 1.0F : 0.0F};
+    return Vertex{node({x, y}), picture.toTexture({x, y}), tint, fade};
   };
   const Vertex lowLeft = corner(box.x, box.y), lowRight = corner(box.right(), box.y);
   const Vertex highLeft = corner(box.x, box.top()), highRight = corner(box.right(), box.top());
@@ -253,7 +256,7 @@ void Renderer::add(const Picture& picture, const Transform& node, Color color) {
 
   Batch& batch = batchFor(picture.texture, onScreen);
   batch.cover(onScreen);
-  batch.tinted |= gray_ || color != Color{};
+  batch.tinted |= fade != 0 || color != Color{};
   batch.vertices.insert(batch.vertices.end(), {lowLeft, lowRight, highLeft, highLeft, lowRight, highRight});
 }
 

@@ -35,6 +35,7 @@ class Renderer {
 
   bool gray() const { return gray_; }
   void setGray(bool gray) { gray_ = gray; }
+  void setWhitening(float share) { whitening_ = share; }  // 1: nothing but the shape, in white
   float pixelsPerPoint() const { return scale_; }
   int drawCalls() const { return drawCalls_; }  // since begin()
 
@@ -45,13 +46,13 @@ class Renderer {
     Point place;  // on the screen
     Point spot;   // in the texture, 0 to 1 from its top left corner
     Color color;  // multiplied by alpha
-    float gray;   // 0 or 1
+    float fade;   // 1: grey; below 0: this much of the way to white
   };
 
   // What one draw call will draw.
   struct Batch {
     Texture* texture = nullptr;
-    bool tinted = false;  // or grey
+    bool tinted = false;  // or grey or white
     std::vector<Vertex> vertices;
     std::vector<Rect> covered;  // a few boxes of the screen that hold all of its pictures
 
@@ -77,4 +78,5 @@ class Renderer {
   int left_ = 0, bottom_ = 0;  // of the design screen in the target, in pixels
   int drawCalls_ = 0;
   bool gray_ = false;
+  float whitening_ = 0;
 };

@@ -14,6 +14,9 @@ namespace {
 
 constexpr float kNarrowest = 0.7F;  // of a bone half way through turning round
 constexpr double kTurnOver = 0.08;  // from one animation into the next
+constexpr double kFlash = 2.0 / 60;
+constexpr float kFlashWhite = 0.85F;  // so that it still looks like a body
+constexpr float kDazzling = 150;      // higher bodies get less white
 
 Transform placed(Point joint, const Skeleton::Turn& turn) {
   constexpr float radian = std::numbers::pi_v<float> / 180;
@@ -45,6 +48,12 @@ void blend(Skeleton::Pose& pose, const Skeleton::Pose& other, double share) {
   }
 }
 
+// Whoever leaves a somersault turns on by the shorter way.
+void unwind(Skeleton::Pose& pose, const Skeleton::Pose& next) {
+  for (std::size_t i = 0; i < std::min(pose.size(), next.size()); ++i)
+    pose[i].degrees = next[i].degrees + std::remainder(pose[i].degrees - next[i].degrees, 360.0F);
+}
+
 }  // namespace
 
 Figure::Figure(const std::string& name, SkeletonPtr skeleton)
@@ -65,12 +74,14 @@ void Figure::playAnimationWithStr(const std::string& animation) {
   movement_ = animation;
   animation_ = &skeleton_->get(animation);
   time_ = kept_ = 0;
+  unwind(before_, pose());
   nextEvent_ = 0;
   ended_ = false;
   ++played_;
 }
 
 void Figure::step(double seconds) {
+  flashed_ += seconds;
   if (!plays_) return;
   if (kept_ > Director::timeTolerance) {
     kept_ -= seconds;
@@ -145,7 +156,10 @@ void Figure::draw(Renderer& renderer, const Transform& transform) {
   if (getOpacity() == 0) return;
   const Transform feet = transform * Transform{1, 0, 0, 1, getContentSize().width / 2 + offset_.x, offset_.y};
   drawLayers(renderer, feet, true);
+  if (flashed_ < kFlash)
+    renderer.setWhitening(kFlashWhite * std::min(1.0F, kDazzling / getContentSize().height));
   drawBody(renderer, feet);
+  renderer.setWhitening(0);
   drawLayers(renderer, feet, false);
 }
 

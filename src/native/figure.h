@@ -24,6 +24,7 @@ class Figure : public Node {
   void changeAnimationStateOfPlay(bool plays) { plays_ = plays; }
   void setCharacterKeepFrame(double seconds) { kept_ = seconds; }  // shows the present frame for that long
   void hideWarnings() { warns_ = false; }  // for a figure whose attacks the player doesn't have to dodge
+  void flash() { flashed_ = 0; }           // the body is white for a moment, as after a blow
   void setTestanimationscale(int percent) { pace_ = percent / 100.0; }
 
   // Where it looks: 1 to the right, -1 to the left. A scale set from outside counts as well.
@@ -75,6 +76,7 @@ class Figure : public Node {
   const Skeleton::Animation* animation_ = nullptr;
   Skeleton::Pose before_;  // where the last animation was left
   double time_ = 0, kept_ = 0, pace_ = 1;
+  double flashed_ = 1;  // seconds ago
   std::size_t nextEvent_ = 0;
   int played_ = 0;  // animations so far
   int drawnFacing_;

@@ -556,6 +556,35 @@ TEST_F(FigureTest, IsDressedUp) {
   EXPECT_EQ(middle(), (Color{255, 0, 0}));
 }
 
+TEST_F(FigureTest, AFlashLastsTwoFrames) {
+  const auto hero = stand(200);
+  hero->flash();
+  std::vector<bool> isWhite;
+  for (int i = 0; i < 4; ++i) {
+    isWhite.push_back(World::pixel(screen->picture(), 200, 30).g > 128);
+    director->step();
+  }
+  EXPECT_THAT(isWhite, ElementsAre(true, true, false, false));
+}
+
+TEST_F(FigureTest, LeavesASomersaultByTheShorterWay) {
+  std::string file = kTester;
+  const auto replace = [&](const std::string& part, const std::string& other) {
+    file.replace(file.find(part), part.size(), other);
+  };
+  replace("\"x\": 0, \"y\": 0}]", "\"x\": 30, \"y\": 0}]");
+  replace("\"up\": {", "\"over\": {\"body\": [0, 0, 350]}, \"up\": {");
+  replace("\"walk\": {", "\"somersault\": {\"length\": 1, \"keys\": [[0, \"over\"]]}, \"walk\": {");
+  write(file);
+  skeletons->LoadArmatureRes(folder / "", "tester");
+  const auto hero = stand(200);
+  hero->playAnimationWithStr("somersault");
+  World::pass(0.1);
+  hero->playAnimationWithStr("idle");
+  World::pass(0.04);
+  EXPECT_EQ(World::pixel(screen->picture(), 230, 32), (Color{255, 0, 0}));
+}
+
 TEST_F(FigureTest, ADamagedFileIsALineInTheLog) {
   std::vector<std::string> log;
   const auto sink = setLogSink([&](std::string_view line) { log.emplace_back(line); });
