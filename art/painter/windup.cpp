@@ -7,6 +7,7 @@ namespace {
 
 constexpr double kZoneWidth = 100;  // of the group "zone", which lasts one second
 constexpr double kZoneHeight = 1.6;
+constexpr double kBody = 100;  // width of a hero, whose feet may stand beside the blow that meets his body
 
 }  // namespace
 
@@ -33,12 +34,12 @@ void hold(Json& animation, std::vector<Layer>& layers, double at, double seconds
 
 std::string warningOf(const Json& animation, const Json& warn) {
   const bool own = warn.is_boolean();
-  const double x = own ? animation.at("attack")[2] : warn.at(0);
-  const double width = own ? animation.at("attack")[4] : warn.at(1);
+  const double left = own ? animation.at("attack")[2] : warn.at(0);
+  const double width = kBody + (own ? animation.at("attack")[4] : warn.at(1)).get<double>();
   const double until = own ? animation.at("attack")[0] : animation.at("events")[0][0];
   const double size = width / kZoneWidth;
   std::ostringstream line;
-  line << "zone behind at=" << x + width / 2 << ",0 size=" << size
+  line << "zone behind at=" << left + (width - kBody) / 2 << ",0 size=" << size
        << " flat=" << std::min(1.0, kZoneHeight / size) << " slow=" << until;
   return line.str();
 }
