@@ -163,6 +163,7 @@ class Character : public PowerHero {
 
  protected:
   virtual void dealFrameEvent(const std::string& name);
+  void showInFront(const std::string& effect);
   virtual void CharacterEndAni() {}
   void reportDeath(Character* by);
 

@@ -1,4 +1,6 @@
 // The actions of a character: on input, and at the frame events of its animations.
+#include <cmath>
+
 #include "battle/battlefield.h"
 #include "battle/character.h"
 #include "battle/inputstates.h"
@@ -155,11 +157,20 @@ bool Character::hear(const News& news) {
            PreEnter_Module::PreEnterState(*this, {getPreEnterJoystick(), getPreEnterButton()});
   }
   if (news.kind == News::frameEvent) {
-    dealFrameEvent(news.name);
+    if (news.name == "show") {
+      showInFront(news.value);
+    } else {
+      dealFrameEvent(news.name);
+    }
   } else {
     CharacterEndAni();
   }
   return false;
+}
+
+// A small fighter is hidden behind its enemy when it bites.
+void Character::showInFront(const std::string& effect) {
+  field_.showEffect(getPosition(), effect)->setScale(std::fabs(getScaleX()) * facing(), getScaleY());
 }
 
 // A dash along the ground or through the air.
