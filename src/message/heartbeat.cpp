@@ -9,10 +9,14 @@ constexpr int kMostUnanswered = 5;
 
 Heartbeat::Heartbeat() {
   accept<pb::system::Ping>([this](const auto&) { unanswered_ = 0; });
-  accept<pb::system::onPing>([this](const auto&) { unanswered_ = 0; });
+  accept<pb::system::onPing>([this](const auto&) {
+    unanswered_ = 0;
+    router->pong();
+  });
 }
 
 void Heartbeat::startPing() {
+  router->inFlight.clear();  // nothing is answered that was sent before the login
   if (!timer_)
     timer_ = timers->every(
         kInterval, [this](double) { ping(); }, Timers::Runs::always);
@@ -25,6 +29,6 @@ void Heartbeat::endPing() {
 }
 
 void Heartbeat::ping() {
-  request(pb::system::Ping());
+  router->ping();
   if (++unanswered_ > kMostUnanswered) endPing();
 }

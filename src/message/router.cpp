@@ -1,5 +1,7 @@
 #include "message/router.h"
 
+#include <system.pb.h>
+
 #include "engine/clock.h"
 #include "engine/entry.h"
 #include "zarn/error.h"
@@ -9,6 +11,26 @@ void Router::request(const google::protobuf::Message& message) {
   std::string frame = pbc->pack(message);
   if (!RequestServer) return vellog("RequestServer did nothing");
   RequestServer(std::move(frame));
+}
+
+bool Router::requestOnce(const google::protobuf::Message& message, InFlight::Kind kind,
+                         std::function<void()> lost) {
+  std::string content = message.SerializeAsString();
+  if (inFlight.find(kind) || waits.hasLateReply(kind, content)) return false;
+  request(message);
+  inFlight.add(kind, std::move(content), std::move(lost));
+  ping();
+  return true;
+}
+
+void Router::ping() {
+  inFlight.add(*pb::system::Ping::descriptor(), "");
+  request(pb::system::Ping());
+}
+
+void Router::pong() {
+  inFlight.arrived(*pb::system::Ping::descriptor());
+  waits.rpc_call_back(pb::system::Ping());
 }
 
 void Router::accept(const google::protobuf::Descriptor& reply, Decode decode) {
@@ -55,8 +77,10 @@ void Router::NetOnClose() {
     splitter_.reset();
     vellog("底层调用网络中断");
     // Ends the wait of a screen, whose veil would keep the player from answering the question that follows.
+    inFlight.clear();
     waits.refuse(0);
     waits.endMarks();
+    waits.forgetLate();
     if (ReConnect) ReConnect();
   });
 }

@@ -10,6 +10,7 @@
 #include "message/bounds.h"
 #include "message/codec.h"
 #include "message/frames.h"
+#include "message/inflight.h"
 #include "message/waits.h"
 
 // Between the connection and the services: requests go out here, and each message that comes in goes to the
@@ -20,9 +21,16 @@ class Router {
   std::function<void(std::string frame)> RequestServer;  // sends to the game server
   std::function<void()> ReConnect;                       // offers the player to log in again
 
-  Waits waits;
+  InFlight inFlight;
+  Waits waits{inFlight};
 
   void request(const google::protobuf::Message& message);
+  // Sends nothing while a request of this kind is under way, nor when the same request has been answered too
+  // late for its rpc_call(), which the next one gets. False then.
+  bool requestOnce(const google::protobuf::Message& message, InFlight::Kind kind,
+                   std::function<void()> lost = nullptr);
+  void ping();
+  void pong();  // the server has answered a ping
 
   // One handler for a type, which may be empty; a second is an error.
   template <class Reply>
@@ -31,6 +39,7 @@ class Router {
       Reply reply;
       if (!reply.ParseFromArray(bytes.data(), static_cast<int>(bytes.size()))) return false;
       keepInBounds(reply);
+      inFlight.arrived(*Reply::descriptor());
       if (handler) handler(reply);
       waits.rpc_call_back(reply);
       return true;

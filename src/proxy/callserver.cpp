@@ -5,6 +5,14 @@
 #include "zarn/say.h"
 
 void toastFailure(int status) {
+  if (status == kLost) return showAlert({say("没有收到结果，请先查看是否已生效"), MSG_WARM});
   if (status == kNoReply) return showAlert({say("网络中断，请重试"), MSG_WARM});  // once for several requests
   showToast({statusText(status), MSG_WARM});
+}
+
+std::function<void()> toastLostAnd(std::function<void()> refresh) {
+  return [refresh = std::move(refresh)] {
+    toastFailure(kLost);
+    if (refresh) refresh();
+  };
 }

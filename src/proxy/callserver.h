@@ -16,17 +16,27 @@ struct ServerCall {
 
   // The status of a reply that does not have it in `retcode`.
   std::function<int(const Reply&)> status;
-  // Tells the player of a failure in the place of the usual toast; the status of a lost reply is kNoReply.
+  // Tells the player of a failure in the place of the usual toast. The status is kNoReply or kLost when there
+  // is no reply.
   std::function<void(int status)> tell;
 };
 
-inline constexpr int kNoReply = -1;
+inline constexpr int kNoReply = -1;  // so far
+inline constexpr int kLost = -2;     // there will be none, though the server may have done what it was asked
+
+inline bool isWithoutReply(int status) { return status == kNoReply || status == kLost; }
 
 void toastFailure(int status);
+
+// For a request that nobody waits for.
+std::function<void()> toastLostAnd(std::function<void()> refresh);
 
 // Sends a request and waits for its reply under the veil, ten seconds at the most. A lost or refused reply is
 // told in a toast. Only one call can wait at a time: while another does, nothing is sent and the result is
 // false. Nothing is called back once `owner`, a node, is gone; a controller passes itself.
+//
+// A request that costs or gives something is sent by the service's requestOnce(). When its reply comes after
+// the ten seconds, a repetition sends nothing: it waits for that reply, or shows what that has brought.
 //
 //   callServer<pb::shop::OnBuyGoods>(this, {.send = [gid] { shopService->BuyGoods(gid); },
 //                                           .done = [this](const auto& reply) { showBought(reply.gid()); }});
@@ -40,10 +50,21 @@ bool callServer(Owner* owner, ServerCall<Reply> call) {
       return function;
     }
   };
+  const auto isWanted = [&] {
+    const bool shows = call.done != nullptr;
+    if constexpr (requires { owner->lifetime(); }) {
+      return
+          [=, lifetime = owner->lifetime()] { return shows && !lifetime.expired() && !owner->isRemoved(); };
+    } else {
+      return [shows] { return shows; };
+    }
+  }();
   call.send();
-  const auto answered = [call](const google::protobuf::Message* message) {
+  const bool isOnce = router->inFlight.find(*Reply::descriptor()) != nullptr;
+  const auto answered = [call, isOnce](const google::protobuf::Message* message) {
     const auto* reply = static_cast<const Reply*>(message);
-    int code = reply ? status::SUCCESS : kNoReply;
+    const bool isLost = isOnce && !router->inFlight.find(*Reply::descriptor());
+    int code = reply ? status::SUCCESS : isLost ? kLost : kNoReply;
     if (reply && call.status) {
       code = call.status(*reply);
     } else if constexpr (requires { reply->retcode(); }) {
@@ -56,6 +77,6 @@ bool callServer(Owner* owner, ServerCall<Reply> call) {
   const auto refused = [failed = call.failed](int) {  // by an error message, which shows its own toast
     if (failed) failed();
   };
-  router->waits.rpc_call(*Reply::descriptor(), guarded(answered), guarded(refused));
+  router->waits.rpc_call(*Reply::descriptor(), guarded(answered), guarded(refused), isWanted);
   return true;
 }

@@ -26,6 +26,8 @@ class MessageTest : public testing::Test {
   struct BagService : BaseService {
     using BaseService::accept;
     using BaseService::request;
+    using BaseService::requestInTurn;
+    using BaseService::requestOnce;
   };
 
   MessageTest() : before(setLogSink([this](std::string_view line) { log += line; })) {
@@ -231,6 +233,102 @@ TEST_F(MessageTest, TheSixthUnansweredPingAsksForAReconnect) {
   EXPECT_EQ(pings, 16);
   EXPECT_FALSE(heartbeat->IsNetWorkLink());
   EXPECT_THAT(take(), ElementsAre("reconnect"));
+}
+
+TEST_F(MessageTest, ARequestThatCostsGoesOutAgainOnlyWhenTheOutcomeOfTheLastOneIsKnown) {
+  owner.make<Heartbeat>();
+  BagService service;
+  service.accept<pb::bag::OnUse>();
+  FrameSplitter splitter;
+  router->RequestServer = [&](std::string_view bytes) {
+    splitter.feed(bytes);
+    heard.push_back(pbc->lookup_name(splitter.next()->id));
+  };
+  const std::string reply = pbc->pack(onUse(1)), pong = pbc->pack(pb::system::onPing());
+  const auto use = [&](int prop) {
+    pb::bag::Use use;
+    use.set_prop_id(prop);
+    service.requestInTurn<pb::bag::OnUse>(use, [this] { heard.push_back("lost"); });
+  };
+  use(1);
+  EXPECT_THAT(take(), ElementsAre("bag.Use", "system.Ping"));
+  use(1);
+  use(1);
+  EXPECT_THAT(take(), ElementsAre("veil"));
+  router->receive(reply + pong);
+  use(1);
+  EXPECT_THAT(take(), ElementsAre("no veil", "bag.Use", "system.Ping"));
+  router->receive(pong);
+  EXPECT_THAT(take(), ElementsAre("lost"));
+  use(1);
+  router->inFlight.refused();  // an error has told him
+  router->receive(pong);
+  EXPECT_THAT(take(), ElementsAre("bag.Use", "system.Ping"));
+
+  // A pong that was lost holds nothing up for longer than until the next reply.
+  use(1);
+  router->receive(reply);
+  use(1);
+  router->receive(reply + pong);
+  take();
+  use(1);
+  router->receive(pong);
+  EXPECT_THAT(take(), ElementsAre("bag.Use", "system.Ping", "lost"));
+  use(1);
+  router->NetOnClose();
+  use(1);
+  EXPECT_THAT(take(), ElementsAre("bag.Use", "system.Ping", "reconnect", "bag.Use", "system.Ping"));
+}
+
+TEST_F(MessageTest, ALateReplyIsShownToTheCallThatItIsForBeforeAnythingIsSentAgain) {
+  owner.make<Heartbeat>();
+  BagService service;
+  service.accept<pb::bag::OnUse>();
+  int sent = 0;
+  router->RequestServer = [&sent](std::string_view) { ++sent; };
+  bool isOpen = true;
+  const auto call = [&](const std::string& name, int prop) {
+    pb::bag::Use use;
+    use.set_prop_id(prop);
+    sent = 0;
+    service.requestOnce<pb::bag::OnUse>(use);
+    router->waits.rpc_call(
+        *pb::bag::OnUse::descriptor(),
+        [this, name](const auto* reply) { heard.push_back(name + (reply ? "" : " without reply")); }, nullptr,
+        [&isOpen] { return isOpen; });
+  };
+  const std::string reply = pbc->pack(onUse(1)), pong = pbc->pack(pb::system::onPing());
+  const auto callLate = [&] {
+    call("first", 1);
+    pass(11);
+    EXPECT_THAT(take(), ElementsAre("veil", "no veil", "first without reply"));
+  };
+
+  callLate();
+  call("second", 2);
+  router->receive(reply + pong);
+  EXPECT_EQ(sent, 0);
+  EXPECT_THAT(take(), ElementsAre("veil", "no veil", "first"));
+
+  callLate();
+  router->receive(reply + pong);
+  call("again", 1);
+  EXPECT_EQ(sent, 0);
+  EXPECT_THAT(take(), ElementsAre("first"));
+
+  callLate();
+  router->receive(reply + pong);
+  call("another", 2);
+  router->receive(reply + pong);
+  EXPECT_EQ(sent, 2);
+  EXPECT_THAT(take(), ElementsAre("veil", "no veil", "another"));
+
+  callLate();
+  isOpen = false;
+  call("new screen", 1);
+  router->receive(pong);
+  EXPECT_EQ(sent, 0);
+  EXPECT_THAT(take(), ElementsAre("veil", "no veil", "new screen without reply"));
 }
 
 TEST_F(MessageTest, TheBootRefusesDescriptorsThatContradictTheProgram) {

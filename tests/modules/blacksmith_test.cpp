@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <manor.pb.h>
 #include <role.pb.h>
+#include <system.pb.h>
 
 #include "../proxy/world.h"
 #include "../support/messageof.h"
@@ -66,7 +67,9 @@ struct BlacksmithTest : testing::Test, GameWorld {
     owner.make<EquipController>();
     listener = &owner.make<Listener>();
     gameQueries->isGuiding = [] { return true; };
-    router->RequestServer = [this](std::string_view) { ++requests; };
+    router->RequestServer = [this](const std::string& frame) {
+      frame == pbc->pack(pb::system::Ping()) ? router->pong() : void(++requests);
+    };
     sceneProxy->RunWithScene("town");
     frames(1);
     manorModel->Update(messageOf<pb::manor::Update>("town { silver: 4000 } smithy { level: 3 }"));

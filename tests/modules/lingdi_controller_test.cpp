@@ -1,4 +1,5 @@
 #include <gmock/gmock.h>
+#include <system.pb.h>
 
 #include "../proxy/world.h"
 #include "config/events.h"
@@ -52,7 +53,9 @@ struct TerritoryMap : testing::Test, GameWorld {
     owner.make<ManorService>();
     owner.make<UpgradeFlows>();
     owner.make<ManorController>();
-    router->RequestServer = [this](const std::string&) { ++requests; };
+    router->RequestServer = [this](const std::string& frame) {
+      frame == pbc->pack(pb::system::Ping()) ? router->pong() : void(++requests);
+    };
     for (const ManorNames& names : kManors) funcModel->SetFuncSwitch(names.function);
     pushCastle(0);
     notify(Event::EVENT_MANOR_SHOW);

@@ -38,7 +38,7 @@ wait "获取数据失败" 11
 tap "累计消费"
 server drop activity.AcceptCostAccum
 tap tier1.anniu
-wait "activity.OnAcceptCostAccum 服务器没有回包" 11
+wait "服务器没有回包" 11
 tap closeButton
 
 tap seven_activity

@@ -29,7 +29,7 @@ see "19/20"
 server drop exchange.OnExchange
 tap btnbuy
 tap 488 202
-wait "网络中断，请重试" 11
+wait "没有收到结果，请先查看是否已生效" 11
 wait "18/20" 3
 server got 2 exchange.Exchange
 

@@ -25,7 +25,7 @@ server say arena.onStartChallenge key=1 hero.id=77
 wait "对手数据异常，无法挑战"
 server drop arena.onEndChallenge
 tap paiming04.tiaozhan
-wait "挑战结果提交失败" 120
+wait "没有收到结果，请先查看是否已生效" 120
 server got 1 arena.endChallenge
 server refuse arena.endChallenge
 tap paiming04.tiaozhan

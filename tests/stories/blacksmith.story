@@ -117,7 +117,7 @@ see "该装备无附魔"
 server drop equip.OnEquipEnchanting
 tap manor_blacksmith_fumo.anniu01
 covered card3
-wait "网络中断，请重试" 12
+wait "没有收到结果，请先查看是否已生效" 12
 gone card3
 see slot1.m_commonSprite7
 read card1.labelatlas1 = "+80"

@@ -39,7 +39,7 @@ read shop_wupin.subpane4.shuzi = 0
 server drop shop.OnBuyGoods
 tap 100 260
 tap "确定"
-wait "网络中断，请重试" 11
+wait "没有收到结果，请先查看是否已生效" 11
 pass 4
 tap 100 260
 wait "商品已出售完"

@@ -371,7 +371,7 @@ TEST_F(Dungeon, ALateReliveClosesTheWindowThatCameBack) {
   play("server slow copy.onRelive 12\ntap fhanniu\npass 9\nnot fhanniu\nwait fhanniu 2\ngone fhanniu 3");
   EXPECT_TRUE(field().isStarted());
   play(R"(server refuse copy.RandomResult
-          wait "网络中断，没能领到探索的奖励" 60
+          wait "探索结束，奖励以实际到账为准" 60
           wait tansuo)");
 }
 

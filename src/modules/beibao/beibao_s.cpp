@@ -4,6 +4,7 @@
 #include "config/status.h"
 #include "modules/beibao/beibao_m.h"
 #include "modules/beibao/events.h"
+#include "proxy/callserver.h"
 #include "ui/toast.h"
 #include "util/descmanager.h"
 #include "zarn/say.h"
@@ -35,5 +36,5 @@ void BagService::reqUseProp(int prop_id, int use_num) {
   pb::bag::Use use;
   use.set_prop_id(prop_id);
   use.set_use_num(use_num);
-  request(use);
+  requestInTurn<pb::bag::OnUse>(use, toastLostAnd([this] { reqPropList(); }));
 }

@@ -52,8 +52,7 @@ RechargeController::RechargeController() : BaseController("partnerController2015
 
   on(Event::EVENT_RECHARGE_OPEN_FIRST_RECHARGE_PANE, [this] { openGift(); });
   on(Event::EVENT_RECHARGE_ON_ACCEPT_FIRST_REWARD, [this](bool given) {
-    if (!given) return;
-    toastRewards(RechargeModel::firstGift());
+    given ? toastRewards(RechargeModel::firstGift()) : uiManager->CreateMsg({say("已领取")});
     if (gift_) gift_->CloseFrame();
   });
 }

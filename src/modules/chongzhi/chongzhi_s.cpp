@@ -38,10 +38,17 @@ RechargeService::RechargeService() {
     rechargeModel->SetGiftStatus(push.gift_status());
     notify(Event::EVENT_RECHARGE_GIFT_STATUS);
   });
+  // Only a gift that can be had is asked for, so a refusal means that it has been given before.
   accept<OnAcceptFirstChargeGift>([](const auto& reply) {
-    if (reply.is_success()) rechargeModel->SetGiftStatus(accept_status::kAccepted);
+    rechargeModel->SetGiftStatus(accept_status::kAccepted);
     notify(Event::EVENT_RECHARGE_ON_ACCEPT_FIRST_REWARD, reply.is_success());
   });
+}
+
+// Without a reply it is asked for once more: it is given only once, and the reply tells whether it was.
+void RechargeService::AcceptFirstChargeGift() {
+  const pb::recharge::AcceptFirstChargeGift claim;
+  requestInTurn<pb::recharge::OnAcceptFirstChargeGift>(claim, [this, claim] { request(claim); });
 }
 
 void RechargeService::ReadyPay(int product) {

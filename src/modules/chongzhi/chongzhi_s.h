@@ -12,7 +12,7 @@ class RechargeService : public BaseService {
   void GetRechargeStatus() { request(pb::recharge::GetRechargeStatus()); }
   void ReadyPay(int product);
   void UpdatePayResult();  // sends the player's kept receipts that are not on their way yet
-  void AcceptFirstChargeGift() { request(pb::recharge::AcceptFirstChargeGift()); }
+  void AcceptFirstChargeGift();
 };
 
 inline constexpr The<RechargeService> rechargeService;

@@ -25,7 +25,8 @@ CopyController::CopyController() : GuidedController("copyController2013-02-17") 
   on(Event::EVENT_COPY_CAN_ENTER, [this](const pb::copy::onStart& reply) {
     starting_ = false;
     const bool isOnMap = manorModel->GetIsWorldMapState() && sceneProxy->isAtHome();
-    if (!isOnMap) pending_ = 0;  // too late: he does something else by now, such as exploring
+    if (!isOnMap) pending_ = 0;                        // too late: he does something else by now
+    if (pending_ && pending_ != asked_) return ask();  // for another copy, which he has given up
     if (reply.can_play() && pending_) enterBattle(reply);
   });
   on(Event::EVENT_EXPLORE_FIGHT_ENTER, [this] { pending_ = 0; });
@@ -113,8 +114,12 @@ void CopyController::start(int copy) {
   }
   reportGuide(GEvent::GEVENT_OPEN_VIEW, {"OP_GEVENT_COPY_FIGHT_BTN_SPECIAL"});
   pending_ = copy;
+  ask();
+}
+
+void CopyController::ask() {
   starting_ = true;
-  copyService->start(copy, [this] { starting_ = false; });
+  if (copyService->start(pending_, [this] { starting_ = false; })) asked_ = pending_;
 }
 
 void CopyController::enterBattle(const pb::copy::onStart& consent) {

@@ -119,6 +119,10 @@ void CopyService::acceptCounters() {
 
 void CopyService::requestWatched(const google::protobuf::Message& message, std::function<void()> failed) {
   request(message);
+  watch(std::move(failed));
+}
+
+void CopyService::watch(std::function<void()> failed) {
   serviceProxy->Listen(*this, kWatch, watchFor(std::move(failed)));
 }
 
@@ -149,14 +153,17 @@ void CopyService::select(int copy_id) { request(about<pb::copy::select>(copy_id)
 void CopyService::startSubCopy(int copy_id) { request(about<pb::copy::startSubCopy>(copy_id)); }
 void CopyService::overSubCopy(int copy_id) { request(about<pb::copy::overSubCopy>(copy_id)); }
 
-void CopyService::start(int copy_id, std::function<void()> failed) {
-  requestWatched(about<pb::copy::start>(copy_id), std::move(failed));
+bool CopyService::start(int copy_id, std::function<void()> failed) {
+  const bool isSent = requestOnce<pb::copy::onStart>(about<pb::copy::start>(copy_id));
+  watch(std::move(failed));
+  return isSent;
 }
 
 void CopyService::buyChallengeTimes(int copy_type) {
   pb::copy::buyChallengeTimes buy;
   buy.set_copy_type(copy_type);
-  requestWatched(buy, selectAgain);
+  requestOnce<pb::copy::onBuyChallengeTimes>(buy);
+  watch(selectAgain);
 }
 
 void CopyService::hangUp(int copy_id, int copy_type, int times) {
@@ -179,7 +186,7 @@ void CopyService::updateResult(const pb::copy::updateResult& report, std::functi
 void CopyService::UseMP(int copy_id, int sub) {
   auto use = about<pb::copy::UseMP>(copy_id);
   use.set_sub(sub);
-  request(use);
+  requestOnce<pb::copy::OnUseMP>(use);
 }
 
 SweepResult CopyService::ReadSweep(const pb::copy::onHangUp& reply) {

@@ -21,7 +21,8 @@ class CopyService : public BaseService {
 
   // The copy window. `failed` is called when the start is refused with an error or gets no reply in time.
   void select(int copy_id);
-  void start(int copy_id, std::function<void()> failed);
+  // Nothing is sent, and the result is false, while the consent to an earlier one is on its way.
+  bool start(int copy_id, std::function<void()> failed);
   void buyChallengeTimes(int copy_type);
   void hangUp(int copy_id, int copy_type, int times);
   void resetHangUpTimes() { request(pb::copy::resetHangUpTimes()); }  // free, once the wait is over
@@ -39,7 +40,7 @@ class CopyService : public BaseService {
   void UseMP(int copy_id, int sub);
   void QueryRandomCopy() { request(pb::copy::QueryRandomCopy()); }
   void ReqRandomCopyId() { request(pb::copy::ReqRandomCopyId()); }
-  void RandomResult(const pb::copy::RandomResult& report) { request(report); }
+  void RandomResult(const pb::copy::RandomResult& report) { requestOnce<pb::copy::OnRandomResult>(report); }
 
   // Equal cards become one entry; each piece of equipment and each stone keeps an entry of its own.
   static SweepResult ReadSweep(const pb::copy::onHangUp& reply);
@@ -51,6 +52,7 @@ class CopyService : public BaseService {
   // The player waits for the reply under a veil, and is told when it got lost. `failed` also runs after a
   // refusal.
   void requestWatched(const google::protobuf::Message& message, std::function<void()> failed = {});
+  void watch(std::function<void()> failed);
   template <class Reply, class Handler>
   void acceptWatched(Handler take);
 

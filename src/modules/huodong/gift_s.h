@@ -6,6 +6,7 @@
 
 #include "message/service.h"
 #include "modules/huodong/events.h"
+#include "proxy/callserver.h"
 #include "zarn/facade.h"
 
 // Redeems gift codes. A code is worth something, so it never reaches the log.
@@ -18,7 +19,7 @@ class GiftService : public BaseService {
   void reqActivating(const std::string& gift_code) {
     pb::gift::Active active;
     active.set_gift_code(gift_code);
-    request(active);
+    requestInTurn<pb::gift::OnActive>(active, toastLostAnd(nullptr));
   }
 };
 

@@ -132,9 +132,6 @@ void ActivitiesController::open() {
 void ActivitiesController::askForDay() {
   viscosityService->getLoginList();
   viscosityService->GetMonthCardInfo();
-  viscosityService->mark_call<pb::viscosity::OnGetMonthCardInfo>([this](const auto*) {
-    if (window_) window_->refreshMonthCard();
-  });
 }
 
 void ActivitiesController::tapMonthCard() {

@@ -31,26 +31,38 @@ class ActivityService : public BaseService {
     request(ask);
   }
   void GetOnlineRewardStatus() { request(pb::activity::GetOnlineRewardStatus()); }
-  void AcceptOnlineReward() { request(pb::activity::AcceptOnlineReward()); }
+  void AcceptOnlineReward() {
+    requestOnce<pb::activity::OnAcceptOnlineReward>(pb::activity::AcceptOnlineReward());
+  }
   void GetLimitRewardStatus() { request(pb::activity::GetLimitRewardStatus()); }
-  void AcceptLimitReward() { request(pb::activity::AcceptLimitReward()); }
+  void AcceptLimitReward() {
+    requestOnce<pb::activity::OnAcceptLimitReward>(pb::activity::AcceptLimitReward());
+  }
 
   // `index` is a row of the activity's table.
   void GetPaymentSingleStatus() { request(pb::activity::GetPaymentSingleStatus()); }
-  void AcceptPaymentSingle(int index) { claim<pb::activity::AcceptPaymentSingle>(index); }
+  void AcceptPaymentSingle(int index) {
+    claim<pb::activity::AcceptPaymentSingle, pb::activity::OnAcceptPaymentSingle>(index);
+  }
   void GetPaymentAccumStatus() { request(pb::activity::GetPaymentAccumStatus()); }
-  void AcceptPaymentAccum(int index) { claim<pb::activity::AcceptPaymentAccum>(index); }
+  void AcceptPaymentAccum(int index) {
+    claim<pb::activity::AcceptPaymentAccum, pb::activity::OnAcceptPaymentAccum>(index);
+  }
   void GetCostAccumStatus() { request(pb::activity::GetCostAccumStatus()); }
-  void AcceptCostAccum(int index) { claim<pb::activity::AcceptCostAccum>(index); }
+  void AcceptCostAccum(int index) {
+    claim<pb::activity::AcceptCostAccum, pb::activity::OnAcceptCostAccum>(index);
+  }
   void GetSeqRewardStatus() { request(pb::activity::GetSeqRewardStatus()); }
-  void AcceptSeqReward(int index) { claim<pb::activity::AcceptSeqReward>(index); }
+  void AcceptSeqReward(int index) {
+    claim<pb::activity::AcceptSeqReward, pb::activity::OnAcceptSeqReward>(index);
+  }
 
  private:
-  template <class Request>
+  template <class Request, class Reply>
   void claim(int index) {
     Request message;
     message.set_index(index);
-    request(message);
+    requestOnce<Reply>(message);
   }
 };
 

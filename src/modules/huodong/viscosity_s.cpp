@@ -2,6 +2,7 @@
 
 #include "modules/huodong/events.h"
 #include "modules/huodong/huodong_m.h"
+#include "proxy/callserver.h"
 #include "zarn/facade.h"
 
 template <class Reply>
@@ -24,11 +25,19 @@ ViscosityService::ViscosityService() {
   passOn<OnGetLevelGiftList>(Event::EVENT_ACTIVITIES_ON_GETLVGIFTLIST);
   passOn<OnAcceptLvGift>(Event::EVENT_ACTIVITIES_ON_ACCEPTLVGIFT);
   accept<onGetBackList>();
-  accept<OnGetMonthCardInfo>([](const auto& reply) { keepMonthCard(reply); });
+  accept<OnGetMonthCardInfo>([](const auto& reply) {
+    keepMonthCard(reply);
+    notify(Event::EVENT_ACTIVITIES_ONACCEPT_MONTH_CARD, false);
+  });
   accept<OnAcceptCardReward>([](const auto& reply) {
     keepMonthCard(reply);
     notify(Event::EVENT_ACTIVITIES_ONACCEPT_MONTH_CARD, reply.is_success());
   });
+}
+
+void ViscosityService::AcceptCardReward() {
+  requestInTurn<pb::viscosity::OnAcceptCardReward>(pb::viscosity::AcceptCardReward(),
+                                                   toastLostAnd([this] { GetMonthCardInfo(); }));
 }
 
 void ViscosityService::AcceptLvGift(int level) {

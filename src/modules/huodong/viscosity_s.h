@@ -17,7 +17,7 @@ class ViscosityService : public BaseService {
   void getEnergyList() { request(pb::viscosity::getEnergyList()); }
   void acceptEnergy() { request(pb::viscosity::acceptEnergy()); }
   void GetMonthCardInfo() { request(pb::viscosity::GetMonthCardInfo()); }
-  void AcceptCardReward() { request(pb::viscosity::AcceptCardReward()); }
+  void AcceptCardReward();
   void GetLevelGiftList() { request(pb::viscosity::GetLevelGiftList()); }
   void AcceptLvGift(int level);
 

@@ -8,5 +8,5 @@ void SkillService::Upgrade(int skill_id) {
   pb::skill::Upgrade upgrade;
   upgrade.set_skill_id(skill_id);
   upgrade.set_opcode(opcode::MANOR_SKILL_UPGRADE.name.code);
-  request(upgrade);
+  requestInTurn(upgrade);
 }

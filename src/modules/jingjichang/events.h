@@ -39,8 +39,8 @@ inline constexpr zarn::Event<> EVENT_ARENA_ONENDCHALLENGE{"Event.EVENT_ARENA_ONE
 inline constexpr zarn::Event<pb::arena::onOpenBadgeWindow> EVENT_ARENA_ONOPENBADGEWINDOW{
     "Event.EVENT_ARENA_ONOPENBADGEWINDOW"};
 inline constexpr zarn::Event<ArenaCode> EVENT_ARENA_ONARENA{"Event.EVENT_ARENA_ONARENA"};
-// The report of a challenge's end was refused with an error, or was not answered in time.
-inline constexpr zarn::Event<> EVENT_ARENA_ENDCHALLENGE_FAILED{"Event.EVENT_ARENA_ENDCHALLENGE_FAILED"};
+// The report of a challenge's end was refused with an error (true), or gets no reply.
+inline constexpr zarn::Event<bool> EVENT_ARENA_ENDCHALLENGE_FAILED{"Event.EVENT_ARENA_ENDCHALLENGE_FAILED"};
 
 // What screens report to their controller.
 inline constexpr zarn::Event<> EVENT_ARENA_RETURN_TOMAIN{"Event.EVENT_ARENA_RETURN_TOMAIN"};

@@ -57,7 +57,8 @@ ColiseumController::ColiseumController() : BaseController("coliseumController201
     arenaService->endChallenge(outcome.win, coliseumModel->GetServerKey());
   });
   on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] {
-    awaitsResult_ = resultLost_ = false;
+    awaitsResult_ = false;
+    failure_.clear();
     close();
   });
   listenToReplies();
@@ -90,7 +91,7 @@ void ColiseumController::listenToReplies() {
   on(Event::EVENT_ARENA_ONARENA, [this](ArenaCode code) { onCode(code); });
   on(Event::EVENT_ARENA_ONSTARTCHALLENGE, [this] { startFight(); });
   on(Event::EVENT_ARENA_ONENDCHALLENGE, [this] { showResult(); });
-  on(Event::EVENT_ARENA_ENDCHALLENGE_FAILED, [this] { giveUpResult(); });
+  on(Event::EVENT_ARENA_ENDCHALLENGE_FAILED, [this](bool isRefused) { giveUpResult(isRefused); });
 }
 
 void ColiseumController::open(const ArenaShow& show) {
@@ -118,7 +119,7 @@ void ColiseumController::open(const ArenaShow& show) {
     arenaService->startChallenge(opponent.roleid, opponent.rank);
   });
   if (show.type && coliseumModel->GetOutcome() == 0 && coliseumModel->GetOpponentVo()) openComparison();
-  if (std::exchange(resultLost_, false)) uiManager->CreateMsg({say("挑战结果提交失败"), MSG_WARM});
+  if (!failure_.empty()) uiManager->CreateMsg({std::exchange(failure_, {}), MSG_WARM});
   arenaService->openMainWindow();
 }
 
@@ -161,7 +162,7 @@ void ColiseumController::showResult() {
 }
 
 void ColiseumController::onCode(ArenaCode code) {
-  if (awaitsResult_) return giveUpResult();
+  if (awaitsResult_) return giveUpResult(/*isRefused=*/true);
   for (const auto& message : kMessages) {
     if (message.code == code) uiManager->CreateMsg({say(message.text), message.kind});
   }
@@ -174,8 +175,8 @@ void ColiseumController::onCode(ArenaCode code) {
 
 // The player is told of the failure when the arena is open again: a toast shown now would vanish with the
 // scene of the fight.
-void ColiseumController::giveUpResult() {
+void ColiseumController::giveUpResult(bool isRefused) {
   if (!std::exchange(awaitsResult_, false)) return;
-  resultLost_ = true;
+  failure_ = isRefused ? say("挑战结果提交失败") : say("没有收到结果，请先查看是否已生效");
   notify(Event::EVENT_GLOBAL_MAIN_SCENE_GOTO_COLISEUM);
 }

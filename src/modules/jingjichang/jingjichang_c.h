@@ -1,5 +1,7 @@
 #pragma once
 
+#include <string>
+
 #include "config/codes.h"
 #include "engine/weak.h"
 #include "modules/jingjichang/events.h"
@@ -24,7 +26,7 @@ class ColiseumController : public BaseController {
   void startFight();
   void showResult();
   void onCode(ArenaCode code);
-  void giveUpResult();
+  void giveUpResult(bool isRefused);
 
   Weak<ArenaEntry> entry_;
   Weak<ArenaTopTen> topTen_;
@@ -32,5 +34,5 @@ class ColiseumController : public BaseController {
   Weak<PowerComparison> comparison_;
   Weak<Node> exchange_, result_;
   bool awaitsResult_ = false;  // the fight is over, and its scene has no way out yet
-  bool resultLost_ = false;
+  std::string failure_;  // to be told when the arena is open again
 };

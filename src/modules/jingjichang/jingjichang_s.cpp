@@ -3,6 +3,7 @@
 #include "config/codes.h"
 #include "modules/jingjichang/events.h"
 #include "modules/jingjichang/jingjichang_m.h"
+#include "proxy/callserver.h"
 #include "proxy/serviceproxy.h"
 #include "zarn/facade.h"
 
@@ -64,26 +65,44 @@ void ArenaService::endChallenge(int status, std::int64_t key) {
   pb::arena::endChallenge end;
   end.set_status(status);
   end.set_key(key);
-  requestWatched(end, [] { notify(Event::EVENT_ARENA_ENDCHALLENGE_FAILED); });
+  const auto lost = [this] {
+    endWatch();
+    notify(Event::EVENT_ARENA_ENDCHALLENGE_FAILED, false);
+  };
+  requestOnce<pb::arena::onEndChallenge>(end, lost);
+  const auto unveiled = [this, lost](const pb::system::Error* error) {
+    if (error) return notify(Event::EVENT_ARENA_ENDCHALLENGE_FAILED, true);
+    mark_call<pb::arena::onEndChallenge>([lost](const auto* reply) {  // it may only be late
+      if (!reply) lost();
+    });
+  };
+  serviceProxy->Listen(*this, kWatchKey, {.func = unveiled, .needError = true, .delay_t = kWatchSeconds});
 }
 
 void ArenaService::changeBatch() { request(pb::arena::changeBatch()); }
-void ArenaService::buyChallengeTimes() { request(pb::arena::buyChallengeTimes()); }
-void ArenaService::cancelCooldown() { request(pb::arena::cancelCooldown()); }
-void ArenaService::getBadge() { request(pb::arena::getBadge()); }
+
+void ArenaService::buyChallengeTimes() {
+  requestInTurn<pb::arena::onArena>(pb::arena::buyChallengeTimes(),
+                                    toastLostAnd([this] { openMainWindow(); }));
+}
+
+void ArenaService::cancelCooldown() {
+  requestInTurn<pb::arena::onArena>(pb::arena::cancelCooldown(), toastLostAnd([this] { openMainWindow(); }));
+}
+
+void ArenaService::getBadge() {
+  requestInTurn<pb::arena::onArena>(pb::arena::getBadge(), toastLostAnd([this] { openBadgeWindow(); }));
+}
 
 void ArenaService::exchangeIntegral(int box_id) {
   pb::arena::exchangeIntegral exchange;
   exchange.set_box_id(box_id);
-  request(exchange);
+  requestOnce<pb::arena::onExchangeIntegral>(exchange);
 }
 
-void ArenaService::requestWatched(const google::protobuf::Message& message,
-                                  const std::function<void()>& failed) {
+void ArenaService::requestWatched(const google::protobuf::Message& message) {
   request(message);
-  const auto giveUp = [failed](const pb::system::Error*) {
-    if (failed) failed();
-  };
+  const auto giveUp = [](const pb::system::Error*) {};
   serviceProxy->Listen(*this, kWatchKey, {.func = giveUp, .needError = true, .delay_t = kWatchSeconds});
 }
 

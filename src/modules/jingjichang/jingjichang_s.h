@@ -25,8 +25,7 @@ class ArenaService : public BaseService {
   void exchangeIntegral(int box_id);  // for callServer
 
  private:
-  void requestWatched(const google::protobuf::Message& message,
-                      const std::function<void()>& failed = nullptr);
+  void requestWatched(const google::protobuf::Message& message);
   void endWatch() const;
 };
 

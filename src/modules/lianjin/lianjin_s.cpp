@@ -28,5 +28,5 @@ void ExchangeService::GetExchangeInfo() { request(pb::exchange::GetExchangeInfo(
 void ExchangeService::Exchange(int uses) {
   pb::exchange::Exchange exchange;
   exchange.set_multiple_times(uses);
-  request(exchange);
+  requestOnce<pb::exchange::OnExchange>(exchange);
 }

@@ -22,32 +22,34 @@ void ManorService::Update(const pb::manor::Update& push) {
 }
 
 template <class Request>
-void ManorService::requestJob(const ManorJob& job, int opcode) {
+static Request about(const ManorJob& job, int opcode) {
   Request message;
   message.set_name(job.name);
   if (job.sub_id != 0) message.set_sub_id(job.sub_id);
   if constexpr (requires { message.opcode(); }) {
     if (opcode != 0) message.set_opcode(opcode);
   }
-  request(message);
+  return message;
 }
 
-void ManorService::Upgrade(const ManorJob& job, int opcode) { requestJob<pb::manor::Upgrade>(job, opcode); }
+void ManorService::Upgrade(const ManorJob& job, int opcode) {
+  requestInTurn(about<pb::manor::Upgrade>(job, opcode));
+}
 
 void ManorService::CancelUpgrade(const ManorJob& job, int opcode) {
-  requestJob<pb::manor::CancelUpgrade>(job, opcode);
+  request(about<pb::manor::CancelUpgrade>(job, opcode));
 }
 
 void ManorService::QuickenUpgrade(const ManorJob& job, int opcode) {
-  requestJob<pb::manor::QuickenUpgrade>(job, opcode);
+  request(about<pb::manor::QuickenUpgrade>(job, opcode));
 }
 
-void ManorService::FinishUpgrade(const ManorJob& job) { requestJob<pb::manor::FinishUpgrade>(job, 0); }
+void ManorService::FinishUpgrade(const ManorJob& job) { request(about<pb::manor::FinishUpgrade>(job, 0)); }
 
 void ManorService::ProductMagic(int magic) {
   pb::manor::ProductMagic order;
   order.set_magic_id(magic);
-  request(order);
+  requestInTurn(order);
 }
 
 void ManorService::CancelProductMagic(int position) {

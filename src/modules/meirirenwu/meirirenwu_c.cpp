@@ -103,7 +103,7 @@ void TaskController::submit(int task_id) {
                                                 .status = &pb::task::OnSubmitTask::code,
                                                 .tell =
                                                     [](int code) {
-                                                      if (code == kNoReply) toastFailure(code);
+                                                      if (isWithoutReply(code)) toastFailure(code);
                                                     }});
   if (!sent && window_) window_->refreshServer();
 }

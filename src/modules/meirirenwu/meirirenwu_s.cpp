@@ -2,6 +2,7 @@
 
 #include "modules/meirirenwu/events.h"
 #include "modules/meirirenwu/meirirenwu_m.h"
+#include "proxy/callserver.h"
 #include "zarn/facade.h"
 
 TaskService::TaskService() {
@@ -25,7 +26,7 @@ void TaskService::GiveUpTask(int task_type, int task_id) {
   pb::task::GiveUpTask giveUp;
   giveUp.set_task_type(task_type);
   giveUp.set_task_id(task_id);
-  request(giveUp);
+  requestInTurn<pb::task::OnGiveUpTask>(giveUp, toastLostAnd([this] { GetRoleDailyTask(); }));
 }
 
 void TaskService::handleFlightTask(int max_num) {

@@ -46,7 +46,7 @@ void ShopService::EnterBox(const data::BoxRow& box) {
 void ShopService::BuyGoods(int gid) {
   pb::shop::BuyGoods purchase;
   purchase.set_gid(gid);
-  request(purchase);
+  requestOnce<pb::shop::OnBuyGoods>(purchase);
 }
 
 void ShopService::BuyResourceByAmount(int goods_id, std::int64_t amount) {

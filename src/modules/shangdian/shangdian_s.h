@@ -13,11 +13,15 @@ class ShopService : public EarlierDraws {
   ShopService();
 
   void EnterBox(const data::BoxRow& box);
-  void DrawLottery(int box_id, int card_id) { draw<pb::shop::DrawLottery>(box_id, card_id); }
-  void TenDrawLottery(int box_id, int card_id) { draw<pb::shop::TenDrawLottery>(box_id, card_id); }
+  void DrawLottery(int box_id, int card_id) {
+    draw<pb::shop::DrawLottery, pb::shop::OnDrawLottery>(box_id, card_id);
+  }
+  void TenDrawLottery(int box_id, int card_id) {
+    draw<pb::shop::TenDrawLottery, pb::shop::OnTenDrawLottery>(box_id, card_id);
+  }
 
   void EnterShop() { request(pb::shop::EnterShop()); }
-  void RefreshShop() { request(pb::shop::RefreshShop()); }
+  void RefreshShop() { requestOnce<pb::shop::OnRefreshShop>(pb::shop::RefreshShop()); }
   void BuyGoods(int gid);
 
   // Each is answered by EVENT_SHOP_BUYRET.
@@ -31,12 +35,12 @@ class ShopService : public EarlierDraws {
   void BuyResourceByAmount(int goods_id, std::int64_t amount);
 
  private:
-  template <class Request>
+  template <class Request, class Reply>
   void draw(int box_id, int card_id) {
     Request message;
     message.set_box_id(box_id);
     message.set_card_id(card_id);
-    request(message);
+    requestOnce<Reply>(message);
   }
 
   template <class Request>

@@ -23,6 +23,7 @@ static void showError(const pb::system::Error& error) {
   if (!error.has_retcode()) return;
   tellResult(error, "failure");
   serviceProxy->GetMessageError(error);
+  router->inFlight.refused();
   router->waits.refuse(error.retcode());
   if (!error.has_opcode()) notify(Event::EVENT_SYSTEM_REFUSAL);
   const bool mild =

@@ -1,6 +1,7 @@
 #include "modules/yongbing/yongbing_s.h"
 
 #include "modules/yongbing/yongbing_m.h"
+#include "proxy/callserver.h"
 #include "proxy/serviceproxy.h"
 
 enum WatchKey { kListKey = 1, kStarUpKey = 2 };
@@ -28,7 +29,10 @@ void MercenaryService::upStar(int uid, const std::vector<int>& materials) {
   pb::mercenary::upStar starUp;
   starUp.set_id(uid);
   starUp.mutable_material_id()->Add(materials.begin(), materials.end());
-  request(starUp);
   // Without a reply only the list can tell whether the materials are used up.
+  requestOnce<pb::mercenary::onUpStar>(starUp, toastLostAnd([this] {
+                                         serviceProxy->NoListen(*this, kStarUpKey);
+                                         getMercenaryList();
+                                       }));
   serviceProxy->Listen(*this, kStarUpKey, {.func = [this](const auto*) { getMercenaryList(); }});
 }

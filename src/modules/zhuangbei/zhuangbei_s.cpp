@@ -5,6 +5,7 @@
 #include "config/opcode.h"
 #include "config/status.h"
 #include "modules/zhuangbei/zhuangbei_m.h"
+#include "proxy/callserver.h"
 
 static void tellSold(const zarn::Event<zarn::OpcodeResult>& sale) {
   notify(sale, {.opcode = sale.name.code, .retcode = status::SUCCESS});
@@ -36,7 +37,7 @@ void EquipService::reqStrengthen(int equip_id) {
   pb::equip::UpgradeEquip upgrade;
   upgrade.set_equip_id(equip_id);
   upgrade.set_opcode(opcode::MANOR_EQUIP_STRENGTH.name.code);
-  request(upgrade);
+  requestInTurn(upgrade);
 }
 
 void EquipService::MosaicGem(int equip_id, int pos, int gem_id) {
@@ -69,7 +70,7 @@ void EquipService::DegreeUp(int equip_id, int target_id) {
   pb::equip::DegreeUp advance;
   advance.set_self_equip_id(equip_id);
   advance.set_target_id(target_id);
-  request(advance);
+  requestOnce<pb::equip::OnDegreeUp>(advance);
 }
 
 void EquipService::EquipEnchanting(Enchanting how, int equip_id, int stone_id) {
@@ -77,7 +78,7 @@ void EquipService::EquipEnchanting(Enchanting how, int equip_id, int stone_id) {
   enchant.set_ench_type(how);
   enchant.set_equip_id(equip_id);
   enchant.set_stone_id(stone_id);
-  request(enchant);
+  requestOnce<pb::equip::OnEquipEnchanting>(enchant);
 }
 
 void EquipService::OpenEquipList() { request(pb::equip::OpenEquipList()); }
@@ -100,11 +101,11 @@ void EquipService::checkEnch(int id) {
 void EquipService::SellEquip(const std::vector<int>& ids) {
   pb::equip::SellEquip sale;
   for (const int id : ids) sale.add_sell_equip_list()->set_equip_id(id);
-  request(sale);
+  requestInTurn<pb::equip::OnSellEquip>(sale, toastLostAnd([this] { OpenEquipList(); }));
 }
 
 void EquipService::sellEnchStone(const std::vector<int>& ids) {
   pb::equip::sellEnchStone sale;
   for (const int id : ids) sale.add_ench_stone_list()->set_stone_id(id);
-  request(sale);
+  requestInTurn<pb::equip::onSellEnchStone>(sale, toastLostAnd([this] { getEnchStoneList(); }));
 }

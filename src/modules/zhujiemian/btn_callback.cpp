@@ -15,7 +15,7 @@ namespace {
 namespace activity = pb::activity;
 
 void tellNoReply(int status) {
-  if (status == kNoReply) uiManager->CreateMsg({say("服务器没有回包")});
+  if (isWithoutReply(status)) uiManager->CreateMsg({say("服务器没有回包")});
 }
 
 void tellNothing(int) {}
@@ -45,8 +45,14 @@ void tapOnlineReward(ModuleRow& row) {
     viscosityModel->set_online_reward_status(false);
     askOnlineReward(row);
   };
-  callServer<activity::OnAcceptOnlineReward>(
-      &row, {.send = [] { activityService->AcceptOnlineReward(); }, .done = accepted, .tell = tellNoReply});
+  const auto refresh = [&row] {
+    viscosityModel->set_online_reward_status(false);
+    askOnlineReward(row);
+  };
+  callServer<activity::OnAcceptOnlineReward>(&row, {.send = [] { activityService->AcceptOnlineReward(); },
+                                                    .done = accepted,
+                                                    .failed = refresh,
+                                                    .tell = tellNoReply});
 }
 
 void tapWeeklyEvent(ModuleRow& row) {

@@ -4,6 +4,7 @@
 
 #include "message/service.h"
 #include "modules/juese/juese_m.h"
+#include "proxy/callserver.h"
 
 // Speaks to the game server about buying energy.
 class MainGameService : public BaseService {
@@ -17,7 +18,7 @@ class MainGameService : public BaseService {
   }
 
   void GetBuyEnergyLeftTimes() { request(pb::shop::GetBuyEnergyLeftTimes()); }
-  void BuyEnergy() { request(pb::shop::BuyEnergy()); }
+  void BuyEnergy() { requestInTurn<pb::shop::onBuyEnergy>(pb::shop::BuyEnergy(), toastLostAnd(nullptr)); }
 };
 
 inline constexpr The<MainGameService> mainGameService;

@@ -58,6 +58,11 @@ void LimitGiftWindow::claim() {
     showState(claim_state::claimed);
     toastRewards(data::limit_reward().reward);
   };
+  const auto refresh = [this] {
+    callActivity<pb::activity::OnGetLimitRewardStatus>(
+        *this, [] { activityService->GetLimitRewardStatus(); },
+        [this](const auto& reply) { showState(reply.able()); });
+  };
   callActivity<pb::activity::OnAcceptLimitReward>(
-      *this, [] { activityService->AcceptLimitReward(); }, claimed);
+      *this, [] { activityService->AcceptLimitReward(); }, claimed, {}, refresh);
 }

@@ -62,6 +62,13 @@ void SevenDayWindow::claim(int index) {
     show(index, claim_state::claimed);
     toastRewards(rowOf(index).reward);
   };
+  const auto refresh = [this] {
+    callActivity<pb::activity::OnGetSeqRewardStatus>(
+        *this, [] { activityService->GetSeqRewardStatus(); },
+        [this](const auto& reply) {
+          for (const auto& day : reply.items()) show(day.index(), day.able());
+        });
+  };
   callActivity<pb::activity::OnAcceptSeqReward>(
-      *this, [index] { activityService->AcceptSeqReward(index); }, claimed);
+      *this, [index] { activityService->AcceptSeqReward(index); }, claimed, {}, refresh);
 }

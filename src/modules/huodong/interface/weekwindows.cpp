@@ -16,7 +16,8 @@ struct PaidActivity {
   const char* badges;  // the format of their frames
   std::size_t most;    // tiers that have a badge
   void (*ask)(Node& window, const OnStatus& done);
-  void (*claim)(Node& window, int tier, const OnClaimed& done, const ClaimTexts& texts);
+  void (*claim)(Node& window, int tier, const OnClaimed& done, const ClaimTexts& texts,
+                const std::function<void()>& failed);
   ClaimTexts texts;
 };
 
@@ -40,10 +41,11 @@ void ask(Node& window, const PaidActivity::OnStatus& done) {
 }
 
 template <class Reply, void (ActivityService::*request)(int)>
-void claim(Node& window, int tier, const PaidActivity::OnClaimed& done, const ClaimTexts& texts) {
+void claim(Node& window, int tier, const PaidActivity::OnClaimed& done, const ClaimTexts& texts,
+           const std::function<void()>& failed) {
   callActivity<Reply>(
       window, [tier] { ((*activityService).*request)(tier); },
-      [done](const Reply& reply) { done(reply.item()); }, texts);
+      [done](const Reply& reply) { done(reply.item()); }, texts, failed);
 }
 
 constexpr PaidActivity kSinglePayment{
@@ -70,7 +72,7 @@ constexpr PaidActivity kTotalSpending{
     .most = 7,
     .ask = ask<activity::OnGetCostAccumStatus, &ActivityService::GetCostAccumStatus>,
     .claim = claim<activity::OnAcceptCostAccum, &ActivityService::AcceptCostAccum>,
-    .texts = {.lost = "activity.OnAcceptCostAccum 服务器没有回包"}};
+    .texts = {.lost = "服务器没有回包"}};
 
 data::ActivityRules rulesOf(const char* id) {
   const auto* row = data::activity_payment_week().find(id);
@@ -136,8 +138,16 @@ void TierWindow::addClaims(const std::string& button, const PaidActivity& activi
     page->setAction(tier.index(), actionOf(tier.able()));
     if (const auto* row = activity.tiers().find(tier.index())) toastRewards(row->award);
   };
-  page->onClaim = [this, &activity, claimed](int tier) {
-    activity.claim(*this, tier, claimed, activity.texts);
+  const auto refresh = [this, &activity, page = page.get()] {
+    activity.ask(*this, [&activity, page](const std::vector<bool>& able) {
+      for (std::size_t place = 0; const auto& row : activity.tiers()) {
+        if (place == std::min(able.size(), activity.most)) break;
+        page->setAction(row.id, actionOf(able[place++]));
+      }
+    });
+  };
+  page->onClaim = [this, &activity, claimed, refresh](int tier) {
+    activity.claim(*this, tier, claimed, activity.texts, refresh);
   };
   addPage(button, page);
 }

@@ -134,6 +134,7 @@ void CardPage::sendTen(int card_id) {
   callServer<pb::shop::OnTenDrawLottery>(
       this, {.send = [card_id] { shopService->TenDrawLottery(shopModel->box()->id, card_id); },
              .done = showResult,
+             .failed = [] { shopService->EnterBox(*shopModel->box()); },
              .status = &pb::shop::OnTenDrawLottery::code,
              .tell = toastDrawFailure});
 }

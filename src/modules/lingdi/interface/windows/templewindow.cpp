@@ -66,7 +66,7 @@ void TempleWindow::unlock(int spirit) {
                                                .done = [](const auto&) { sound->playEffect(SOUND_ADVANCE); },
                                                .tell =
                                                    [](int status) {
-                                                     if (status != kNoReply)
+                                                     if (!isWithoutReply(status))
                                                        uiManager->CreateAlert({say("解锁失败")});
                                                    }});
 }

@@ -1,0 +1,152 @@
+// What a player pays for comes, and comes once, whatever becomes of the reply.
+#include "modules/juese/juese_m.h"
+#include "modules/lingdi/lingdi_m.h"
+#include "played.h"
+
+namespace {
+
+const std::string kLostNotice = "没有收到结果，请先查看是否已生效";
+
+struct Row {
+  std::string request, reply;
+  std::string way;  // to the screen
+  std::string tap;  // sends the request
+  std::string state = "veteran";
+  std::string told = kLostNotice;  // to whom gets no reply
+  std::string again = {};          // taps once more; in place of `tap`, where that is no longer possible
+};
+
+void PrintTo(const Row& row, std::ostream* out) { *out << row.request; }
+
+struct Replies : Played, testing::WithParamInterface<Row> {
+  const Row& row = GetParam();
+
+  void begin() { play("server fresh\nstart\nlogin 1003 " + row.state + "\n" + row.way); }
+};
+
+// Requests that charge or give each time they reach the server.
+using Purchases = Replies;
+
+TEST_P(Purchases, AreMadeOnceHoweverLateTheReplyIs) {
+  begin();
+  play("server slow reply 16 always\n" + row.tap + "\npass 11");
+  play(row.again.empty() ? row.tap : row.again);
+  play("server mend\npass 8\nsame\nserver got 1 " + row.request);
+}
+
+TEST_P(Purchases, ThatGetNoReplyAreToldAndShown) {
+  begin();
+  play("server drop " + row.reply + "\n" + row.tap);
+  if (!row.told.empty()) play("wait \"" + row.told + "\" 11");
+  play("pass 1\nsame");
+}
+
+const std::string kShop = "window shop\ntap shenmishangren\nwait \"下次自动刷新时间：\"";
+const std::string kBox = "tap iconShopBtn\ntap yongbingbx\nwait \"佣兵宝箱抽奖\"";
+const std::string kNoWord = "", kNoData = "获取数据失败";
+const std::string kBag =
+    R"(server set equip.OnOpenEquipList {"all_bag_equip": [{"id": 7, "equip_id": 105, "quality": 2, "prefix": 3, "normal_attack_rand": 1}]}
+       server set equip.onGetEnchStoneList {"stone_list": [{"id": 1, "level": 1, "prefix": 1, "attr_one": 5, "enchanting_rand": 100}]}
+       )";
+const std::string kSmithy =
+    kBag +
+    R"(server set {"role": {"hero": {"equips": [{"id": 105, "level": 24, "quality": 1, "prefix": 1, "normal_attack_rand": 1, "skill_attack_rand": 1}]}}}
+       server set manor.smithy.level=5 manor.town.silver=300000
+       start
+       login
+       )";
+
+INSTANTIATE_TEST_SUITE_P(
+    Replies, Purchases,
+    testing::Values(
+        Row{"exchange.Exchange", "exchange.OnExchange", "tap main_ziyuan.btnbuysilver", "tap btnbuy"},
+        Row{"shop.DrawLottery", "shop.OnDrawLottery", kBox, "tap 400 158"},
+        Row{"shop.TenDrawLottery", "shop.OnTenDrawLottery", kBox, "tap 400 111\ntap \"确定\""},
+        Row{"shop.BuyGoods", "shop.OnBuyGoods", kShop, "tap 100 260\ntap \"确定\""},
+        Row{"shop.RefreshShop", "shop.OnRefreshShop", kShop, "tap \"刷新\"\ntap \"确定\""},
+        Row{.request = "shop.BuyEnergy",
+            .reply = "shop.onBuyEnergy",
+            .way = "server set role.energy=10\ntap main_role.zengjia",
+            .tap = "tap manor_common_12.anniu",
+            .again = "tap main_role.zengjia"},
+        Row{"arena.exchangeIntegral", "arena.onExchangeIntegral",
+            "server set role.arena_integral=20000\ntap iconArenaBtn\ntap arena_arena_0.anniu02",
+            "tap baoxiang01.anniu02"},
+        Row{"arena.buyChallengeTimes", "arena.onArena", "tap iconArenaBtn",
+            "tap zuoshang.anniu01\ntap \"确定\""},
+        Row{"arena.getBadge", "arena.onArena",
+            "server set role.arena_rank=2\ntap iconArenaBtn\ntap arena_arena_0.anniu01",
+            "tap huizhan02.anniu02"},
+        Row{"bag.Use", "bag.OnUse", "tap iconBagBtn\ntap \"消耗品\"", "tap 75 365\ntap \"使用\""},
+        Row{"equip.SellEquip", "equip.OnSellEquip",
+            kBag + "tap iconBagBtn\ntap \"装备\"\ntap chushou\npass 1\ntap quanxuan", "tap chushoulan.anniu"},
+        Row{"equip.sellEnchStone", "equip.onSellEnchStone",
+            kBag + "tap iconBagBtn\ntap chushou\npass 1\ntap \"附魔石\"\ntap quanxuan",
+            "tap chushoulan.anniu"},
+        Row{"equip.DegreeUp", "equip.OnDegreeUp",
+            kSmithy + "tap buildings.Strengthen\ntap popup.anniu04\ntap card1", "tap \"改造\"", "midgame"},
+        Row{"equip.EquipEnchanting", "equip.OnEquipEnchanting", kSmithy + "window enchant\ntap card1",
+            "tap manor_blacksmith_fumo.anniu01", "midgame", kLostNotice, "pass 1"},
+        Row{"equip.UpgradeEquip", "equip.OnUpgradeEquip",
+            kSmithy + "tap buildings.Strengthen\ntap popup.anniu02", "tap qianghua.anniu", "midgame",
+            kNoWord},
+        Row{"skill.Upgrade", "system.Success",
+            "server set role.military_exploit=3100 manor.training.level=3\npass 0.1\ntap iconRoleBtn\n"
+            "tap \"技能训练\"\ntap skill2",
+            "tap manor_camp.anniu01", "midgame", kNoWord},
+        Row{"manor.ProductMagic", "manor.Update",
+            "drag 600 170 200 170 0.2\npass 1\ndrag 600 170 350 170 0.2\npass 1\ntap "
+            "buildings.DamnFactory\ntap popup.pushbutton1",
+            "tap subpane5.button2", "veteran", kNoWord},
+        Row{"manor.Upgrade", "system.Success",
+            "server set manor.town.level=8\ntap buildings.GoldMiner\ntap subpane1.cangku",
+            "tap manor_common.textbutton1", "veteran", kNoWord,
+            "tap subpane1.cangku\ntap manor_common.textbutton1"},
+        Row{"mercenary.upStar", "mercenary.onUpStar",
+            "server set manor.advance_institute.level=3\nwindow mercenary-star-up\n"
+            "tap manor_advanced_role.button1\ntap \"铁锅老樊\"\ntap \"确定\"\npass 0.6",
+            "tap \"升星\"", "midgame"},
+        Row{"activity.AcceptSeqReward", "activity.OnAcceptSeqReward", "tap seven_activity", "tap tier1.anniu",
+            "veteran", kNoData},
+        Row{"activity.AcceptLimitReward", "activity.OnAcceptLimitReward",
+            "server set role.vip.level=7\nwait viplibao\ntap limit_activity", "tap anniu01", "veteran",
+            kNoData},
+        Row{"recharge.AcceptFirstChargeGift", "recharge.OnAcceptFirstChargeGift",
+            "server set state.Recharges {\"bought\": [3]}\nstart\nlogin\ntap shouchong", "tap \"领取\"",
+            "veteran", "已领取"},
+        Row{"task.GiveUpTask", "task.OnGiveUpTask", "tap iconTaskbtn", "tap \"放弃\"\ntap \"确定\""},
+        Row{"gift.Active", "gift.OnActive", "tap huodong\ntap \"激活码\"\ntap jihuoma.code\ntype \"WELCOME\"",
+            "tap jihuoma.anniu"}));
+
+// What is paid for and has not begun can be asked for again.
+using Starts = Replies;
+
+TEST_P(Starts, ArePaidOnceAlsoAfterANewLogin) {
+  const auto purse = [] {
+    const auto& hero = roleModel->GetCurrentRole();
+    return std::vector<std::int64_t>{hero.gold, hero.energy, manorModel->allJewel()};
+  };
+  for (const std::string between : {"pass 8\n", "server close\nstart\nlogin\n"}) {
+    begin();
+    play("server drop " + row.reply + "\n" + row.tap + "\npass 4");
+    const auto paid = purse();
+    play(between);
+    if (between.starts_with("server")) play(row.way);
+    play(row.tap + "\nwait " + row.told + " 20\nsame");
+    EXPECT_EQ(purse(), paid) << between;
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(
+    Replies, Starts,
+    testing::Values(Row{"plunder.match", "plunder.onMatch", "tap iconPlunderBtn", "tap \"寻找对手\"",
+                        "veteran", "plunderBeginBtn"},
+                    Row{"copy.start", "copy.onStart", "tap iconTranscriptBtn\ntap copy1002", "tap zhandou",
+                        "veteran", "joystick"},
+                    Row{"copy.ReqRandomCopyId", "copy.OnReqRandomCopyId",
+                        "tap iconTranscriptBtn\nwait \"3/3\"", "tap tansuo", "veteran", "joystick"},
+                    Row{"arena.startChallenge", "arena.onStartChallenge",
+                        "server set role.arena_rank=49\ntap iconArenaBtn\nwait \"今日挑战次数:10\"",
+                        "tap paiming04.tiaozhan", "veteran", "countdown"}));
+
+}  // namespace
