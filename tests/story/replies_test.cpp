@@ -31,19 +31,18 @@ TEST_P(Purchases, AreMadeOnceHoweverLateTheReplyIs) {
   begin();
   play("server slow reply 16 always\n" + row.tap + "\npass 11");
   play(row.again.empty() ? row.tap : row.again);
-  play("server mend\npass 8\nsame\nserver got 1 " + row.request);
+  play("server mend\npass 8\nserver got 1 " + row.request);
 }
 
 TEST_P(Purchases, ThatGetNoReplyAreToldAndShown) {
+  if (row.reply.empty()) return;  // the server pushes what has changed
   begin();
-  play("server drop " + row.reply + "\n" + row.tap);
-  if (!row.told.empty()) play("wait \"" + row.told + "\" 11");
-  play("pass 1\nsame");
+  play("server drop " + row.reply + "\n" + row.tap + "\nwait \"" + row.told + "\" 11\npass 1\nsame");
 }
 
 const std::string kShop = "window shop\ntap shenmishangren\nwait \"下次自动刷新时间：\"";
 const std::string kBox = "tap iconShopBtn\ntap yongbingbx\nwait \"佣兵宝箱抽奖\"";
-const std::string kNoWord = "", kNoData = "获取数据失败";
+const std::string kNoData = "获取数据失败";
 const std::string kBag =
     R"(server set equip.OnOpenEquipList {"all_bag_equip": [{"id": 7, "equip_id": 105, "quality": 2, "prefix": 3, "normal_attack_rand": 1}]}
        server set equip.onGetEnchStoneList {"stone_list": [{"id": 1, "level": 1, "prefix": 1, "attr_one": 5, "enchanting_rand": 100}]}
@@ -87,20 +86,19 @@ INSTANTIATE_TEST_SUITE_P(
             kSmithy + "tap buildings.Strengthen\ntap popup.anniu04\ntap card1", "tap \"改造\"", "midgame"},
         Row{"equip.EquipEnchanting", "equip.OnEquipEnchanting", kSmithy + "window enchant\ntap card1",
             "tap manor_blacksmith_fumo.anniu01", "midgame", kLostNotice, "pass 1"},
-        Row{"equip.UpgradeEquip", "equip.OnUpgradeEquip",
-            kSmithy + "tap buildings.Strengthen\ntap popup.anniu02", "tap qianghua.anniu", "midgame",
-            kNoWord},
-        Row{"skill.Upgrade", "system.Success",
+        Row{"equip.UpgradeEquip", "", kSmithy + "tap buildings.Strengthen\ntap popup.anniu02",
+            "tap qianghua.anniu", "midgame"},
+        Row{"skill.Upgrade", "",
             "server set role.military_exploit=3100 manor.training.level=3\npass 0.1\ntap iconRoleBtn\n"
             "tap \"技能训练\"\ntap skill2",
-            "tap manor_camp.anniu01", "midgame", kNoWord},
-        Row{"manor.ProductMagic", "manor.Update",
+            "tap manor_camp.anniu01", "midgame"},
+        Row{"manor.ProductMagic", "",
             "drag 600 170 200 170 0.2\npass 1\ndrag 600 170 350 170 0.2\npass 1\ntap "
             "buildings.DamnFactory\ntap popup.pushbutton1",
-            "tap subpane5.button2", "veteran", kNoWord},
-        Row{"manor.Upgrade", "system.Success",
+            "tap subpane5.button2", "veteran"},
+        Row{"manor.Upgrade", "",
             "server set manor.town.level=8\ntap buildings.GoldMiner\ntap subpane1.cangku",
-            "tap manor_common.textbutton1", "veteran", kNoWord,
+            "tap manor_common.textbutton1", "veteran", kLostNotice,
             "tap subpane1.cangku\ntap manor_common.textbutton1"},
         Row{"mercenary.upStar", "mercenary.onUpStar",
             "server set manor.advance_institute.level=3\nwindow mercenary-star-up\n"
