@@ -34,5 +34,5 @@ class ColiseumController : public BaseController {
   Weak<PowerComparison> comparison_;
   Weak<Node> exchange_, result_;
   bool awaitsResult_ = false;  // the fight is over, and its scene has no way out yet
-  std::string failure_;  // to be told when the arena is open again
+  std::string failure_;        // to be told when the arena is open again
 };
