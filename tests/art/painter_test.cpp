@@ -3,10 +3,12 @@
 #include <vorbis/vorbisfile.h>
 
 #include "../support/temporaryfolder.h"
+#include "cast.h"
 #include "loudness.h"
 #include "names.h"
 #include "sheet.h"
 #include "sound.h"
+#include "windup.h"
 #include "wording.h"
 
 using testing::ElementsAre;
@@ -132,6 +134,20 @@ TEST_F(PaintingTest, ASheetThatNoPhoneCouldLoadIsAnError) {
 
 // However a noise is made, it comes out as loud as its table says. The encoder adds to the peaks, but even
 // what asks for more than there is must not clip.
+TEST_F(PaintingTest, OnlyAHurtFaceIsInPainAndAVisorHidesIt) {
+  const Json hero = studio->cast->find("hero_1001").poses, titan = studio->cast->find("monster_2008").poses;
+  const auto isHidden = [](const Json& turn) { return turn.size() > 5 && turn[5] == 0; };
+  EXPECT_TRUE(isHidden(hero.at("stand").at(kPain)));
+  EXPECT_FALSE(isHidden(hero.at("hurt+pained").at(kPain)));
+  EXPECT_FALSE(titan.at("launched+pained").contains(kPain));
+}
+
+TEST(WindupTest, MarksTheGroundOnWhichFeetAreHit) {
+  const Json blow = {{"attack", {0.4, 0.5, 20, 0, 130, 100}}, {"events", {{0.6, "skill"}}}};
+  EXPECT_THAT(warningOf(blow, true), testing::StartsWith("zone behind at=85,0 size=2.3 "));
+  EXPECT_THAT(warningOf(blow, {-65, 130}), testing::StartsWith("zone behind at=0,0 size=2.3 "));
+}
+
 TEST_F(PaintingTest, NoisesAreAsLoudAsAskedAndNeverClip) {
   const auto played = [&](const std::string& noise) {
     playNoise(noise, path("noise.mp3"));
