@@ -100,7 +100,7 @@ Image Typeface::paint(char32_t character, float pixels, bool bold, Rect& box) {
     return hollowBox(width, height);
   }
   if (bold) {
-    const long wider = std::lround(pixels * 64 / 26), higher = wider / 4;  // or the lines of 量 grow together
+    const long wider = std::lround(pixels * 64 / 34), higher = wider / 4;  // or the lines of 量 and 配 grow together
     FT_Outline_EmboldenXY(&face->glyph->outline, wider, higher);
     FT_Outline_Translate(&face->glyph->outline, -wider / 2, -higher / 2);
   }
