@@ -99,8 +99,8 @@ Image Typeface::paint(char32_t character, float pixels, bool bold, Rect& box) {
     box = {pixels * 0.05F, 0, static_cast<float>(width), static_cast<float>(height)};
     return hollowBox(width, height);
   }
-  if (bold) {
-    const long wider = std::lround(pixels * 64 / 34), higher = wider / 4;  // or the lines of 量 and 配 grow together
+  if (bold) {  // only a little, and hardly in height, or the lines of 量 and 配 grow together
+    const long wider = std::lround(pixels * 64 / 34), higher = wider / 4;
     FT_Outline_EmboldenXY(&face->glyph->outline, wider, higher);
     FT_Outline_Translate(&face->glyph->outline, -wider / 2, -higher / 2);
   }
