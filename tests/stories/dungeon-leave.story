@@ -27,6 +27,15 @@ wait "回复魔法100"
 read potion.shuliang = 11
 server got 1 copy.UseMP copy_id=1002 sub=1
 pass 1
+
+# A potion whose reply got lost takes effect all the same.
+gone "回复魔法100"
+tap joystick.skill2
+pass 0.5
+server drop copy.OnUseMP
+tap potion.button1
+wait "回复魔法100" 12
+read potion.shuliang = 10
 tap joystick.skill2
 pass 0.5
 server refuse copy.UseMP 401

@@ -47,6 +47,14 @@ const std::string kBag =
     R"(server set equip.OnOpenEquipList {"all_bag_equip": [{"id": 7, "equip_id": 105, "quality": 2, "prefix": 3, "normal_attack_rand": 1}]}
        server set equip.onGetEnchStoneList {"stone_list": [{"id": 1, "level": 1, "prefix": 1, "attr_one": 5, "enchanting_rand": 100}]}
        )";
+const std::string kWeek =
+    R"(server conf {"fengce": 1}
+       server set state.Recharges {"bought": [3, 8, 8]}
+       server set state.Tiers {"diamonds_spent": 100}
+       start
+       login
+       tap fengche
+       )";
 const std::string kSmithy =
     kBag +
     R"(server set {"role": {"hero": {"equips": [{"id": 105, "level": 24, "quality": 1, "prefix": 1, "normal_attack_rand": 1, "skill_attack_rand": 1}]}}}
@@ -109,6 +117,16 @@ INSTANTIATE_TEST_SUITE_P(
         Row{"activity.AcceptLimitReward", "activity.OnAcceptLimitReward",
             "server set role.vip.level=7\nwait viplibao\ntap limit_activity", "tap anniu01", "veteran",
             kNoData},
+        Row{"activity.AcceptPaymentAccum", "activity.OnAcceptPaymentAccum", kWeek + "tap \"累计充值\"",
+            "tap tier1.anniu", "veteran", "没有回包"},
+        Row{"activity.AcceptCostAccum", "activity.OnAcceptCostAccum", kWeek + "tap \"累计消费\"",
+            "tap tier1.anniu", "veteran", "服务器没有回包"},
+        Row{"activity.AcceptOnlineReward", "activity.OnAcceptOnlineReward",
+            "server set state.OnlineReward online=288\nstart\nlogin\nwait online_time\ngone online_time 13",
+            "tap online_reward", "veteran", "服务器没有回包"},
+        Row{"viscosity.AcceptCardReward", "viscosity.OnAcceptCardReward",
+            "server set state.MonthCard id=1 ends=99999\ntap huodong\ntap \"月卡\"\npass 0.2",
+            "tap yueka.anniu"},
         Row{"recharge.AcceptFirstChargeGift", "recharge.OnAcceptFirstChargeGift",
             "server set state.Recharges {\"bought\": [3]}\nstart\nlogin\ntap shouchong", "tap \"领取\"",
             "veteran", "已领取"},

@@ -6,6 +6,7 @@
 #include "config/status.h"
 #include "enginewrap/display.h"
 #include "modules/beibao/beibao_m.h"
+#include "modules/beibao/beibao_s.h"
 #include "modules/fuben/fuben_s.h"
 #include "modules/zhandou/zhandou_m.h"
 #include "ui/button.h"
@@ -46,11 +47,23 @@ void PotionButton::drink() {
   auto show = whileAlive(this, [this, points = bagModel->getMpRewardCount()](const pb::copy::OnUseMP& reply) {
     onReply(reply, points);
   });
-  copyService->mark_call<pb::copy::OnUseMP>([show](const pb::copy::OnUseMP* reply) mutable {
-    fightModel->isDrinking = false;
-    if (!reply) return;
-    if (reply->retcode() == status::SUCCESS) bagModel->UpateMpNum(reply->remain_num());
-    show(*reply);
+  copyService->mark_call<pb::copy::OnUseMP>(
+      [show, had = bagModel->GetMpNum()](const pb::copy::OnUseMP* reply) mutable {
+        fightModel->isDrinking = false;
+        if (!reply) return askBag(had, show);
+        if (reply->retcode() == status::SUCCESS) bagModel->UpateMpNum(reply->remain_num());
+        show(*reply);
+      });
+}
+
+// Without a reply the bag tells whether the potion is gone. Then it takes effect.
+void PotionButton::askBag(std::int64_t had, const std::function<void(const pb::copy::OnUseMP&)>& show) {
+  bagService->reqPropList();
+  bagService->mark_call<pb::bag::OnGet>([show, had](const auto* bag) {
+    if (!bag || bagModel->GetMpNum() >= had) return;
+    pb::copy::OnUseMP drunk;
+    drunk.set_retcode(status::SUCCESS);
+    show(drunk);
   });
 }
 
