@@ -24,9 +24,11 @@ Run& runOf(Player& player) {
   return run;
 }
 
+// While the machine sleeps, the fight stands still, and so does its clock.
 void stopClock(Run& run) {
   if (!run.has_fighting_since()) return;
-  run.set_fought(run.fought() + std::max<std::int64_t>(0, gameClock->milliseconds() - run.fighting_since()));
+  run.set_fought(run.fought() +
+                 std::max<std::int64_t>(0, gameClock->awakeMilliseconds() - run.fighting_since()));
   run.clear_fighting_since();
 }
 
@@ -35,7 +37,7 @@ void startSubCopy(Player& player, const pb::copy::startSubCopy& request) {
   Run& run = player.get<Run>();
   stopClock(run);
   if (run.has_copy_id() && run.copy_id() == request.copy_id())
-    run.set_fighting_since(gameClock->milliseconds());
+    run.set_fighting_since(gameClock->awakeMilliseconds());
 }
 
 // The client stops the clock when the hero falls.

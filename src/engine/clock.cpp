@@ -10,16 +10,17 @@ namespace {
 constexpr std::int64_t kFirstMillisecond = 1'000'000'000;
 constexpr double kRounding = 1e-6;
 
-// Waits go on while the phone sleeps, when the usual steady clock of Linux stands still.
-std::int64_t steadyMilliseconds() {
+// Waits go on while the machine sleeps, when the usual steady clock of Linux stands still.
 #ifdef CLOCK_BOOTTIME
-  constexpr clockid_t kClock = CLOCK_BOOTTIME;
+constexpr clockid_t kAlsoAsleep = CLOCK_BOOTTIME;
 #else
-  constexpr clockid_t kClock = CLOCK_MONOTONIC;
+constexpr clockid_t kAlsoAsleep = CLOCK_MONOTONIC;
 #endif
+
+std::int64_t read(clockid_t clock) {
   timespec now{};
-  ::clock_gettime(kClock, &now);
-  return std::int64_t{now.tv_sec} * 1000 + now.tv_nsec / 1'000'000;
+  ::clock_gettime(clock, &now);
+  return kFirstMillisecond + std::int64_t{now.tv_sec} * 1000 + now.tv_nsec / 1'000'000;
 }
 }  // namespace
 
@@ -27,8 +28,10 @@ Clock::Clock(Mode mode, std::int64_t start) : mode_(mode), start_(start) {}
 
 std::int64_t Clock::milliseconds() const {
   if (stepped()) return kFirstMillisecond + static_cast<std::int64_t>(std::floor(passed_ * 1000 + kRounding));
-  return kFirstMillisecond + steadyMilliseconds();
+  return read(kAlsoAsleep);
 }
+
+std::int64_t Clock::awakeMilliseconds() const { return stepped() ? milliseconds() : read(CLOCK_MONOTONIC); }
 
 std::int64_t Clock::seconds() const {
   if (stepped()) return start_ + static_cast<std::int64_t>(std::floor(passed_ + kRounding));

@@ -14,8 +14,9 @@ class Clock {
   // `start` is the wall clock, in seconds since 1970, at which a stepped clock begins.
   explicit Clock(Mode mode = Mode::real, std::int64_t start = 1'400'000'000);
 
-  std::int64_t milliseconds() const;  // grows steadily and is far above 0 from the start
-  std::int64_t seconds() const;       // wall clock, whole seconds since 1970
+  std::int64_t milliseconds() const;       // grows steadily and is far above 0 from the start
+  std::int64_t awakeMilliseconds() const;  // the same, but stands still while the machine sleeps
+  std::int64_t seconds() const;            // wall clock, whole seconds since 1970
   // Where the player is; a stepped clock stands in Greenwich on every machine.
   std::string timeOfDay() const { return local("%H:%M:%S"); }
   std::string date() const { return local("%Y-%m-%d"); }

@@ -31,12 +31,13 @@ picture dungeon-boss
 fight passed
 pass 1.2
 picture dungeon-passed
+skip 1 hour  # the win has not been reported yet
 wait jieguo01
 server got 1 copy.updateResult copy_id=1006
 server got 4 copy.startSubCopy copy_id=1006
 not jieguo01.anniu01
 wait jieguo01.anniu01
-see jieguo01.m_commonSprite2  # the third star
+see jieguo01.tiaojian02.m_commonSprite2  # the star for a quick win
 picture dungeon-result
 tap jieguo01.anniu01
 wait shuxing05

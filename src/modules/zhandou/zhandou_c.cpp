@@ -40,11 +40,7 @@ FightController::FightController() : GuidedController("fightController2014-11-01
   on(Event::EVENT_FIGHT_RELIVE, [this] { relive_hero(); });
   on(Event::EVENT_EXPLORE_FIGHT_ENTER, [this] { askForExplore(); });
   on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] { abandon(); });
-  on(Event::EVENT_SYSTEM_LEAVE_SCREEN, [this] {
-    // The server's clock would run on, and cost the star for a quick win.
-    const bool isFighting = view_ && run_.mode == Mode::dungeon && !run_.isOver && !view_->isHeroDead();
-    if (isFighting) pause();
-  });
+  on(Event::EVENT_SYSTEM_LEAVE_SCREEN, [this] { onLeaveScreen(); });
   on(Event::EVENT_SETTLEMENT_SHOW, [this](const pb::copy::onUpdateResult&) {
     if (!exitWindow_ || !fightModel->awaitsResult) return;
     exitWindow_->removeFromParent();  // the result came after all, and leads out itself
@@ -149,6 +145,16 @@ void FightController::pause() {
   };
   exitWindow_ = openWindow<ExitWindow>(
       ZORDER_NOTICE, ExitWindow::Opening{fightModel->GetCurrentCopy(), [this] { leave_copy(); }, resume});
+}
+
+// The server's clock would run on, and cost the star for a quick win.
+void FightController::onLeaveScreen() {
+  if (!view_ || run_.mode != Mode::dungeon) return;
+  if (run_.isOver) {
+    copyService->overSubCopy(copyModel->GetCurCopyId());  // it is won, but not reported yet
+  } else if (!view_->isHeroDead()) {
+    pause();
+  }
 }
 
 void FightController::leave_copy() {

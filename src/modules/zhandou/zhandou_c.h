@@ -49,6 +49,7 @@ class FightController : public GuidedController {
   void InitCopy(Node& scene, const FightData& fight);
   void beginSubCopy();
   void pause();
+  void onLeaveScreen();
   void leave_copy();
   void abandon();
   void clean_up();
