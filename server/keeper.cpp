@@ -73,7 +73,8 @@ bool Keeper::write() {
   const Json all{{"accounts", center->save()}, {"players", game->save()}, {"servers", game->saveShared()}};
   std::string text = all.dump(1, ' ', false, Json::error_handler_t::replace);
   if (text == written_) return true;
-  if (!replaceFile(file_, text)) return false;
+  hasFailed_ = !replaceFile(file_, text, /*logs=*/!hasFailed_);
+  if (hasFailed_) return false;
   written_ = std::move(text);
   return true;
 }

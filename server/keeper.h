@@ -39,6 +39,7 @@ class Keeper {
   std::function<void()> onLost_;
   std::string written_;
   bool isBehind_ = false;
+  bool hasFailed_ = false;  // the last write; the log says why only once
   std::vector<std::function<void()>> waiting_;
   asio::steady_timer retry_{*io};  // the disk becomes free in real time, whatever clock the players have
 };

@@ -111,14 +111,14 @@ std::optional<std::string> readIfThere(const fs::path& path) {
   return bytes;
 }
 
-bool replaceFile(const fs::path& path, std::string_view bytes) {
+bool replaceFile(const fs::path& path, std::string_view bytes, bool logs) {
   fs::path fresh = path;
   fresh += ".new";
   ::unlink(fresh.c_str());  // left by a power cut, perhaps with other rights
   const bool good =
       writeNew(fresh, bytes) && ::rename(fresh.c_str(), path.c_str()) == 0 && syncFolder(path.parent_path());
   if (good) return true;
-  logLine("can't write " + path.string() + ": " + std::generic_category().message(errno));
+  if (logs) logLine("can't write " + path.string() + ": " + std::generic_category().message(errno));
   ::unlink(fresh.c_str());
   return false;
 }

@@ -40,8 +40,8 @@ std::optional<std::string> readFile(const std::filesystem::path& path);
 std::optional<std::string> readIfThere(const std::filesystem::path& path);
 
 // Writes a new file, which only its owner can read, and moves it over the old one, so that after a power cut
-// either of them is whole. True once that is on the disk; else the reason is in the log.
-bool replaceFile(const std::filesystem::path& path, std::string_view bytes);
+// either of them is whole. True once that is on the disk; else the reason is in the log, if it `logs`.
+bool replaceFile(const std::filesystem::path& path, std::string_view bytes, bool logs = true);
 
 // The folder in which the running program lies.
 std::filesystem::path programFolder();

@@ -15,6 +15,7 @@
 #include "config/status.h"
 #include "control.h"
 #include "data/recharge.h"
+#include "engine/log.h"
 #include "json.h"
 #include "keeper.h"
 #include "message/codec.h"
@@ -151,6 +152,8 @@ TEST_F(Rules, NothingIsToldWhileTheDiskIsFull) {
     gameClock->advance(seconds);
     agenda->run();
   };
+  int told = 0;
+  const auto before = setLogSink([&told](std::string_view) { ++told; });
   {
     const Disk full(folder, [](const std::string& call) { return call == "write" ? ENOSPC : 0; });
     pass(5);
@@ -160,6 +163,8 @@ TEST_F(Rules, NothingIsToldWhileTheDiskIsFull) {
     EXPECT_TRUE(keeper->isBehind());
     EXPECT_THROW(keeper->finish(), std::runtime_error);
   }
+  setLogSink(before);
+  EXPECT_EQ(told, 1);
   while (keeper->isBehind()) ASSERT_GT(io->run_one_for(std::chrono::seconds(10)), 0U);
   EXPECT_THAT(readFile(file), testing::Optional(testing::HasSubstr("\"friendship_point\": 7")));
 }
