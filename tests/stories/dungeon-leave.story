@@ -12,6 +12,12 @@ tap closeButton
 tap iconTranscriptBtn
 tap copy1002
 tap zhandou
+
+# A notice that comes while the map loads is read in the dungeon.
+server say chat.SystemNotice display_type=3 content=今晚维护
+not "今晚维护"
+wait subtip
+tap "确定"
 tap guide_jnjieshuo.anniu01
 key back
 not "退出游戏吗?"

@@ -8,6 +8,7 @@
 #include "modules/liaotian/liaotian_m.h"
 #include "modules/meirirenwu/events.h"
 #include "proxy/resourceproxy.h"
+#include "proxy/sceneproxy.h"
 #include "proxy/uimanager.h"
 #include "zarn/subject.h"
 #include "zarn/text.h"
@@ -61,7 +62,7 @@ void ChatController::addNotice(const std::string& content) {
 
 void ChatController::showNotice() {
   if (notices_.empty()) return timers->cancel(std::exchange(timer_, 0));
-  if (notice_) return;
+  if (notice_ || sceneProxy->GetIsChangingScene()) return;
   const auto read = [this](int) {
     notices_.pop_front();
     showNotice();
