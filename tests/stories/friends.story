@@ -76,6 +76,10 @@ companion leaves
 skip 2 hours
 tap iconFriendBtn
 wait "最近登录:2小时前"
+disabled row1.textbutton1
+skip 1 day
+pass 5
+enabled row1.textbutton1
 tap "查找"
 tap editbox
 type "天下第"

@@ -39,6 +39,8 @@ tap ka02
 pass 0.2
 tap "免费刷新"
 wait "免费刷新次数:2" 1
+skip 1 day
+wait "免费刷新次数:3"
 tap zipane01.anniu02
 wait "今日重置次数已满，提升VIP可以增加次数"
 

@@ -2,6 +2,7 @@
 
 #include "config/events.h"
 #include "config/rules.h"
+#include "modules/cdtime/events.h"
 #include "modules/haoyou/events.h"
 #include "modules/haoyou/haoyou_s.h"
 #include "modules/haoyou/interface/haoyoupane.h"
@@ -49,6 +50,9 @@ FriendsController::FriendsController() : BaseController("friendsController2013-0
   });
   on(Event::EVENT_SYSTEM_REFUSAL, [this] {
     if (pane_ && friendService->mayBeRefused()) fetchLists();
+  });
+  on(Event::EVENT_CDTIME_NEW_DAY, [this] {
+    if (pane_) friendService->getGiftList();
   });
   on(Event::EVENT_FRIENDS_ACCEPT, [this] {
     if (pane_) uiManager->CreateMsg({say("体力+%d", kFriendGiftEnergy), MSG_ENERGY});

@@ -3,6 +3,7 @@
 #include "config/events.h"
 #include "config/rules.h"
 #include "config/zorder.h"
+#include "modules/cdtime/events.h"
 #include "modules/jiuguan/events.h"
 #include "modules/jiuguan/interface/jiuguanpane.h"
 #include "modules/jiuguan/jiuguan_m.h"
@@ -41,6 +42,9 @@ TavernController::TavernController() : GuidedController("partnerController") {
   });
   on(Event::EVENT_ROLE_DATA_CHANGE, [this] {
     if (pane_) pane_->RefleshResource();
+  });
+  on(Event::EVENT_CDTIME_NEW_DAY, [this] {
+    if (pane_) pumpService->reqGetCardInfo();
   });
   on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] {
     if (pane_) pane_->CloseFrame();
