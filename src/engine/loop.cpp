@@ -123,10 +123,17 @@ class Window {
     return point(Point{finger.x * static_cast<float>(width), finger.y * static_cast<float>(height)});
   }
 
+  // In a minimised window the game stands still, as a phone's does in the background.
   void setShown(bool shown) {
     if (std::exchange(shown_, shown) == shown) return;
     if (audio) audio->setMuted(!shown);
-    if (!shown) input->leave();
+    if (!shown) {
+      input->leave();  // which may pause the game until the player goes on
+      isHeld_ = !director->isPaused();
+      director->pause();
+    } else if (isHeld_) {
+      director->resume();
+    }
   }
 
   // The system's keyboard and input method are there while an edit box wants them.
@@ -143,7 +150,7 @@ class Window {
     SDL_SetTextInputRect(&rect);
   }
 
-  bool shown_ = true;
+  bool shown_ = true, isHeld_ = false;
 };
 
 }  // namespace

@@ -62,3 +62,25 @@ TEST(Loop, BringsWhatTheWindowSaysToTheGame) {
   EXPECT_EQ(heard, "87 119 98 27 backClicked 32 shake tap ");
   EXPECT_EQ(box->getText(), "a.");
 }
+
+TEST(Loop, AMinimisedWindowStandsStill) {
+  World world(800, 480);
+  screen->renderer();
+  const auto tell = [](SDL_WindowEventID what) {
+    SDL_Event event{};
+    event.window = {.type = SDL_WINDOWEVENT, .event = static_cast<Uint8>(what)};
+    push(event);
+  };
+  std::string heard;
+  input->onLeave = [&] { heard += "left "; };
+  timers->once(0.05, [&] { heard += "plays "; });
+  const auto comeBack = [&] {
+    heard += "back ";
+    tell(SDL_WINDOWEVENT_RESTORED);
+  };
+  timers->once(0.2, comeBack, Timers::Runs::always);
+  timers->once(0.1, [] { director->end(); });
+  tell(SDL_WINDOWEVENT_MINIMIZED);
+  runLoop();
+  EXPECT_EQ(heard, "left back plays ");
+}
