@@ -137,6 +137,12 @@ INSTANTIATE_TEST_SUITE_P(
 // What is paid for and has not begun can be asked for again.
 using Starts = Replies;
 
+TEST_P(Starts, BeginOnceHoweverLateTheReplyIs) {
+  begin();
+  play("server slow reply 16 always\n" + row.tap + "\npass 11\n" + row.tap + "\npass 1\nserver mend\nwait " +
+       row.told + " 30\npass 1\nsee " + row.told);
+}
+
 TEST_P(Starts, ArePaidOnceAlsoAfterANewLogin) {
   const auto purse = [] {
     const auto& hero = roleModel->GetCurrentRole();

@@ -58,7 +58,8 @@ void ArenaService::startChallenge(int other_roleid, int other_rank) {
   pb::arena::startChallenge start;
   start.set_other_roleid(other_roleid);
   start.set_other_rank(other_rank);
-  requestWatched(start);
+  requestOnce<pb::arena::onStartChallenge>(start);
+  watch();
 }
 
 void ArenaService::endChallenge(int status, std::int64_t key) {
@@ -102,6 +103,10 @@ void ArenaService::exchangeIntegral(int box_id) {
 
 void ArenaService::requestWatched(const google::protobuf::Message& message) {
   request(message);
+  watch();
+}
+
+void ArenaService::watch() {
   const auto giveUp = [](const pb::system::Error*) {};
   serviceProxy->Listen(*this, kWatchKey, {.func = giveUp, .needError = true, .delay_t = kWatchSeconds});
 }

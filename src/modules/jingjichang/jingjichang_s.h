@@ -26,6 +26,7 @@ class ArenaService : public BaseService {
 
  private:
   void requestWatched(const google::protobuf::Message& message);
+  void watch();
   void endWatch() const;
 };
 
