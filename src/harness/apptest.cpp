@@ -98,7 +98,7 @@ void AppTest::answerKey(int code) {
     case KeyCommands::runTestCode:
       return testcode::TestCode(config_.snippet);
     case KeyCommands::readFilesAgain:
-      uiManager->DropAllLoadView();
+      layouts->drop();
       config_ = TestConfig::read();
       return;
     case KeyCommands::nextTestHero:

@@ -7,6 +7,7 @@
 #include "proxy/resourceproxy.h"
 #include "proxy/sceneproxy.h"
 #include "proxy/uimanager.h"
+#include "ui/spare/strokelabel.h"
 #include "util/sound.h"
 #include "valueobject/jianzhu_vo.h"
 #include "valueobject/juese_vo.h"
@@ -18,7 +19,7 @@ constexpr float kLeftColumn = 200, kRightColumn = 500, kRowHeight = 50;
 
 void addLabel(Node& scene, Point place, const StrokeLabelOptions& options,
               void (*change)(StrokeLabel&) = nullptr) {
-  const auto label = uiManager->CreateStrokeLabel(options);
+  const auto label = StrokeLabel::create(options);
   if (change) change(*label);
   label->setPosition(place);
   scene.addChild(label);

@@ -31,10 +31,6 @@ void UIManager::changeCharacterDisplay(Figure& character, int dressup) {
   }
 }
 
-void UIManager::ChangeRoleDisplay(Figure& character, int hero, int level) {
-  if (level >= 1 && hero >= 1001 && hero <= 1004) changeCharacterDisplay(character, hero + 2000);
-}
-
 std::shared_ptr<PowerHero> UIManager::CreateGiantShow(int hero, int level) {
   const auto* row = data::gaint_config_base().find(hero);
   auto giant = row ? newStudioCharacter(row->avatar) : nullptr;

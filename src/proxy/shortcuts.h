@@ -8,7 +8,7 @@
 // Makes numbers in one of the fonts of PNGTable(). A widget that wants the name of a font takes it as well.
 //
 //   pane->addChild(ui_label_main_res1("120"));
-//   uiManager->CreateTimeShow(seconds, "timer2", ui_label_territory);
+//   TimeShow::create(seconds, "timer2", ui_label_territory);
 struct NumberFont {
   const char* key;
 

@@ -20,24 +20,6 @@ void UIManager::CreateMsgWithDrift(const Drift& drift) {
   scene->addChild(text, aboveQuestions(ZORDER_NOTICE));
 }
 
-std::shared_ptr<JointText> UIManager::ChangeToColorFont(Label& label) {
-  const TextStyle style = label.getStyle();
-  const Point anchor{style.align == ::Align::left    ? 0
-                     : style.align == ::Align::right ? 1
-                                                     : 0.5F,
-                     style.valign == VAlign::bottom ? 0
-                     : style.valign == VAlign::top  ? 1
-                                                    : 0.5F};
-  const Rect box = label.getBoundingBox();
-  auto line = CreateJointText({.font = style.font, .size = style.size}, {{.text = label.getString()}});
-  line->setAnchor(anchor);
-  line->setPosition(box.x + box.width * anchor.x, box.y + box.height * anchor.y);
-  line->setName(label.getName());
-  if (const auto parent = label.getParent()) parent->addChild(line, label.getZ());
-  label.removeFromParent();
-  return line;
-}
-
 void UIManager::AddListener(MenuItem& item, std::function<void(int tag)> tap) {
   item.setHandler([tap = std::move(tap)](int tag) {
     sound->playEffect(SOUND_COMMON_CLICK);

@@ -6,7 +6,8 @@
 std::shared_ptr<AdaptContainer> AdaptContainer::create(Adapter place, Size size, bool add) {
   auto container = std::make_shared<AdaptContainer>(size);
   const Point at = anchorPoint(place);
-  container->SetAnchorPoint(at.x, at.y);
+  container->setAnchor(at);
+  container->setAnchorCounts(true);
   container->setPosition(VisibleRect::at(at.x, at.y));
   if (add) gameQueries->currentScene()->addChild(container, 11);
   return container;

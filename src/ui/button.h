@@ -5,7 +5,6 @@
 
 #include "engine/menu.h"
 #include "engine/sprite.h"
-#include "ui/widget.h"
 #include "ui/widgetskin.h"
 
 struct ButtonOptions {
@@ -18,7 +17,7 @@ struct ButtonOptions {
 // one that code makes needs a ButtonRow or setStandalone().
 //
 //   pane->get<Button>("anniu01")->AddListener([this] { close(); });
-class Button : public Widget<MenuItem> {
+class Button : public MenuItem {
  public:
   using Listener = std::function<void(int tag)>;
 

@@ -5,7 +5,7 @@
 #include "ui/button.h"
 
 // The menu that buttons lie in: one, or several in a row or a column. Tags, from 1 on, tell them apart.
-class ButtonRow : public Widget<Menu> {
+class ButtonRow : public Menu {
  public:
   static std::shared_ptr<ButtonRow> create() { return std::make_shared<ButtonRow>(); }
 

@@ -12,8 +12,8 @@ std::shared_ptr<NumberStepper> newStepper(const WidgetSkin& choice) {
                                          Sprite::create(skin.stepper_plus));
 }
 
-std::shared_ptr<Widget<EditBox>> newEditbox(Size size, const WidgetSkin& skin) {
-  auto box = Widget<EditBox>::create(size, NineSlice::create(skin.over("editbox").editbox_bg));
+std::shared_ptr<EditBox> newEditbox(Size size, const WidgetSkin& skin) {
+  auto box = EditBox::create(size, NineSlice::create(skin.over("editbox").editbox_bg));
   box->setMaxLength(17);
   box->setPlaceholder("", {.size = 17});
   return box;

@@ -4,15 +4,14 @@
 
 #include "engine/editbox.h"
 #include "engine/stepper.h"
-#include "ui/widget.h"
 #include "ui/widgetskin.h"
 
 // The engine's controls with pictures of the game.
 
 // A number that the player changes with a minus and a plus, from 0 to 100 unless a screen sets other bounds.
-class NumberStepper : public Widget<Stepper> {
+class NumberStepper : public Stepper {
  public:
-  using Widget::Widget;
+  using Stepper::Stepper;
 
   void AddListener(std::function<void(int value)> listener);  // is called at every change
   void SetValue(int value) { setValue(value); }
@@ -24,4 +23,4 @@ class NumberStepper : public Widget<Stepper> {
 };
 
 std::shared_ptr<NumberStepper> newStepper(const WidgetSkin& skin = {});
-std::shared_ptr<Widget<EditBox>> newEditbox(Size size = {}, const WidgetSkin& skin = {});  // 17 characters
+std::shared_ptr<EditBox> newEditbox(Size size = {}, const WidgetSkin& skin = {});  // 17 characters

@@ -4,7 +4,6 @@
 #include <unordered_map>
 
 #include "engine/tableview.h"
-#include "ui/widget.h"
 
 // A long list. A screen fills its cells itself,
 //
@@ -18,7 +17,7 @@
 //   list->AddCell({.total = static_cast<int>(bag.size()),
 //                  .update = [&](Node& item, int index, auto&) { show(item, bag[index]); },
 //                  .tap = [&](Node&, int index, auto&) { open(bag[index]); }});
-class CustomTableView : public Widget<TableView> {
+class CustomTableView : public TableView {
  public:
   enum class FillOrder { topDown, bottomUp };
 
@@ -44,7 +43,7 @@ class CustomTableView : public Widget<TableView> {
     return std::make_shared<CustomTableView>(view, cell);
   }
 
-  CustomTableView(Size view, Size cell) : Widget(view, cell, Direction::vertical) {}
+  CustomTableView(Size view, Size cell) : TableView(view, cell, Direction::vertical) {}
 
   void AddCellListener(std::function<void(const Filling&)> listener) { onCell = std::move(listener); }
   void AddNumberListener(std::function<int()> listener) { onCount = std::move(listener); }

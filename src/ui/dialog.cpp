@@ -59,10 +59,10 @@ void Dialog::addButtons(const DialogOptions& options) {
   };
   ok_ = add(options.onetext, 1);
   const Size own = ok_->getContentSize();
-  if (options.num != 2) return ok_->SetPosition(options.width / 2, own.height);
+  if (options.num != 2) return ok_->setPosition(options.width / 2, own.height);
   const float aside = own.width / 2 + 30, up = own.height / 2 + kBorder + 4;
-  ok_->SetPosition(aside, up);
-  add(options.twotext, 2, "textButton7")->SetPosition(options.width - aside, up);
+  ok_->setPosition(aside, up);
+  add(options.twotext, 2, "textButton7")->setPosition(options.width - aside, up);
 }
 
 // To stay between `bottom` and `top`, a long text first moves away from `middle`, then gets smaller, and

@@ -21,7 +21,7 @@ struct DialogOptions {
 //
 //   showDialog(ZORDER_MAIN_DAILOG, {.content = say("是否立即完成"), .func = [this](int) { finish(); }})
 //       ->SetOneButtonRes(SPEND_GOLD, price);
-class Dialog : public Widget<Layer> {
+class Dialog : public Layer {
  public:
   static std::shared_ptr<Dialog> create(const DialogOptions& options = {}) {
     return std::make_shared<Dialog>(options);

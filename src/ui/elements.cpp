@@ -33,13 +33,13 @@ NodePtr newSprite(const Element& element, Size size) {
 // Until the game says something else a text is its own name.
 NodePtr newLabel(const Element& element, Size size) {
   if (!element.digits.empty()) return ui_label(element.digits, element.text.value_or("0"));
-  return Widget<Label>::create(say(element.text.value_or(element.name)),
-                               TextStyle{.size = element.font.value_or(18),
-                                         .color = element.color.value_or(Color()),
-                                         .box = size,
-                                         .align = static_cast<Align>(2 * element.align.value_or(0.5F)),
-                                         .valign = element.valign,
-                                         .edge = element.edge});
+  return Label::create(say(element.text.value_or(element.name)),
+                       TextStyle{.size = element.font.value_or(18),
+                                 .color = element.color.value_or(Color()),
+                                 .box = size,
+                                 .align = static_cast<Align>(2 * element.align.value_or(0.5F)),
+                                 .valign = element.valign,
+                                 .edge = element.edge});
 }
 
 NodePtr tappable(const Element& element, const std::shared_ptr<Button>& button) {
@@ -103,7 +103,7 @@ void showPicture(Node& node, const std::string& frame) { setDisplayFrame(as<Spri
 
 template <class T>
 void showText(Node& node, const std::string& text) {
-  as<T>(node).SetText(text);
+  as<T>(node).setString(text);
 }
 
 template <class T>
@@ -128,7 +128,7 @@ constexpr struct Kind {
     {"Sprite", newSprite, showPicture},
     {"NineSlice", [](const Element& it, Size size) -> NodePtr { return NineSlice::create(it.frame, size); },
      showPicture},
-    {"Label", newLabel, showText<Widget<Label>>},
+    {"Label", newLabel, showText<Label>},
     {"Button", newButton<Button>},
     {"ButtonD", newButton<ButtonD>},
     {"PushButton", newButton<PushButton>},

@@ -4,7 +4,6 @@
 
 #include "engine/label.h"
 #include "engine/layer.h"
-#include "ui/widget.h"
 #include "ui/widgetskin.h"
 #include "zarn/say.h"
 
@@ -15,7 +14,7 @@ struct FrameOptions {
 };
 
 // The older window: a panel within borders, under a title bar.
-class BorderedFrame : public Widget<Layer> {
+class BorderedFrame : public Layer {
  public:
   static std::shared_ptr<BorderedFrame> create(const FrameOptions& options = {}) {
     return std::make_shared<BorderedFrame>(options);

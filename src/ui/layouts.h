@@ -6,13 +6,12 @@
 
 #include "engine/layer.h"
 #include "engine/the.h"
-#include "ui/widget.h"
 
 struct Layout;
 struct LiteFrameOptions;
 
 // What every layout builds: a piece of a screen, or a whole window.
-using Pane = Widget<Layer>;
+using Pane = Layer;
 
 // The panes of the game by directory and name. Each is a file, resource/layout/<directory>/<name>.json, or in
 // the directory's folder spare/ when no screen shows it.

@@ -8,7 +8,6 @@
 #include "engine/layer.h"
 #include "engine/menu.h"
 #include "ui/smartlayer.h"
-#include "ui/widget.h"
 #include "ui/widgetskin.h"
 #include "zarn/say.h"
 
@@ -32,7 +31,7 @@ struct LiteFrameOptions {
 //   frame->AddListenerCLose([this] { save(); });
 //   align(*frame);
 //   director->getRunningScene()->addChild(frame, ZORDER_MANOR);
-class LiteFrame : public Widget<Layer> {
+class LiteFrame : public Layer {
  public:
   static std::shared_ptr<LiteFrame> create(const LiteFrameOptions& options = {}) {
     return std::make_shared<LiteFrame>(options);

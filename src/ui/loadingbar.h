@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/bar.h"
-#include "ui/widget.h"
 #include "ui/widgetskin.h"
 
 struct LoadingBarOptions {
@@ -12,7 +11,7 @@ struct LoadingBarOptions {
 
 // A bar that fills, placed by its middle. Its skin may stack several pictures, so that it shows several
 // values; they are counted from 1, the lowest first.
-class LoadingBar : public Widget<Bar> {
+class LoadingBar : public Bar {
  public:
   static std::shared_ptr<LoadingBar> create(const LoadingBarOptions& options = {}) {
     return std::make_shared<LoadingBar>(options);
@@ -35,7 +34,7 @@ class LoadingBar : public Widget<Bar> {
 };
 
 // A single picture of which a share shows, without being squeezed. It grows from its anchor.
-class FillingBar : public Widget<ProgressSprite> {
+class FillingBar : public ProgressSprite {
  public:
   // Null when the picture is missing.
   static std::shared_ptr<FillingBar> create(const WidgetSkin& skin = {}, Point anchor = {0, 0.5F});

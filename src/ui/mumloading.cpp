@@ -8,7 +8,7 @@
 #include "zarn/say.h"
 
 Mumloading::Mumloading()
-    : Widget(display::size()),
+    : Layer(display::size()),
       timer_(timers->once(
           0.7, [this] { darken(); }, Timers::Runs::always)) {
   align(*this);

@@ -2,10 +2,9 @@
 
 #include "engine/layer.h"
 #include "engine/timers.h"
-#include "ui/widget.h"
 
 // Keeps the player from doing anything while the game waits. It becomes visible when that takes longer.
-class Mumloading : public Widget<Layer> {
+class Mumloading : public Layer {
  public:
   static std::shared_ptr<Mumloading> create() { return std::make_shared<Mumloading>(); }
 

@@ -13,7 +13,7 @@ struct ResourceCountOptions {
 };
 
 // An amount with the picture of what it counts, placed by its middle.
-class ResourceCount : public Widget<Layer> {
+class ResourceCount : public Layer {
  public:
   static std::shared_ptr<ResourceCount> create(const zarn::Arg& value = 0,
                                                const ResourceCountOptions& options = {}) {

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "ui/widget.h"
+#include "engine/node.h"
 #include "ui/widgetskin.h"
 
 // Stars in a row. The first has its middle at the row's origin.
-class StarShow : public Widget<Node> {
+class StarShow : public Node {
  public:
   static std::shared_ptr<StarShow> create(int count = 1, const WidgetSkin& skin = {}) {
     return std::make_shared<StarShow>(count, skin);

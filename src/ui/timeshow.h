@@ -1,12 +1,11 @@
 #pragma once
 
 #include "engine/layer.h"
-#include "ui/widget.h"
 #include "ui/widgetskin.h"
 
 // How long something takes: its two largest units, each a number with the picture of its unit. It doesn't run
 // by itself. Placed by its middle.
-class TimeShow : public Widget<Layer> {
+class TimeShow : public Layer {
  public:
   // `font` is one of ui_label().
   static std::shared_ptr<TimeShow> create(int seconds = 0, const WidgetSkin& skin = {},

@@ -3,7 +3,7 @@
 #include "engine/renderer.h"
 
 TouchRect::TouchRect(const TouchRectOptions& options)
-    : Widget(options.priority, Manner{.swallows = options.swallows}) {
+    : TouchLayer(options.priority, Manner{.swallows = options.swallows}) {
   setContentSize(options.size);
   setPosition(100, 100);
   setColor(options.color);

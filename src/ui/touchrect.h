@@ -3,7 +3,6 @@
 #include <functional>
 
 #include "engine/touch.h"
-#include "ui/widget.h"
 
 struct TouchRectOptions {
   using Call = std::function<void(float x, float y, bool inside)>;  // a place of the screen
@@ -17,7 +16,7 @@ struct TouchRectOptions {
 };
 
 // Hears of touches anywhere and tells whether they are within its rectangle. Enlarges small buttons.
-class TouchRect : public Widget<TouchLayer> {
+class TouchRect : public TouchLayer {
  public:
   static std::shared_ptr<TouchRect> create(const TouchRectOptions& options = {}) {
     return std::make_shared<TouchRect>(options);

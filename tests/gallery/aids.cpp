@@ -1,7 +1,7 @@
 #include "config/color.h"
 #include "gallery/gallery.h"
 #include "gallery/stage.h"
-#include "proxy/uimanager.h"
+#include "proxy/spare/uicatalogue.h"
 #include "ui/aniplayer.h"
 #include "ui/spare/doublebutton.h"
 #include "ui/spare/dropdownlist.h"
@@ -33,7 +33,7 @@ std::shared_ptr<Scene> galleryLabels() {
   filling->SetSize(250, 20);
   filling->SetScale(0.6F);
   exhibit(*scene, filling, {right, 150}, "FillingBar", 30);
-  filling->SetPosition(right - 75, 150);
+  filling->setPosition(right - 75, 150);
   return scene;
 }
 
@@ -80,7 +80,7 @@ std::shared_ptr<Scene> galleryAids() {
                          .ended = [tell](float, float, bool inside) { tell(inside ? "inside" : "outside"); },
                          .color = {255, 255, 255, 40}});
   rect->setName("rect");
-  rect->SetAnchorPoint(0.5F, 0.5F);
+  rect->setAnchor({0.5F, 0.5F});
   exhibit(*scene, rect, {column * 0.5F, 160}, "TouchRect", 64);
 
   const auto star = Sprite::create();

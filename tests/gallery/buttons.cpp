@@ -3,6 +3,7 @@
 #include "gallery/stage.h"
 #include "ui/captionbutton.h"
 #include "ui/controls.h"
+#include "ui/spare/switch.h"
 #include "ui/textbutton.h"
 
 namespace {

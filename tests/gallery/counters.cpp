@@ -46,7 +46,7 @@ std::shared_ptr<Scene> galleryCounters() {
   const auto stars = StarShow::create(3, "common");
   stars->SetScale(0.6F);
   exhibit(*scene, stars, {column * 1.2F, 200}, "StarShow", 24);
-  stars->SetPosition(column * 1.2F - 0.6F * stars->getChildren()[1]->getPosition().x, 200);
+  stars->setPosition(column * 1.2F - 0.6F * stars->getChildren()[1]->getPosition().x, 200);
   const auto energy =
       ResourceCount::create("20/120", {.skin = "rescount4", .iconScale = 0.8F, .iconIsRight = false});
   energy->SetIconDistance(4);

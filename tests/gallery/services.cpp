@@ -53,7 +53,7 @@ std::shared_ptr<Scene> galleryRewards() {
       AnimationProxy::Play(*glow, "rewardstar_effect", {.times = AnimationProxy::forever});
     }
     const auto add = [&](const std::string& text, float below, Color color) {
-      const auto label = uiManager->CreateLabel(text, {.size = 12, .color = color, .edge = Edge::outline});
+      const auto label = Label::create(text, {.size = 12, .color = color, .edge = Edge::outline});
       label->setScale(std::min(1.0F, (column - 6) / label->getContentSize().width));
       label->setPosition(at.x, at.y - below);
       scene->addChild(label);
@@ -85,7 +85,7 @@ std::shared_ptr<Scene> galleryShows() {
 std::shared_ptr<Scene> galleryQuestions() {
   auto scene = galleryStage("询问 Questions");
   const auto coins = ui_label_main_res1("5000", Align::center);
-  coins->SetAnchorPoint(0.5F, 0.5F);
+  coins->setAnchor({0.5F, 0.5F});
   exhibit(*scene, coins, {display::width() / 2, 400}, "coins", 24);
 
   const auto pay = [coins = Weak<Label>(coins)](int price) {

@@ -52,7 +52,7 @@ std::shared_ptr<Scene> gallerySmallWindow() {
                                       {.text = "音效开"},
                                       {.text = "帮助"}},
                                      20);
-  buttons->SetPosition(260, 60);
+  buttons->setPosition(260, 60);
   window->containLayer->addChild(buttons);
   return scene;
 }

@@ -7,6 +7,7 @@
 #include "proxy/sceneproxy.h"
 #include "proxy/serviceproxy.h"
 #include "proxy/uimanager.h"
+#include "ui/countdown.h"
 #include "world.h"
 
 using testing::ElementsAre;
@@ -62,12 +63,12 @@ TEST(Rolls, OutliveTheirScreenAndEachOther) {
   EXPECT_EQ(ended, 1);
 }
 
-TEST(UIManager, CountsDownBySeconds) {
+TEST(CountDownText, CountsDownBySeconds) {
   const GameWorld world;
-  const auto label = uiManager->CreateLabel();
+  const auto label = Label::create();
   world.scene->addChild(label);
   bool over = false;
-  uiManager->CountDownText(*label, 3, "剩余%s", [&] { over = true; });
+  countDownText(*label, 3, "剩余%s", [&] { over = true; });
   std::vector<std::string> shown;
   for (int second = 0; second < 3; ++second) {
     GameWorld::frames(second == 0 ? 60 : 59);

@@ -6,7 +6,7 @@
 #include "native/hero.h"
 #include "proxy/animationproxy.h"
 #include "proxy/resourceproxy.h"
-#include "proxy/uimanager.h"
+#include "proxy/spare/uicatalogue.h"
 #include "world.h"
 
 TEST(Shows, EveryMercenaryLooksLeftInItsOwnSize) {
@@ -73,11 +73,10 @@ TEST(Animations, APulseEndsInTheUsualSize) {
 
 TEST(UIManager, AColouredLineTakesThePlaceOfALabel) {
   const GameWorld world;
-  const auto label =
-      uiManager->CreateLabel("金币", {.box = {200, 40}, .align = Align::right, .valign = VAlign::top});
+  const auto label = Label::create("金币", {.box = {200, 40}, .align = Align::right, .valign = VAlign::top});
   label->setPosition(300, 100);
   world.scene->addChild(label);
-  const auto line = uiManager->ChangeToColorFont(*label);
+  const auto line = UICatalogue().ChangeToColorFont(*label);
   EXPECT_THAT(world.scene->getChildren(), testing::ElementsAre(line));
   EXPECT_FLOAT_EQ(line->getBoundingBox().right(), 400);
   EXPECT_FLOAT_EQ(line->getBoundingBox().top(), 120);

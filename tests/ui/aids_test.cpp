@@ -62,7 +62,7 @@ TEST(TouchRect, TellsWhetherTheFingerIsInside) {
   input->tap({500, 100});  // not claimed
   EXPECT_EQ(heard, "bMeBEB");
   heard.clear();
-  rect->SetAnchorPoint(0.5F, 0.5F);
+  rect->setAnchor({0.5F, 0.5F});
   rect->setScale(0.5F);
   input->tap({60, 60});
   EXPECT_EQ(heard, "be");

@@ -19,7 +19,7 @@ TEST(ButtonRow, HoldsButtonsThatTellTheirTags) {
                               .count = 3,
                               .gap = 29,
                               .sizes = {{}, {40, 0}}});
-  row->SetPosition(400, 240);
+  row->setPosition(400, 240);
   world.scene->addChild(row);
   std::vector<float> places;
   for (const int tag : {1, 2, 3}) places.push_back(row->GetChildByTag(tag)->getBoundingBox().x);
@@ -112,7 +112,7 @@ TEST(TabGroup, KeepsTheChosenOnePressed) {
     for (const char* name : {"a", "b"}) {
       tabs.push_back(TextButton::create({.text = name}));
       tabs.back()->setStandalone();
-      tabs.back()->SetPosition(200.0F * static_cast<float>(tabs.size()), 240);
+      tabs.back()->setPosition(200.0F * static_cast<float>(tabs.size()), 240);
       world.scene->addChild(tabs.back());
       group.AddBtn(tabs.back(), [&heard, name] { heard += name; });
     }
@@ -143,7 +143,7 @@ TEST(DropdownList, ShowsWhatWasChosen) {
   const auto list = DropdownList::create({"a", "b", "c"}, {.width = 100, .height = 40});
   int chosen = 0;
   list->onChoice = [&](int place) { chosen = place; };
-  list->SetPosition(400, 240);
+  list->setPosition(400, 240);
   world.scene->addChild(list);
   input->tap({400, 160});
   EXPECT_EQ(chosen, 0);

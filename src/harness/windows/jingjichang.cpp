@@ -22,7 +22,7 @@ void showRankingPieces() {
     piece->setPosition(list->getContentSize().width / 2, y);
     list->addChild(piece);
   }
-  uiManager->Align(*list);
+  align(*list);
   sceneProxy->GetCurrentScene()->addChild(list, ZORDER_MANOR);
 }
 

@@ -50,12 +50,12 @@ void AccountLogin::begin(const Weak<LoginScreen>& screen) {
 
 // A login at the store or in the related game shows no dialog. When it fails, this button starts it again.
 void AccountLogin::offerRetry() {
-  const auto again = uiManager->CreateTextButton({{.text = say("登录"),
-                                                   .skin = "textButton10",
-                                                   .width = 190,
-                                                   .height = 60,
-                                                   .fontSize = 24,
-                                                   .callback = [this](int) { begin(screen_); }}});
+  const auto again = textButtonRow({{.text = say("登录"),
+                                     .skin = "textButton10",
+                                     .width = 190,
+                                     .height = 60,
+                                     .fontSize = 24,
+                                     .callback = [this](int) { begin(screen_); }}});
   align(*again);
   screen_->show(again);
 }

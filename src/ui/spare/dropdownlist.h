@@ -2,6 +2,7 @@
 
 #include <vector>
 
+#include "ui/spare/widget.h"
 #include "ui/textbutton.h"
 
 // A button that shows the chosen text and unfolds the others below it.

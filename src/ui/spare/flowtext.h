@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/jointtext.h"
-#include "ui/widget.h"
+#include "ui/spare/widget.h"
 
 // Texts of several colours and sizes and icons, in as many lines as they need: lines break anywhere at the
 // given width.

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/node.h"
-#include "ui/widget.h"
+#include "ui/spare/widget.h"
 
 // A text of equal characters out of one picture, where they stand in rows in the order of their codes.
 class LabelAtlas : public Widget<Node> {

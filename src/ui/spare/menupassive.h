@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/menu.h"
-#include "ui/widget.h"
+#include "ui/spare/widget.h"
 
 // Holds items and lines them up, but takes no touches.
 class MenuPassive : public Widget<Menu> {

@@ -2,7 +2,7 @@
 
 #include "engine/layer.h"
 #include "engine/shape.h"
-#include "ui/widget.h"
+#include "ui/spare/widget.h"
 
 // A layer that shows one outline about its origin; a new one takes the place of the last.
 class ShapeWidget : public Widget<Layer> {

@@ -3,7 +3,7 @@
 #include <string>
 
 #include "engine/label.h"
-#include "ui/widget.h"
+#include "ui/spare/widget.h"
 
 struct StrokeLabelOptions {
   std::string text = "nil";

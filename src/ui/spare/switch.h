@@ -3,7 +3,7 @@
 #include <functional>
 
 #include "engine/menu.h"
-#include "ui/widget.h"
+#include "ui/spare/widget.h"
 #include "ui/widgetskin.h"
 
 // On or off: a thumb that a tap moves to the other end of its track.

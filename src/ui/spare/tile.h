@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/layer.h"
-#include "ui/widget.h"
+#include "ui/spare/widget.h"
 
 // Boxes in rows from the upper left corner, as a stand-in for a grid to come.
 class Tile : public Widget<ColorLayer> {

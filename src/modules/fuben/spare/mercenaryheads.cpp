@@ -12,6 +12,7 @@
 #include "modules/juese/juese_m.h"
 #include "modules/yongbing/yongbing_m.h"
 #include "proxy/uimanager.h"
+#include "ui/starshow.h"
 #include "util/iconmanager.h"
 #include "util/pictures.h"
 

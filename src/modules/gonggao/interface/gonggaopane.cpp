@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/jointtext.h"
 #include "engine/nineslice.h"
 #include "enginewrap/display.h"
 

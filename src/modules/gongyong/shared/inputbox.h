@@ -2,7 +2,7 @@
 
 #include <string>
 
-class Node;
+#include "engine/editbox.h"
 
 // Puts an EditBox called "editbox" in the place of a layout's element, with a limit on the number of
 // characters.

@@ -4,6 +4,7 @@
 
 #include "modules/gongyong/shared/rewardcell.h"
 #include "proxy/uimanager.h"
+#include "ui/starshow.h"
 #include "util/iconmanager.h"
 #include "util/oneline.h"
 

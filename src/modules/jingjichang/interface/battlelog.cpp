@@ -2,6 +2,7 @@
 
 #include "config/codes.h"
 #include "config/color.h"
+#include "engine/jointtext.h"
 #include "proxy/uimanager.h"
 #include "util/oneline.h"
 
@@ -45,8 +46,8 @@ void showBattleLog(Node& pane, const std::vector<ColiseumModel::LogEntry>& log) 
   float top = lines->getContentSize().height;
   for (const auto& entry : log) {
     if (top < kLineHeight) break;
-    const auto line = uiManager->CreateJointText({.size = 18}, logLineOf(entry));
-    line->SetAnchorPoint(0, 0.5F);
+    const auto line = JointText::create({.size = 18}, logLineOf(entry));
+    line->setAnchor({0, 0.5F});
     line->setPosition(0, top - kLineHeight / 2);
     line->setScale(
         std::min(1.0F, lines->getContentSize().width / std::max(1.0F, line->getContentSize().width)));

@@ -71,7 +71,7 @@ void ArenaEntry::fitToScreen() {
   }
   for (const char* name : {"xinxi01", "xinxi02"}) {
     const auto log = get<Pane>(name);
-    log->SetAnchorPoint(0, 0);
+    log->setAnchor({0, 0});
     log->setScale(std::min(1.0F, display::fix_x_scale()));
   }
   setContentSize(display::size());

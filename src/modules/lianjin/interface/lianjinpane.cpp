@@ -7,6 +7,7 @@
 #include "modules/vip/events.h"
 #include "proxy/callserver.h"
 #include "proxy/uimanager.h"
+#include "ui/touchrect.h"
 #include "ui/windowparts.h"
 #include "util/pictures.h"
 #include "util/sound.h"

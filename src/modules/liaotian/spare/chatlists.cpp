@@ -65,7 +65,7 @@ void GlobalTableView::addLine(const ChatMessage& line, const std::string& ownHea
     const Rect time =
         addText(*row, line.time, {.size = 16, .color = kOthers}, {kTimeLeft, height})->getBoundingBox();
     stack(say("%s Lv%d:", oneLine(line.nick, kShownNick), line.level), 16, kOthers);
-    const auto button = uiManager->CreateButtonDItem({.skin = "btnchatdata"});
+    const auto button = ButtonD::create({.skin = "btnchatdata"});
     button->setStandalone();
     button->setScale(0.5F);
     button->setPosition(kTimeLeft + time.width + 20, height - 10);

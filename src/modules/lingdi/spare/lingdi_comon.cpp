@@ -65,7 +65,7 @@ std::shared_ptr<Layer> manorMsgWin(const std::string& title, std::function<void(
 
 std::shared_ptr<Node> manorWithBackBlack(Size size) {
   if (size == Size()) size = {display::width() / 2, display::height() / 2};
-  auto panel = uiManager->CreateLiteFrame({.width = size.width, .height = size.height, .skin = "default02"});
+  auto panel = LiteFrame::create({.width = size.width, .height = size.height, .skin = "default02"});
   align(*panel);
   return panel;
 }
@@ -92,7 +92,7 @@ std::shared_ptr<Node> createJewel_p() {
 }
 
 std::shared_ptr<TextButton> createBtnItem(const std::string& text, int price, Spend currency) {
-  auto button = uiManager->CreateTextButtonItem({.text = text, .width = 180, .height = 70});
+  auto button = TextButton::create({.text = text, .width = 180, .height = 70});
   button->AddRes(price, currency);
   button->setStandalone();
   return button;

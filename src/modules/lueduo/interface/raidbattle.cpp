@@ -176,8 +176,7 @@ void RaidBattle::askToQuit() {
     outcome_ = outcome;
     showResult();
   };
-  const auto question =
-      uiManager->CreateDialog({.content = say("确定要退出掠夺?"), .func = answered, .num = 2});
+  const auto question = Dialog::create({.content = say("确定要退出掠夺?"), .func = answered, .num = 2});
   addChild(question, ORDER_OBJECT_UI + 1);
   question_ = question;
 }

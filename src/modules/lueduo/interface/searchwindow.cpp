@@ -9,6 +9,7 @@
 #include "modules/xitong/events.h"
 #include "native/armature.h"
 #include "proxy/uimanager.h"
+#include "ui/controls.h"
 #include "zarn/facade.h"
 
 namespace {
@@ -35,7 +36,7 @@ SearchWindow::SearchWindow() : BaseWindow("lueduo", "plunder_searchprompt") {
 
 void SearchWindow::addAccountBox() {
   const auto caption = get<Label>("accountCaption");
-  const auto box = uiManager->CreateEditbox(kAccountBox);
+  const auto box = newEditbox(kAccountBox);
   box->setName("account");
   box->setPosition(caption->getPosition() - Point{0, kAccountBox.height});
   caption->setVisible(true);

@@ -33,7 +33,7 @@ std::string brokenAfterClause(const std::string& line, const TextStyle& style) {
 
 TutorDialogue::TutorDialogue(const std::string& line) : BaseCustomPane("yindao", "guide_npcduihua") {
   align(*this);
-  uiManager->SetRelativeScaleX(*get<NineSlice>("m_commonSprite0"));
+  SmartLayer::setRelativeScaleX(*get<NineSlice>("m_commonSprite0"));
   const auto words = get<Label>("duihua");
   words->setString(brokenAfterClause(line, words->getStyle()));
 }

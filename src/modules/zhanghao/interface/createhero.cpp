@@ -68,14 +68,14 @@ void CreateHeroPane::proposeNick(const std::string& nick) {
 
 void CreateHeroPane::addHeroButtons() {
   const float step = std::min(88.0F, 92 * display::fix_x_scale());
-  const auto heroes = uiManager->CreateRadioButton();
+  const auto heroes = RadioMenu::create();
   for (int position = 1; position <= kHeroes; ++position) {
     const std::string number = position == 1 ? "" : format("%02d", position);
     const auto button = MenuItem::create(Sprite::create("ui_login_role_icon" + number + ".png"),
                                          Sprite::create("ui_login_role_icon" + number + "_down.png"));
     button->setName(format("hero%d", position));
     button->setPosition((static_cast<float>(position) - 2.5F) * step, 0);
-    const auto name = uiManager->CreateLabel(say(heroAt(position).name), {.size = 20, .edge = Edge::outline});
+    const auto name = Label::create(say(heroAt(position).name), {.size = 20, .edge = Edge::outline});
     name->setPosition(button->getContentSize().width / 2, -16);
     button->addChild(name);
     uiManager->AddListener(*button, [this, position](int) { choose(position); });

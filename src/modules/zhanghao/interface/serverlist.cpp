@@ -44,8 +44,8 @@ ServerListPane::ServerListPane(std::vector<ServerEntry> entered, const std::opti
   for (int i = 0; i < 3; ++i) {
     const auto button = get<PushButton>("pushbutton" + std::to_string(i + 1));
     const bool known = i < std::ssize(entered_);
-    const auto name = uiManager->CreateLabel(known ? entered_[i].server_title : say("无"),
-                                             {.size = 14, .align = Align::center, .edge = Edge::outline});
+    const auto name = Label::create(known ? entered_[i].server_title : say("无"),
+                                    {.size = 14, .align = Align::center, .edge = Edge::outline});
     name->setPosition(button->getContentSize().width / 2, button->getContentSize().height / 2);
     button->addChild(name, 1);
     button->setGray(!known);

@@ -33,7 +33,7 @@ std::shared_ptr<Node> newServerPane(const ServerPane& pane) {
     });
     whole->runAction(action::sequence({action::wait(0.3), action::call(shakeScene)}));
   }
-  const auto advice = uiManager->CreateLabel(
+  const auto advice = Label::create(
       say("《健康游戏忠告》%s抵制不良游戏，拒绝盗版游戏。%s注意自我保护，谨防受骗上当。%s适度游戏益脑，沉迷"
           "游戏伤身。%s合理安排时间，享受健康生活。",
           "\n\n", "\n", "\n", "\n"),

@@ -5,6 +5,7 @@
 #include "modules/juese/juese_m.h"
 #include "proxy/animationproxy.h"
 #include "proxy/uimanager.h"
+#include "ui/countdown.h"
 
 static constexpr float kStep = 50;  // from one button to the next
 
@@ -80,6 +81,5 @@ void ModuleRow::countDownOnlineReward(int seconds) {
   countdown_->stopAllActions();
   countdown_->setVisible(false);
   viscosityModel->set_online_reward_status(seconds <= 0);
-  uiManager->CountDownText(*countdown_.lock(), seconds, "%s",
-                           [] { viscosityModel->set_online_reward_status(true); });
+  countDownText(*countdown_.lock(), seconds, "%s", [] { viscosityModel->set_online_reward_status(true); });
 }

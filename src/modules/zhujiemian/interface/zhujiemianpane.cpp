@@ -14,6 +14,7 @@
 #include "modules/zhujiemian/interface/resourcebar.h"
 #include "proxy/animationproxy.h"
 #include "proxy/uimanager.h"
+#include "ui/adaptcontainer.h"
 #include "util/timetext.h"
 
 namespace {

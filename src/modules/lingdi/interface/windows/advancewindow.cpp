@@ -7,6 +7,7 @@
 #include "modules/zhuangbei/shared/transfereffect.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
+#include "ui/starshow.h"
 #include "util/iconmanager.h"
 #include "util/pictures.h"
 

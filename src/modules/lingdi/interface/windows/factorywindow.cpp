@@ -12,6 +12,7 @@
 #include "modules/lingdi/starups.h"
 #include "modules/shangdian/shared/checkcost.h"
 #include "proxy/uimanager.h"
+#include "ui/starshow.h"
 #include "util/pictures.h"
 #include "zarn/log.h"
 

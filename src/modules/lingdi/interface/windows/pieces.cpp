@@ -8,6 +8,7 @@
 #include "modules/beibao/beibao_m.h"
 #include "proxy/animationproxy.h"
 #include "proxy/uimanager.h"
+#include "ui/starshow.h"
 #include "util/iconmanager.h"
 #include "util/pictures.h"
 #include "util/sound.h"

@@ -6,8 +6,8 @@
 
 #include "engine/node.h"
 
-// A kind of node as a widget: with the operations that all widgets share, under the names that screens know.
-// Most widgets derive from it; a node of the engine that needs nothing more is one by this alone.
+// A kind of node with the operations that all widgets share under the names that layout designers know. Code
+// uses the node's own.
 //
 //   auto name = Widget<Label>::create("", TextStyle{.size = 18});
 //   name->SetText(role.nick);

@@ -3,16 +3,15 @@
 #include <vector>
 
 #include "engine/jointtext.h"
-#include "ui/widget.h"
 
 // Texts of several colours and sizes and icons, one behind the other in one line.
-class TextLine : public Widget<JointText> {
+class TextLine : public JointText {
  public:
   static std::shared_ptr<TextLine> create(const TextStyle& style, const std::vector<TextPart>& parts = {}) {
     return std::make_shared<TextLine>(style, parts);
   }
 
-  using Widget::Widget;
+  using JointText::JointText;
 
   void SetText(const std::vector<TextPart>& parts) { setText(parts); }
 };
