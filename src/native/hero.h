@@ -25,8 +25,8 @@ class PowerHero : public Fighter {
   static std::shared_ptr<PowerHero> createWithCharacter(const std::string& avatar);
   explicit PowerHero(const std::string& avatar);
 
-  void setCharacterName(std::string role) { role_ = std::move(role); }  // "Hero", "Robot", "BUILDING", ...
-  const std::string& getCharacterName() const { return role_; }
+  // "Hero", "Robot", "BUILDING", ...: tells whoever debugs a fight who this is.
+  void setCharacterName(std::string role) { role_ = std::move(role); }
 
   // Orders. Directions are points whose x counts.
   void idle();

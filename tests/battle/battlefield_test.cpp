@@ -80,8 +80,9 @@ TEST_F(Field, SpawnsOnlyLivingMercenariesAndKeepsBossesApart) {
   EXPECT_EQ(field->GetBoss()->facing(), -1);
   EXPECT_EQ(field->GetMonsters().size(), 1);
   std::vector<std::string> names;
-  for (const Character* each : field->chars().GetSceneCharacters()) names.push_back(each->getCharacterName());
-  EXPECT_THAT(names, ElementsAre("Hero", "", "Robot", "Robot", "Robot", "Mercenary"));
+  for (const Character* each : field->chars().GetSceneCharacters()) names.push_back(each->getName());
+  EXPECT_THAT(names, ElementsAre("hero_1001", "s_soldier_1001", "monster_2001", "monster_1003",
+                                 "monster_2002", "s_soldier_1001"));
   EXPECT_EQ(field->chars().GetViewEnemyCampNum(), 0);
 }
 
