@@ -190,7 +190,7 @@ class Painter {
   const Json* ruleFor(const std::string& name, const char* kind) {
     for (const Json& rule : rules_.at(kind)) {
       if (!fits(name, rule[0])) continue;
-      unknown_.push_back(name + " (" + rule[0].get<std::string>() + ")");
+      unknown_.emplace(name, rule[0]);
       return &rule;
     }
     return nullptr;
@@ -202,9 +202,11 @@ class Painter {
     return all;
   }
 
+  // Without the pictures that no table knows, so that whoever checks a name finds a misspelt one missing.
   void writeIndex() const {
     Json index;
-    for (auto& [frame, sheet] : home_) index[frame] = sheet + ".plist";
+    for (auto& [frame, sheet] : home_)
+      if (!unknown_.contains(frame)) index[frame] = sheet + ".plist";
     save(o_.out / "frames.json", index.dump(0) + '\n');
   }
 
@@ -213,7 +215,7 @@ class Painter {
     if (!wording_.missing().empty()) report << "Words without a Traditional form:\n";
     for (const std::string& word : wording_.missing()) report << "  " << word << '\n';
     report << "\nMade by the rule for their kind of name, because no table of art/ knows them:\n";
-    for (const std::string& name : unknown_) report << "  " << name << '\n';
+    for (auto& [name, rule] : unknown_) report << "  " << name << " (" << rule << ")\n";
     report << "\nSheets and their frames:\n";
     for (auto& [sheet, frames] : sheets_) {
       if (sheet.starts_with("character/")) continue;
@@ -231,9 +233,9 @@ class Painter {
   Wording wording_;
   Json rules_, densities_, pages_;
   std::map<std::string, Frames> sheets_;
-  std::map<std::string, std::string> home_;   // frame to sheet
-  std::set<std::string> dresses_, pictures_;  // sheets of looks; files that hold one picture
-  std::vector<std::string> unknown_;
+  std::map<std::string, std::string> home_;     // frame to sheet
+  std::set<std::string> dresses_, pictures_;    // sheets of looks; files that hold one picture
+  std::map<std::string, std::string> unknown_;  // name to the rule that made it
 };
 
 }  // namespace

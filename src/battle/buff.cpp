@@ -1,5 +1,7 @@
 #include "battle/buff.h"
 
+#include <algorithm>
+
 #include "battle/battlefield.h"
 #include "battle/character.h"
 #include "engine/random.h"
@@ -13,6 +15,21 @@ constexpr Point kNumberPlace{0, 120};  // of poison's damage, from the feet
 
 }  // namespace
 
+struct Buff::Kind {
+  std::string_view type;
+  void (Buff::*begin)();
+  void (Buff::*tick)() = nullptr;  // with every tick_interval of the row
+};
+
+const Buff::Kind* Buff::kindOf(std::string_view type) {
+  static constexpr Kind kKinds[] = {{"bing_dong", &Buff::freeze},        {"xuan_yun", &Buff::stun},
+                                    {"kuang_bao", &Buff::enrage},        {"ba_ti", &Buff::standFirm},
+                                    {"xu_huan", &Buff::vanish},          {"xian_yin", &Buff::reveal},
+                                    {"zhong_du", nullptr, &Buff::poison}};
+  const auto* kind = std::ranges::find(kKinds, type, &Kind::type);
+  return kind == std::end(kKinds) ? nullptr : kind;
+}
+
 void SetBuff(Character& target, Character* father, int buffId, int level) {
   const data::BuffRow* row = data::buff_base().find(buffId);
   if (!row || level < 0 || target.isDisposed() || target.getActionState() == kActionStateDead) return;
@@ -22,27 +39,16 @@ void SetBuff(Character& target, Character* father, int buffId, int level) {
 }
 
 Buff::Buff(const data::BuffRow& config, int level, Character& target, Character* father)
-    : config(config), param(formula::buffParam(config.param, level)), target_(target), father_(father) {}
+    : config(config),
+      param(formula::buffParam(config.param, level)),
+      kind_(kindOf(config.type)),
+      target_(target),
+      father_(father) {}
 
 void Buff::Occur() {
   if (!config.effect.name.empty()) effect_ = target_.field().showEffect({}, config.effect.name);
   placeEffect();
-  const std::string& kind = config.type;
-  if (kind == "bing_dong") {
-    target_.Frozen(param.duration);
-  } else if (kind == "xuan_yun") {
-    stun();
-  } else if (kind == "kuang_bao") {
-    rage_ = param.ratio;
-    target_.damageAddRatio += rage_;
-    standFirm();
-  } else if (kind == "ba_ti") {
-    standFirm();
-  } else if (kind == "xu_huan") {
-    target_.field().chars().disVisible(target_, param.duration);
-  } else if (kind == "xian_yin") {
-    reveal();
-  }
+  if (kind_ && kind_->begin) (this->*kind_->begin)();
 }
 
 void Buff::Remove() {
@@ -57,8 +63,8 @@ void Buff::update(double seconds) {
   if (now >= param.duration) return target_.replaceBuff(nullptr);
   placeEffect();
   const int interval = config.tick_interval;
-  if (config.type == "zhong_du" && interval > 0 && std::floor(before / interval) < std::floor(now / interval))
-    poison();
+  if (kind_ && kind_->tick && interval > 0 && std::floor(before / interval) < std::floor(now / interval))
+    (this->*kind_->tick)();
 }
 
 void Buff::placeEffect() {
@@ -72,6 +78,8 @@ void Buff::placeEffect() {
   effect_->setPosition(target_.getPosition() + offset);
 }
 
+void Buff::freeze() { target_.Frozen(param.duration); }
+
 void Buff::stun() {
   target_.Frozen(param.duration);
   target_.Stone(param.duration);
@@ -80,10 +88,18 @@ void Buff::stun() {
     target_.idle();
 }
 
+void Buff::enrage() {
+  rage_ = param.ratio;
+  target_.damageAddRatio += rage_;
+  standFirm();
+}
+
 void Buff::standFirm() {
   for (const Ability ability : {enableKnockAction, enableHurtAction, enableJump, enableWalk, enableFlip})
     target_.CutAbility(ability, param.duration);
 }
+
+void Buff::vanish() { target_.field().chars().disVisible(target_, param.duration); }
 
 void Buff::reveal() {
   const auto* building = dynamic_cast<const Vo_Jianzhu_Class*>(target_.userdata.get());

@@ -25,12 +25,23 @@ class Buff {
   void update(double seconds);
   void Remove();
 
+  static bool isType(std::string_view type) { return kindOf(type); }
+
  private:
+  struct Kind;
+
+  static const Kind* kindOf(std::string_view type);  // null for an unknown one
+
   void placeEffect();
+  void freeze();
   void stun();
+  void enrage();
   void standFirm();
+  void vanish();
   void reveal();
   void poison();
+
+  const Kind* kind_;
 
   Character& target_;
   Character* father_;

@@ -31,8 +31,20 @@ void Cells::fail(std::string_view column, std::string_view fault) const {
   fail(std::string(column).append(" ").append(fault));
 }
 
-std::string Cells::placeIn(std::string_view list, std::size_t index) {
-  return std::string(list) + "[" + std::to_string(index + 1) + "]";
+std::string Cells::nameOf(const Json& row, std::size_t index) {
+  const Json* id = nullptr;
+  if (row.is_object() && row.contains("id")) id = &row["id"];
+  if (row.is_array() && !row.empty()) id = &row[0];
+  if (id && id->is_string()) return "id " + id->get<std::string>();
+  return id && id->is_number_integer() ? "id " + id->dump() : "row " + std::to_string(index + 1);
+}
+
+// "gives[1]" for the first, "events[id 204]" where the items have ids.
+std::string Cells::placeIn(std::string_view list, const Json& items, std::size_t index) {
+  const Json& item = items[index];
+  const std::string place =
+      item.is_object() && item.contains("id") ? nameOf(item, index) : std::to_string(index + 1);
+  return std::string(list) + "[" + place + "]";
 }
 
 }  // namespace data

@@ -66,11 +66,15 @@ class Cells {
 
   [[noreturn]] void fail(const std::string& fault) const;
 
+  // A row as faults tell of it: "id 10601", or "row 1" for the first when it has no id.
+  static std::string nameOf(const Json& row, std::size_t index);
+
  private:
   const Json* find(const char* column) const;
   Cells open(const Json& cell, std::string_view column) const;
   [[noreturn]] void fail(std::string_view column, std::string_view fault) const;
-  static std::string placeIn(std::string_view list, std::size_t index);  // "gives[1]" for the first
+
+  static std::string placeIn(std::string_view list, const Json& items, std::size_t index);
 
   template <class T>
   void convert(const Json& cell, T& value, std::string_view column) const {
@@ -98,12 +102,13 @@ class Cells {
       auto rows = value.rows();
       convert(cell, rows, column);
       value = T(std::move(rows));
-      if (const auto twin = value.repeated()) fail(placeIn(column, twin - 1), "has the id of an earlier row");
+      if (const auto twin = value.repeated())
+        fail(placeIn(column, cell, twin - 1), "has the id of an earlier row");
     } else if constexpr (requires { value.emplace_back(); }) {
       if (!cell.is_array()) fail(column, "is no list");
       value.clear();
       for (const auto& item : cell) {
-        const std::string place = placeIn(column, value.size());
+        const std::string place = placeIn(column, cell, value.size());
         convert(item, value.emplace_back(), place);
       }
     } else {

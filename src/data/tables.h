@@ -63,13 +63,13 @@ class Tables {
     std::vector<Row> rows;
     rows.reserve(file.size());
     for (const auto& cells : file) {
-      Cells in(cells, where + " row " + std::to_string(rows.size() + 1));
+      Cells in(cells, where + " " + Cells::nameOf(cells, rows.size()));
       read(in, rows.emplace_back());
       in.finish();
     }
     Table<Row> table(std::move(rows));
     if (const std::size_t twin = table.repeated())
-      throw BadCell(where + " row " + std::to_string(twin) + ": has the id of an earlier row");
+      throw BadCell(where + " " + Cells::nameOf(file[twin - 1], twin - 1) + ": has the id of an earlier row");
     return table;
   }
 

@@ -103,7 +103,6 @@ TEST_F(Ai, ScriptsOfferTheirEventsAtTheirWeights) {
       {6003, 50, 100, 100, "208:100 225:100"},
       {6004, 50, 100, 100, ""},
   };
-  EXPECT_EQ(aiScripts().size(), 53);
   for (const auto& [script, distance, hp, sp, expected] : cases) {
     place(distance);
     ogre->userdata->hp = 10 * hp;

@@ -1,5 +1,6 @@
 #include "plunder.h"
 
+#include "data/rival.h"
 #include "defence.h"
 #include "mail.h"
 #include "mercenary.h"
@@ -34,11 +35,17 @@ class PlunderRules : public Rules {
     ask("plunder.getPlunderToken", "");
     return reply.at("plunder_token");
   }
+  static const RaidReport& reportTo(Player& owner) {  // his latest
+    const RaidReport* report = defenceReportAt(owner, 1);
+    if (!report) throw std::runtime_error("nobody has raided " + owner.role().nick());
+    return *report;
+  }
   static void pass(int seconds) {
     gameClock->advance(seconds);
     game->change([] {});
   }
 
+  const int price = data::tokensPerMatch();
   Player& bob;
   Match terms;
 };
@@ -76,15 +83,15 @@ TEST_F(PlunderRules, ASearchCostsTokensStonesAndDuringTheCooldownDiamonds) {
   const int first = player->get<Match>().rival_id();
   ASSERT_EQ(ask("plunder.match", "is_first=0"), status::SUCCESS);
   EXPECT_NE(player->get<Match>().rival_id(), first);
-  EXPECT_EQ(tokens(), 16);
+  EXPECT_EQ(tokens(), 20 - 2 * price);
   EXPECT_EQ(wealth(*player, "jewel"), stones - 3200);
   EXPECT_EQ(wealth(*player, "gold"), 950);
 
-  player->get<pb::state::Plunder>().set_tokens(1);
+  player->get<pb::state::Plunder>().set_tokens(price - 1);
   EXPECT_EQ(findBob(), status::PLUNDER_MATCH);
   give(*player, data::Reward{.type = "plunder_token", .cnt = 3});
   pass(kHour);
-  EXPECT_EQ(tokens(), 6);
+  EXPECT_EQ(tokens(), price - 1 + 3 + 2);
   set("role.protected.remain=600");
   EXPECT_EQ(findBob(), status::IN_PROTECT);
   ask("plunder.cancelProtected", "");
@@ -124,7 +131,7 @@ TEST_F(PlunderRules, ARevengeThatHasNotBegunIsPaidOnce) {
     ask("plunder.revenge", "rival_id=" + std::to_string(bob.id));
     EXPECT_EQ(reply.at("reason"), 1);
     ask("plunder.getInfo", "");
-    EXPECT_EQ(tokens(), 18);
+    EXPECT_EQ(tokens(), 20 - price);
   }
 }
 
@@ -151,7 +158,7 @@ TEST_F(PlunderRules, TheLootGoesFromOneToTheOtherAndOverkillDoesNotCount) {
   EXPECT_EQ(plunderOf(*player).score(), 516);
   EXPECT_EQ(plunderOf(bob).score(), 484);
   EXPECT_EQ(plunderOf(bob).remain(), 0);
-  EXPECT_EQ(defenceReportAt(bob, 1)->silver(), taken);
+  EXPECT_EQ(reportTo(bob).silver(), taken);
   EXPECT_EQ(player->get<pb::state::Reports>().attacks(0).nick(), "Bob");
   EXPECT_EQ(findBob(), status::PLUNDER_MATCH) << "he has a shield now";
 }
@@ -179,7 +186,7 @@ TEST_F(PlunderRules, ARaidThatIsNeverFinishedIsLost) {
   ask("plunder.getInfo", "");
   EXPECT_EQ(reply.at("score"), 500 - terms.lose_score());
   EXPECT_GT(reply.at("remain"), 0);
-  EXPECT_EQ(defenceReportAt(bob, 1)->star(), 0);
+  EXPECT_EQ(reportTo(bob).star(), 0);
   EXPECT_EQ(shieldOf(bob), 0);
 }
 
@@ -196,15 +203,15 @@ TEST_F(PlunderRules, ARevengeIsTakenOnceAndOnlyOnARaiderWhoIsFree) {
   plunderOf(bob).set_remain(60);
   EXPECT_EQ(reason(), 3);
   pass(60);
-  player->get<pb::state::Plunder>().set_tokens(1);
+  player->get<pb::state::Plunder>().set_tokens(price - 1);
   EXPECT_EQ(reason(), 6);
-  player->get<pb::state::Plunder>().set_tokens(2);
+  player->get<pb::state::Plunder>().set_tokens(price);
   EXPECT_EQ(reason(), 1);
   EXPECT_EQ(ask("plunder.begin", ""), status::PLUNDER_MATCH);
   EXPECT_EQ(ask("plunder.begin", "is_revenge=1 mail_index=1"), status::SUCCESS);
   ask("plunder.over", "star=0");
-  EXPECT_EQ(defenceReportAt(*player, 1)->revenge_status(), kRevenged);
-  EXPECT_EQ(defenceReportAt(bob, 1)->revenge_status(), kNoRevenge);
+  EXPECT_EQ(reportTo(*player).revenge_status(), kRevenged);
+  EXPECT_EQ(reportTo(bob).revenge_status(), kNoRevenge);
   EXPECT_EQ(reason(), 7);
 }
 
@@ -216,7 +223,7 @@ TEST_F(PlunderRules, InhabitantsRaidAnAbsentPlayerOnceHisShieldHasEnded) {
   EXPECT_EQ(state.unseen_size(), 0);
   pass(2 * kHour);
   ASSERT_EQ(state.unseen_size(), 1);
-  EXPECT_TRUE(player->server.withId(defenceReportAt(*player, 1)->role_id())->isInhabitant());
+  EXPECT_TRUE(player->server.withId(reportTo(*player).role_id())->isInhabitant());
   pass(1000 * kHour);
   EXPECT_EQ(state.unseen_size(), 3);
 }
@@ -227,8 +234,7 @@ TEST_F(PlunderRules, ABeatenInhabitantStrikesBackSoon) {
   ask("plunder.begin", "");
   ask("plunder.over", "star=1 winner=1");
   pass(kHour);
-  ASSERT_TRUE(defenceReportAt(*player, 1));
-  EXPECT_EQ(defenceReportAt(*player, 1)->nick(), "小满");
+  EXPECT_EQ(reportTo(*player).nick(), "小满");
 }
 
 }  // namespace

@@ -34,6 +34,7 @@ std::span<Character* const> select(Character& self, AiSelector selector, Charact
       single = chars.GetMainChar();
       break;
     case AiSelector::nothing:
+    case AiSelector::unknown:
     case AiSelector::target:
       single = nullptr;
       break;

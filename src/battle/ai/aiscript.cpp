@@ -10,7 +10,10 @@ namespace {
 template <class T>
 using Names = std::initializer_list<std::pair<std::string_view, T>>;
 
-constexpr Names<AiSelector> kSelectors = {{"target", AiSelector::target},
+constexpr Names<AiSelector> kSelectors = {{"", AiSelector::nothing},
+                                          {"GetCurrentEnemy", AiSelector::nothing},
+                                          {"GetMainChar", AiSelector::nothing},
+                                          {"target", AiSelector::target},
                                           {"self", AiSelector::self},
                                           {"nearest", AiSelector::nearest},
                                           {"master", AiSelector::master},
@@ -92,8 +95,10 @@ static void read(data::Cells& in, AiCondition& condition) {
   std::string name, comparison;
   in("subject", name);
   if (!named(kProperties, name)) {
-    condition.subject = named(kSelectors, name).value_or(AiSelector::nothing);
+    const std::string first = name;
+    condition.subject = named(kSelectors, name).value_or(AiSelector::unknown);
     in("property", name);
+    if (named(kComparisons, name)) name = first;  // it was to be a property
   }
   const auto property = named(kProperties, name);
   if (!property) in.fail("has an unknown property: " + name);
@@ -114,7 +119,7 @@ static void read(data::Cells& in, AiCondition& condition) {
 static void read(data::Cells& in, AiEvent& event) {
   std::string behaviour, target;
   in("id", event.id)("when", event.when, {})("combo", event.combo, {})("target", target, "nearest");
-  event.target = named(kSelectors, target).value_or(AiSelector::nothing);
+  event.target = named(kSelectors, target).value_or(AiSelector::unknown);
   if (!event.combo.empty()) return;
 
   in("do", behaviour)("pos", event.params.param, 1).maybe("time", event.params.action_t);

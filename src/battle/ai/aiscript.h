@@ -12,7 +12,8 @@
 // Whom a condition measures or an event acts on.
 enum class AiSelector {
   nothing,
-  target,  // in a condition: the selector of its event
+  unknown,  // a misspelt name, which selects nothing either
+  target,   // in a condition: the selector of its event
   self,
   nearest,  // the enemy at the least horizontal distance
   master,

@@ -1,10 +1,12 @@
 #include "harness/layouts/check.h"
 
 #include <algorithm>
+#include <set>
 
 #include "data/cells.h"
 #include "data/skin.h"
 #include "engine/files.h"
+#include "engine/log.h"
 #include "engine/utf8.h"
 #include "harness/layouts/files.h"
 #include "ui/customtableview.h"
@@ -24,6 +26,10 @@ class Check {
 
   void check(const LayoutName& name) {
     here_ = name.directory + "/" + name.name;
+    std::string cause;  // why a file can't be read is only in the log
+    const LogSink log = setLogSink([&cause](std::string_view line) {
+      if (cause.empty() && line.starts_with("data file passed over")) cause = line;
+    });
     try {
       const auto pane = layouts->preview(name.directory, name.name);
       const Layout& layout = layouts->get(name.directory, name.name);
@@ -31,9 +37,11 @@ class Check {
       checkText(layout.window.value_or(""));
       check(layout.elements, *pane);
       checkButtons(*pane);
-    } catch (const std::exception& error) {
-      tell(error.what());
+    } catch (const std::exception& error) {  // of this layout, or of one that it holds, like many others
+      if (cause.empty()) cause = error.what();
+      if (told_.insert(cause).second) tell(cause);
     }
+    setLogSink(log);
   }
 
   std::vector<std::string> faults;
@@ -150,6 +158,7 @@ class Check {
   const data::Json frames_;
   zarn::I18n traditional_;
   std::string here_;
+  std::set<std::string> told_;
 };
 
 }  // namespace

@@ -9,8 +9,8 @@
 // texts that nobody knows, characters that a number's font lacks.
 std::vector<std::string> checkLayouts();
 
-// Elements that code below `sources` uses and no layout has. A file that creates panes may only ask for
-// elements of these: in
+// Pictures that code below `sources` names and nobody paints, and elements that it uses and no layout has. A
+// file that creates panes may only ask for elements of these: in
 //
 //   pane_ = uiManager->CreatePane("tongyong", "common_ziyuan");
 //   pane_->get<Label>("shuzi")

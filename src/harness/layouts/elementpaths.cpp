@@ -1,8 +1,11 @@
 #include <algorithm>
 #include <map>
 #include <regex>
+#include <set>
 
+#include "data/cells.h"
 #include "engine/files.h"
+#include "engine/log.h"
 #include "engine/nineslice.h"
 #include "harness/layouts/check.h"
 #include "harness/layouts/files.h"
@@ -83,17 +86,26 @@ Elements elementsOf(const std::string& directory, const std::string& name) {
   return elements;
 }
 
-// Those of all layouts, behind their names.
-Elements allElements() {
-  Elements all;
+// All layouts. What follows from the fault of a broken one is not told: checkLayouts() tells of the fault.
+struct Known {
+  Elements elements;             // behind the names of their layouts
+  std::set<std::string> broken;  // "tongyong/common_ziyuan"
+  data::Json pictures = data::Json::parse(files->read("resource/frames.json").value_or("{}"));
+};
+
+Known knownElements() {
+  Known known;
+  const LogSink log = setLogSink([](std::string_view) {});
   for (const auto& [directory, name] : layoutFiles()) {
     try {
       for (const auto& [path, node] : elementsOf(directory, name))
-        all[directory + "." + name + "." + path] = node;
-    } catch (const std::exception&) {  // NOLINT(bugprone-empty-catch): checkLayouts() tells of it
+        known.elements[directory + "." + name + "." + path] = node;
+    } catch (const std::exception&) {
+      known.broken.insert(directory + "/" + name);
     }
   }
-  return all;
+  setLogSink(log);
+  return known;
 }
 
 // pane = uiManager->CreatePane("tongyong", "common_ziyuan"), or BaseWindow("harness", "shop")
@@ -101,12 +113,13 @@ struct Created {
   std::ptrdiff_t at;
   std::string variable, layout;
   Elements elements;
+  bool broken = false;
 };
 
 class Source {
  public:
-  Source(const std::filesystem::path& file, const Elements& all, std::vector<std::string>& faults)
-      : file_(file.string()), code_(readFile(file).value_or("")), all_(all), faults_(faults) {
+  Source(const std::filesystem::path& file, const Known& known, std::vector<std::string>& faults)
+      : file_(file.string()), code_(readFile(file).value_or("")), known_(known), faults_(faults) {
     static const std::regex comment(R"((^|\s)//[^\n]*)");  // whose examples don't count
     code_ = std::regex_replace(code_, comment, "$1");
   }
@@ -114,6 +127,7 @@ class Source {
   void check() {
     findPanes();
     checkPaths();
+    checkPictures();
   }
 
  private:
@@ -127,9 +141,11 @@ class Source {
         R"re((?:(\w+)\s*=\s*)?(?:uiManager->CreatePane|layouts->create|BaseWindow|ManorWindow|openDialog|BaseCustomPane)(?:<\w+>)?\(\s*"(\w+)"(?:\)|,\s*"(\w+)"))re");
     for (std::sregex_iterator found(code_.begin(), code_.end(), creation), end; found != end; ++found) {
       const std::string directory = (*found)[2], name = (*found)[3].matched ? (*found)[3] : (*found)[2];
+      Created pane{found->position(), (*found)[1], directory + "/" + name};
+      pane.broken = known_.broken.contains(pane.layout);
       try {
-        panes_.push_back(
-            {found->position(), (*found)[1], directory + "/" + name, elementsOf(directory, name)});
+        if (!pane.broken) pane.elements = elementsOf(directory, name);
+        panes_.push_back(std::move(pane));
       } catch (const std::exception& error) {
         tell(found->position(), error.what());
       }
@@ -144,7 +160,7 @@ class Source {
       const Is isOne = classNamed(type);
       if (!isOne || code_.find("setName(\"" + path) != std::string::npos) continue;
       if (panes_.empty()) {
-        if (!leads(all_, path, isOne, whole, true))
+        if (known_.broken.empty() && !leads(known_.elements, path, isOne, whole, true))
           tell(found->position(), "no layout has a " + type + " " + path);
         continue;
       }
@@ -152,12 +168,23 @@ class Source {
         return !variable.empty() && created.variable == variable && created.at < found->position();
       });
       if (pane == panes_.rend()) {
-        const bool good = std::ranges::any_of(
-            panes_, [&](const Created& any) { return leads(any.elements, path, isOne, whole, true); });
+        const bool good = std::ranges::any_of(panes_, [&](const Created& any) {
+          return any.broken || leads(any.elements, path, isOne, whole, true);
+        });
         if (!good) tell(found->position(), "no pane of this file has a " + type + " " + path);
-      } else if (!leads(pane->elements, path, isOne, whole, false)) {
+      } else if (!pane->broken && !leads(pane->elements, path, isOne, whole, false)) {
         tell(found->position(), pane->layout + " has no " + type + " " + path);
       }
+    }
+  }
+
+  // Names that are put together of parts are left out.
+  void checkPictures() {
+    static const std::regex picture(R"re("([A-Za-z][\w/.-]*\.(?:png|jpg))")re");
+    for (std::sregex_iterator found(code_.begin(), code_.end(), picture), end; found != end; ++found) {
+      const std::string name = (*found)[1];
+      if (!known_.pictures.contains(name) && !files->find(name))
+        tell(found->position(), "there is no picture " + name);
     }
   }
 
@@ -177,7 +204,7 @@ class Source {
   }
 
   std::string file_, code_;
-  const Elements& all_;
+  const Known& known_;
   std::vector<std::string>& faults_;
   std::vector<Created> panes_;
 };
@@ -185,14 +212,14 @@ class Source {
 }  // namespace
 
 std::vector<std::string> checkElementPaths(const std::filesystem::path& sources) {
-  const Elements all = allElements();
+  const Known known = knownElements();
   std::vector<std::string> faults;
   bool found = false;
   std::error_code missing;
   for (const auto& file : std::filesystem::recursive_directory_iterator(sources, missing)) {
     const auto ending = file.path().extension();
     if (ending != ".cpp" && ending != ".h") continue;
-    Source(file.path(), all, faults).check();
+    Source(file.path(), known, faults).check();
     found = true;
   }
   if (!found) faults.push_back(sources.string() + " holds no code");

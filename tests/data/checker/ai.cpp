@@ -18,7 +18,11 @@ void Judge::testAiScripts() {
   }
 
   const auto compares = [](const AiCondition& condition) {
+    if (condition.subject == AiSelector::unknown) return "has an unknown selector";
     return condition.comparison == AiComparison::never ? "has an unknown comparison" : "";
+  };
+  const auto chooses = [](AiSelector target) {
+    return target == AiSelector::unknown ? "is an unknown selector" : "";
   };
   for (const AiScript& script : aiScripts()) {
     const std::string place = zarn::format("ai %d", script.id);
@@ -31,6 +35,7 @@ void Judge::testAiScripts() {
     events.differ(COLUMN(id));
     events(COLUMN(combo), event);
     events(COLUMN(when), compares);
+    events(COLUMN(target), chooses);
     for (const auto& list : {script.weight, script.force.value_or(std::vector<AiGroup>())}) {
       const Rows<AiGroup> groups(findings_, place + ", groups", list);
       groups(COLUMN(bound_event), bound);

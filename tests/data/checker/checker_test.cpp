@@ -37,6 +37,7 @@ TEST_F(CheckerTest, FindsWhatDoesNotFit) {
   change("monster_base", "[258]", "[2580]");
   change("music", "3005, ", "3905, ");
   change("buff_base", "sprite_bp_bing_dong", "sprite_bp_bingdong");
+  change("buff_base", "\"kuang_bao\"", "\"kuang_boa\"");
   change("bossicon", "tittleicon5.png", "titleicon5.png");
   change("dressup_base", "\"look\": 6", "\"look\": 7");
   change("defense_screen", "[6, 2],", "");
@@ -71,8 +72,10 @@ TEST_F(CheckerTest, FindsWhatDoesNotFit) {
           "monster_base 9001, avatar: monster_9001 has no row in height_width, and would be as heavy as a "
           "man",
           "buff_base 1001, param: no row sprite_bp_bingdong in effect",
+          "buff_base 1005, type: no buff is of the type kuang_boa",
           "bossicon 1: no picture ui_checkpoint_titleicon5.png",
           StartsWith("dressup_base 1005, parts: no monster_head/monster_1024_head_7.png in"),
+          StartsWith("dressup_base 1005, parts: no monster_head/monster_1024_pain_7.png in"),
           "defense_screen 7: follows a gap", "manor/town 7, silver: less than in the row before",
           "gift 117, reward: gives nothing", "function_open: 0 groups open function 150",
           "function_open: 2 groups open function 151", "task 4003, open_level: 85 is more than 80",
@@ -81,7 +84,7 @@ TEST_F(CheckerTest, FindsWhatDoesNotFit) {
           "mercenary_all_base 1007, name: the same as in an earlier row",
           StartsWith("giant_cond 5005, condition: 35000 is more than"),
           "manor/mercenary_tavern 4, desc: does not tell of 磨刀石",
-          AllOf(StartsWith("data file passed over"), EndsWith("prop.json row 1: quality is missing")),
+          AllOf(StartsWith("data file passed over"), EndsWith("prop.json id 10101: quality is missing")),
           "copy_config 2005, pre_id: is no normal copy", "mercenary_all_base 1035, id: can be had nowhere",
           "shop_box_lib 1000101, high_quality_item: gives nothing",
           "notice card 1041, id: no row 1041 in defense_beast_base_info",
@@ -101,6 +104,7 @@ TEST_F(CheckerTest, FindsMapsAndScriptsThatDoNotWork) {
     "middle_scene": [["senlin_stone_1.png", [0, 0]]], "monsterenter": [[400, 200]],
     "monster": [[1003, 3002, [1600, 200]], [1999, 3999, [900, 200]]]}])");
   change("ai", "[205, 204, 201]", "[205, 214, 201]");
+  change("ai", "\"target\": \"master\"", "\"target\": \"mister\"");
   change("monster_base", "\"ai_id\": 1002", "\"ai_id\": 1020");
   change("monster_base", "\"鱼人\", \"ai_id\": 1001", "\"鱼人\", \"ai_id\": 1005");
   change("map_pack", "[1038, 13, 1],", "");  // so the maps of two copies cannot be made
@@ -111,6 +115,7 @@ TEST_F(CheckerTest, FindsMapsAndScriptsThatDoNotWork) {
                                "map 1003_1: a spawn portal at x 400 is outside the locked region",
                                "map 1003_1: no monster 1999", "map 1003_1: no attributes 3999",
                                "map 1003_1: has no exit portal", "ai 1003, events 206, combo: no event 214",
+                               "ai 2006, events 207, target: is an unknown selector",
                                "monster_base 1007, ai_id: no row 1020 in ai",
                                "monster_base 1006, ai_id: script 1005 uses no skill",
                                "map_lineup 1107, kinds: map_pack: no row for monster 1038",

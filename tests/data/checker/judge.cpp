@@ -7,16 +7,10 @@
 #include "engine/files.h"
 #include "every_table.h"
 #include "formula/attributes.h"
-#include "zarn/text.h"
 
 Judge::Judge() {
   const auto frames = data::Json::parse(files->read("resource/frames.json").value_or("{}"));
   for (const auto& [frame, sheet] : frames.items()) pictures_.insert(frame);
-  // The painter's report begins with the names that he had to guess a picture for.
-  for (const std::string& line : zarn::split(files->read("resource/painter-report.txt").value_or(""), "\n")) {
-    if (line.empty()) break;
-    pictures_.erase(std::string(zarn::trim(line.substr(0, line.find(" (")))));
-  }
 }
 
 void Judge::addOnce(const std::string& finding) {

@@ -2,6 +2,7 @@
 #include <numeric>
 
 #include "appraisals.h"
+#include "battle/buff.h"
 #include "checker.h"
 #include "data/tables.h"
 #include "engine/log.h"
@@ -133,6 +134,9 @@ class Rules : public Judge {
 
     rows(data::buff_base())(COLUMN(fire_odds), maybe(in(data::effect())));
     rows(data::buff_base())(COLUMN(param), in(data::effect()));
+    rows(data::buff_base())(COLUMN(type), [](const std::string& type) {
+      return Buff::isType(type) ? "" : "no buff is of the type " + type;
+    });
     rows(data::spirit_base())(COLUMN(barrage_hurt), in(data::effect()));
     rows(data::spirit_base())(COLUMN(fire_odds), in(data::effect()));
     rows(data::spirit_base())(COLUMN(prop), in(data::prop()));
