@@ -24,7 +24,11 @@ struct Crowd : Arena {
       fight.monster.push_back(
           {std::make_shared<Vo_Guaiwu_Class>(kKinds[i % std::size(kKinds)], 1006), place});
     }
-    hasHud ? startDungeon() : void(start());
+    if (hasHud) {
+      startDungeon();
+    } else {
+      start();
+    }
     field->chars().AddAI(hero(), kArenaAi);
     for (const Character* one : field->chars().GetSceneCharacters())
       one->userdata->hp = one->userdata->maxhp = kEndless;

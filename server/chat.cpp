@@ -40,7 +40,11 @@ void sayToOne(Player& player, const pb::chat::SayOne& say) {
   Player* const hearer = player.server.withId(say.to());
   need(hearer, status::FRIEND_NOT_FOUND);
   const auto line = lineOf<pb::chat::onSayOne>(player, say.content());
-  hearer->isOnline() ? hearer->send(line) : keep(*hearer->get<pb::state::Chat>().mutable_unheard(), line);
+  if (hearer->isOnline()) {
+    hearer->send(line);
+  } else {
+    keep(*hearer->get<pb::state::Chat>().mutable_unheard(), line);
+  }
 }
 
 void catchUp(Player& player) {

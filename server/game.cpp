@@ -121,7 +121,11 @@ void Game::handle(ClientConnection& client, const Message& request) {
 void Game::refuse(ClientConnection& client, const Message& request, int code) {
   const int opcode = opcodeOf(request);
   const auto reply = opcode ? nullptr : replyWith(code, request);
-  reply ? client.send(*reply) : acknowledge<pb::system::Error>(client, code, opcode);
+  if (reply) {
+    client.send(*reply);
+  } else {
+    acknowledge<pb::system::Error>(client, code, opcode);
+  }
 }
 
 void Game::beginChange(Player& player) {

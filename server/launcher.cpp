@@ -28,7 +28,11 @@ std::string contentFor(const fs::path& file, const std::string& name) {
   if (whole.is_array()) {
     for (const Json& row : news) {
       const auto old = std::ranges::find(whole, idOf(row), idOf);
-      old == whole.end() ? whole.push_back(row) : void(*old = row);
+      if (old == whole.end()) {
+        whole.push_back(row);
+      } else {
+        *old = row;
+      }
     }
   }
   return whole.dump(1);

@@ -52,8 +52,11 @@ class Purse {
   void add(std::int64_t amount) {
     const auto* reflection = message_->GetReflection();
     const std::int64_t now = get() + amount;
-    isLong() ? reflection->SetInt64(message_, field_, now)
-             : reflection->SetInt32(message_, field_, static_cast<std::int32_t>(now));
+    if (isLong()) {
+      reflection->SetInt64(message_, field_, now);
+    } else {
+      reflection->SetInt32(message_, field_, static_cast<std::int32_t>(now));
+    }
   }
 
  private:

@@ -46,7 +46,11 @@ void restart(const std::string& seconds) {
   const auto open = [] {
     for (const auto& server : game->servers) server->open();
   };
-  seconds.empty() ? open() : agenda->in(std::stod(seconds), open);
+  if (seconds.empty()) {
+    open();
+  } else {
+    agenda->in(std::stod(seconds), open);
+  }
 }
 
 void close(const std::string& after) {

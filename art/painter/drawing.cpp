@@ -106,7 +106,11 @@ void paintShape(cairo_t* c, const Shape& shape, Colour colour, double outline) {
   }
   setColour(c, colour);
   cairo_set_line_width(c, shape.width);
-  shape.kind == Shape::Flat ? cairo_fill(c) : cairo_stroke(c);
+  if (shape.kind == Shape::Flat) {
+    cairo_fill(c);
+  } else {
+    cairo_stroke(c);
+  }
 }
 
 }  // namespace

@@ -86,7 +86,8 @@ bool fits(const std::string& name, const std::string& pattern) {
       star = p++;
       again = n;
     } else if (p < pattern.size() && pattern[p] == name[n]) {
-      ++n, ++p;
+      ++n;
+      ++p;
     } else if (star != std::string::npos) {
       p = star + 1;
       n = ++again;

@@ -38,12 +38,18 @@ void box(Easel& e, const Step& step) {
   const double rim = std::min(2.0, h / 8);
   cairo_set_line_width(e.c, rim);
   roundBox(e.c, inset + rim / 2, inset + rim / 2, w + 8, h + 8, corner);
-  raised ? cairo_set_source_rgba(e.c, 1, 0.97, 0.85, 2.6 * arch * colour.a)
-         : cairo_set_source_rgba(e.c, 0.06, 0.02, 0.1, 0.55 * colour.a);
+  if (raised) {
+    cairo_set_source_rgba(e.c, 1, 0.97, 0.85, 2.6 * arch * colour.a);
+  } else {
+    cairo_set_source_rgba(e.c, 0.06, 0.02, 0.1, 0.55 * colour.a);
+  }
   cairo_stroke(e.c);
   roundBox(e.c, inset - 8 - rim / 2, inset - 8 - rim / 2, w + 8, h + 8, corner);
-  raised ? cairo_set_source_rgba(e.c, 0.06, 0.02, 0.1, 0.35 * colour.a)
-         : cairo_set_source_rgba(e.c, 1, 0.97, 0.85, 0.16 * colour.a);
+  if (raised) {
+    cairo_set_source_rgba(e.c, 0.06, 0.02, 0.1, 0.35 * colour.a);
+  } else {
+    cairo_set_source_rgba(e.c, 1, 0.97, 0.85, 0.16 * colour.a);
+  }
   cairo_stroke(e.c);
   cairo_restore(e.c);
 }

@@ -25,7 +25,11 @@ void pressButton(Character& character, const Press& press, bool inAir) {
   if (isSkill(press)) {
     startSkill(character, press, inAir);
   } else if (isAttack(press)) {
-    inAir ? character.JumpAttackAction(press.direction) : character.AttackAction(press.direction);
+    if (inAir) {
+      character.JumpAttackAction(press.direction);
+    } else {
+      character.AttackAction(press.direction);
+    }
   } else if (isJump(press)) {
     character.JumpAction(press.direction);
   } else if (press.button == kTagButtonC) {

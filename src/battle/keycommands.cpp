@@ -55,7 +55,11 @@ bool KeyCommands::outsideBattle(int code, bool down) {
 bool KeyCommands::steer(int code, bool down) {
   for (const auto& [key, button] : kButtonKeys) {
     if (key != code) continue;
-    down ? joystick_.pressButton(button) : joystick_.releaseButton();
+    if (down) {
+      joystick_.pressButton(button);
+    } else {
+      joystick_.releaseButton();
+    }
     return true;
   }
   if (std::ranges::find(kPadKeys, code, &std::pair<int, Point>::first) == std::end(kPadKeys)) return false;
@@ -85,7 +89,11 @@ bool KeyCommands::fire(int code) {
       field->hits().forces().ResetCharacterHitForce();
       break;
     case Key::pageUp:
-      joystick_.isShown() ? joystick_.hide() : joystick_.show();
+      if (joystick_.isShown()) {
+        joystick_.hide();
+      } else {
+        joystick_.show();
+      }
       [[fallthrough]];
     case Key::f11:
       screen->setStatistics(!screen->hasStatistics());
@@ -109,7 +117,11 @@ bool KeyCommands::commandCharacters(Battlefield& field, int code) {
       if (mercenary->GetSkill()) mercenary->GetSkill()->Start(*mercenary, kActionStateSpecialSkill);
     }
   } else if (code == 'H') {
-    hero->isCloaked() ? field.chars().enVisible(*hero) : field.chars().disVisible(*hero, 5);
+    if (hero->isCloaked()) {
+      field.chars().enVisible(*hero);
+    } else {
+      field.chars().disVisible(*hero, 5);
+    }
   } else if (code == Key::plus || code == Key::minus) {
     animationScale_ = std::max(1, animationScale_ + (code == Key::plus ? 10 : -10));
     hero->setTestanimationscale(animationScale_);

@@ -134,7 +134,11 @@ class TestBattleView : public Node {
   void openWith(Character& boss) {
     BossOpening& opening = field_->skills().opening();
     field_->AddListener(this, Event::EVENT_OPENING_ANIMATION_FRAME, [&opening](const OpeningFrame& frame) {
-      frame.eventStr == "enterend" ? opening.EndAni() : opening.EventHandle(frame.eventStr);
+      if (frame.eventStr == "enterend") {
+        opening.EndAni();
+      } else {
+        opening.EventHandle(frame.eventStr);
+      }
     });
     opening.StartAni(*field_->GetHero(), boss);
   }

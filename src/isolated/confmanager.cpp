@@ -7,7 +7,11 @@
 void ConfManager::DownConf(PowerDownload::Failure failure, PowerDownload::Progress progress,
                            PowerDownload::Success success) {
   const auto read = [this, failure, success = std::move(success)](const std::string& document) {
-    SetConf(document) ? success() : failure(badDocument);
+    if (SetConf(document)) {
+      success();
+    } else {
+      failure(badDocument);
+    }
   };
   powerDownload->downloadFile(app->patch_url, std::move(failure), std::move(progress), read);
 }

@@ -138,7 +138,11 @@ void UpdateScreen::close() {
 
 // Only Android lets an application end itself.
 void UpdateScreen::leave() {
-  phone->platform == Phone::android ? director->end() : showRestart(say("手动重启"));
+  if (phone->platform == Phone::android) {
+    director->end();
+  } else {
+    showRestart(say("手动重启"));
+  }
 }
 
 // The player starts the game again by himself; the button only shows that there is nothing else to do.

@@ -116,7 +116,11 @@ void PowerDownload::downloadFile(const std::string& url, Failure failure, Progre
   constexpr double kSeconds = 10;  // for all of it: the player sees nothing but a picture
   const auto end = [success = std::move(success), failure = std::move(failure)](int status,
                                                                                 const std::string& body) {
-    status == 200 ? success(body) : failure(noAnswer);
+    if (status == 200) {
+      success(body);
+    } else {
+      failure(noAnswer);
+    }
   };
   http->httpGet(url, end, kSeconds, std::move(progress));
 }
@@ -126,13 +130,21 @@ void PowerDownload::update(const Package& package, Failure failure, Progress pro
   busy_ = true;
   const auto end = [this, success = std::move(success), failure = std::move(failure)](int code) {
     busy_ = false;
-    code == 0 ? success() : failure(code);
+    if (code == 0) {
+      success();
+    } else {
+      failure(code);
+    }
   };
   // One that was being unpacked when the program ended is still there.
   std::error_code error;
   if (!fs::exists(package_, error)) return download(package, std::move(progress), end);
   install(package, [this, package, progress = std::move(progress), end](int code) {
-    code == wrongDigest ? download(package, progress, end) : end(code);
+    if (code == wrongDigest) {
+      download(package, progress, end);
+    } else {
+      end(code);
+    }
   });
 }
 

@@ -71,7 +71,11 @@ bool callServer(Owner* owner, ServerCall<Reply> call) {
       if (reply) code = reply->retcode();
     }
     if (code == status::SUCCESS) return call.done ? call.done(*reply) : void();
-    call.tell ? call.tell(code) : toastFailure(code);
+    if (call.tell) {
+      call.tell(code);
+    } else {
+      toastFailure(code);
+    }
     if (call.failed) call.failed();
   };
   const auto refused = [failed = call.failed](int) {  // by an error message, which shows its own toast

@@ -46,7 +46,11 @@ void PopupManager::wait() {
     if (gameClock->seconds() <= since || sceneProxy->GetIsChangingScene()) return;
     timers->cancel(std::exchange(timer_, 0));
     if (cover_) cover_->removeFromParent();
-    sceneProxy->isAtHome() ? showFirst() : clear();
+    if (sceneProxy->isAtHome()) {
+      showFirst();
+    } else {
+      clear();
+    }
   });
 }
 

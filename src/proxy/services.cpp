@@ -25,6 +25,10 @@ void makeServices(Owner& owner) {
 
   gameQueries->currentScene = [] { return sceneProxy->GetCurrentScene(); };
   router->waits.veil = [](bool up) {
-    up ? loadingProxy->Create("rpc_call") : loadingProxy->Clear("rpc_call");
+    if (up) {
+      loadingProxy->Create("rpc_call");
+    } else {
+      loadingProxy->Clear("rpc_call");
+    }
   };
 }

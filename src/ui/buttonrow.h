@@ -47,6 +47,10 @@ std::shared_ptr<ButtonRow> buttonRow(const ButtonRowOptions& options = {}) {
     if (options.tap) item->setHandler(options.tap);
     row->AddChild(item, 1, i + 1);
   }
-  options.vertical ? row->alignItemsVertically(options.gap) : row->alignItemsHorizontally(options.gap);
+  if (options.vertical) {
+    row->alignItemsVertically(options.gap);
+  } else {
+    row->alignItemsHorizontally(options.gap);
+  }
   return row;
 }

@@ -100,7 +100,13 @@ Weak<Dialog> askYesNo(int z, const YesNoQuestion& question) {
   const auto refused = [no = question.no] {
     if (no) no();
   };
-  const auto answered = [yes = question.yes, refused](int button) { button == 1 ? yes() : refused(); };
+  const auto answered = [yes = question.yes, refused](int button) {
+    if (button == 1) {
+      yes();
+    } else {
+      refused();
+    }
+  };
   const auto dialog = showDialog(z, {.content = question.content,
                                      .func = answered,
                                      .num = 2,

@@ -106,7 +106,10 @@ void read(const Json& lines, const std::string& where, std::vector<Layout::Eleme
     Json rest = line, what;
     std::string kind;
     for (const auto& [key, value] : line.items()) {
-      if (std::isupper(static_cast<unsigned char>(key[0]))) kind = key, what = value;
+      if (std::isupper(static_cast<unsigned char>(key[0]))) {
+        kind = key;
+        what = value;
+      }
     }
     const std::string here = where + ": " + kind + " " + (what.is_string() ? what.get<std::string>() : "");
     if (kind.empty()) throw BadCell(here + "no kind in " + line.dump());

@@ -31,10 +31,24 @@ struct Block {
 // in the middle. Beside a neighbour the room begins at the neighbour's side.
 Point corner(const Element& element, Rect room, Size size) {
   auto left = element.left, right = element.right, top = element.top, bottom = element.bottom;
-  if (!element.after.empty()) room.x = room.right(), room.width = 0, left = left.value_or(0);
-  if (!element.before.empty()) room.width = 0, right = right.value_or(0);
-  if (!element.over.empty()) room.y = room.top(), room.height = 0, bottom = bottom.value_or(0);
-  if (!element.under.empty()) room.height = 0, top = top.value_or(0);
+  if (!element.after.empty()) {
+    room.x = room.right();
+    room.width = 0;
+    left = left.value_or(0);
+  }
+  if (!element.before.empty()) {
+    room.width = 0;
+    right = right.value_or(0);
+  }
+  if (!element.over.empty()) {
+    room.y = room.top();
+    room.height = 0;
+    bottom = bottom.value_or(0);
+  }
+  if (!element.under.empty()) {
+    room.height = 0;
+    top = top.value_or(0);
+  }
   const float x = left    ? room.x + *left
                   : right ? room.right() - *right - size.width
                           : room.center().x - size.width / 2;
@@ -74,7 +88,11 @@ class Builder {
     Block block = make(element, parent, size);
     if (!element.at) return block.moveTo(corner(element, room, block.box.size()) + element.move);
     const Point at = element.attach == "layout" ? fromDesign(element.at->x, element.at->y) : *element.at;
-    element.group.empty() ? block.nodes[0]->setPosition(at + element.move) : block.moveTo(at + element.move);
+    if (element.group.empty()) {
+      block.nodes[0]->setPosition(at + element.move);
+    } else {
+      block.moveTo(at + element.move);
+    }
   }
 
   // Of several with one name the last.

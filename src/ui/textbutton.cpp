@@ -129,6 +129,10 @@ std::shared_ptr<ButtonRow> textButtonRow(std::vector<TextButtonOptions> buttons,
     ++place;
     row->AddChild(TextButton::create(button), 0, button.tag ? button.tag : place);
   }
-  vertical ? row->alignItemsVertically(gap) : row->alignItemsHorizontally(gap);
+  if (vertical) {
+    row->alignItemsVertically(gap);
+  } else {
+    row->alignItemsHorizontally(gap);
+  }
   return row;
 }

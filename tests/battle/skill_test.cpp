@@ -56,7 +56,11 @@ TEST_F(SkillTest, PatternsPlaceTheirProps) {
   };
   start();
   hero().setScale(-3, 3);
-  row.dx = 10, row.dy = 5, row.b2x = 200, row.b2y = 300, row.scale = 2;
+  row.dx = 10;
+  row.dy = 5;
+  row.b2x = 200;
+  row.b2y = 300;
+  row.scale = 2;
   for (const auto& [handler, expected] : cases) {
     row.startFunc = handler;
     cast(hero());
@@ -88,7 +92,9 @@ TEST_F(SkillTest, SomeHandlersCountTheirCalls) {
        {0, 0, 1, 0}},
   };
   start();
-  row.dx = 10, row.b2x = 200, row.startFunc = "StartSkillCleanInfo";
+  row.dx = 10;
+  row.b2x = 200;
+  row.startFunc = "StartSkillCleanInfo";
   for (const auto& [handler, measure, calls] : cases) {
     row.frameFunc = handler;
     cast(hero());
@@ -164,7 +170,8 @@ TEST_F(SkillTest, AMarkedStrikeLandsLaterWhereTheTargetStood) {
 TEST_F(SkillTest, ADragPullsOnEveryFifthCallThoseInItsRange) {
   start();
   const Character &near = addMonster(500), &middle = addMonster(900), &far = addMonster(1400);
-  row.b2x = 600, row.frameFunc = "SkillHandleDragEnemy";
+  row.b2x = 600;
+  row.frameFunc = "SkillHandleDragEnemy";
   cast(hero());
   for (int call = 1; call <= 11; ++call) {
     skillFrameEvent(hero(), "skill");
@@ -205,7 +212,8 @@ TEST_F(SkillTest, ATrapExplodesOnceAndDies) {
 
 TEST_F(SkillTest, SkillstopEndsAMoveForGoodUnlessTheStartBringsItBack) {
   start();
-  row.b2x = 300, row.updateFunc = "SkillHeroFastMove";
+  row.b2x = 300;
+  row.updateFunc = "SkillHeroFastMove";
   for (const auto& [starts, speed] : {std::pair{"", 0}, {"SkillHeroStartFastMove", 300}}) {
     row.startFunc = starts;
     cast(hero());
@@ -220,8 +228,10 @@ TEST_F(SkillTest, SkillstopEndsAMoveForGoodUnlessTheStartBringsItBack) {
 
 TEST_F(SkillTest, TheMoveSequenceDashesStopsStaysAndBeginsAnew) {
   start();
-  row.b2x = 300, row.ActionStr = {"idle", "wait", "hurt"};
-  row.frameFunc = "SkillStartMove", row.updateFunc = "SkillUpdateOnGround";
+  row.b2x = 300;
+  row.ActionStr = {"idle", "wait", "hurt"};
+  row.frameFunc = "SkillStartMove";
+  row.updateFunc = "SkillUpdateOnGround";
   cast(hero());
   for (int use = 0; use < 2; ++use) {
     for (const float speed : {300, 0, 0}) {

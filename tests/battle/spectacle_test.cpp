@@ -15,7 +15,11 @@ TEST_F(SpectacleTest, EveryOpeningStopsTheFightAndLetsItGoOn) {
     opening.EndAni();  // before any opening these do nothing
     opening.EventHandle("monstereffect");
     field->AddListener(field.get(), Event::EVENT_OPENING_ANIMATION_FRAME, [&](const OpeningFrame& frame) {
-      frame.eventStr == "enterend" ? opening.EndAni() : opening.EventHandle(frame.eventStr);
+      if (frame.eventStr == "enterend") {
+        opening.EndAni();
+      } else {
+        opening.EventHandle(frame.eventStr);
+      }
     });
     Character& boss = addMonster(900, monsterRecord(kind));
     const data::BossOpeningRow* info = BossOpening::GetOpenAniInfo(boss);

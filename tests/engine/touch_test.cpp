@@ -104,7 +104,9 @@ class Stage {
     if (kind == "drag") {  // moves something, unless a control has the finger
       const auto layer = TouchLayer::create(number);
       layer->onBegan = [](const Touch& touch) { return !touch.taken; };
-      layer->onEnded = [done](const Touch& touch) { touch.taken ? void() : done(); };
+      layer->onEnded = [done](const Touch& touch) {
+        if (!touch.taken) done();
+      };
       return layer;
     }
     if (kind == "menu") return Menu::create();

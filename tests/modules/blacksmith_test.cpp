@@ -68,7 +68,11 @@ struct BlacksmithTest : testing::Test, GameWorld {
     listener = &owner.make<Listener>();
     gameQueries->isGuiding = [] { return true; };
     router->RequestServer = [this](const std::string& frame) {
-      frame == pbc->pack(pb::system::Ping()) ? router->pong() : void(++requests);
+      if (frame == pbc->pack(pb::system::Ping())) {
+        router->pong();
+      } else {
+        ++requests;
+      }
     };
     sceneProxy->RunWithScene("town");
     frames(1);

@@ -54,7 +54,11 @@ struct TerritoryMap : testing::Test, GameWorld {
     owner.make<UpgradeFlows>();
     owner.make<ManorController>();
     router->RequestServer = [this](const std::string& frame) {
-      frame == pbc->pack(pb::system::Ping()) ? router->pong() : void(++requests);
+      if (frame == pbc->pack(pb::system::Ping())) {
+        router->pong();
+      } else {
+        ++requests;
+      }
     };
     for (const ManorNames& names : kManors) funcModel->SetFuncSwitch(names.function);
     pushCastle(0);

@@ -100,7 +100,11 @@ void Story::finger(const Words& words) {
   } else if (deed == "move") {
     input->move(id, fingers_[id]);
   } else if (deed == "up" || deed == "cancel") {
-    deed == "up" ? input->end(id, fingers_[id]) : input->cancel(id);
+    if (deed == "up") {
+      input->end(id, fingers_[id]);
+    } else {
+      input->cancel(id);
+    }
     fingers_.erase(id);
   } else {
     throw Failure("a finger can go down, move, up or cancel");

@@ -78,7 +78,11 @@ void Story::fight(const Words& words) {
   const auto isOver = [&] {
     const auto field = openBattle();
     if (words.empty() ? !field : find(words[0]) != nullptr) return true;
-    field ? bot.play(*field, goalOf(*field)) : bot.release();
+    if (field) {
+      bot.play(*field, goalOf(*field));
+    } else {
+      bot.release();
+    }
     return false;
   };
   await(isOver, kLongestFight, "the battle goes on");
@@ -91,7 +95,11 @@ void Story::walk(const Words& words) {
     const auto field = openBattle();
     if (!field) return true;
     const auto place = field->layer().find(words[0].text);
-    place ? bot.walk(*field, place->getPosition()) : bot.play(*field);
+    if (place) {
+      bot.walk(*field, place->getPosition());
+    } else {
+      bot.play(*field);
+    }
     return false;
   };
   await(hasLeft, kLongestRun, "the hero did not get there");

@@ -34,7 +34,11 @@ void fill(Message& message) {
         (fields.*(list ? &R::AddBool : &R::SetBool))(&message, field, true);
         break;
       case FieldDescriptor::CPPTYPE_STRING:
-        list ? fields.AddString(&message, field, "1") : fields.SetString(&message, field, "1");
+        if (list) {
+          fields.AddString(&message, field, "1");
+        } else {
+          fields.SetString(&message, field, "1");
+        }
         break;
       default:
         fill(*(list ? fields.AddMessage(&message, field) : fields.MutableMessage(&message, field)));

@@ -138,7 +138,11 @@ TEST(LiteFrame, LeavesNothingBehindAfterAThousandOpenings) {
     world.scene->addChild(veil, ZORDER_MUM_LOADING);
     veil->ClearSelf();
     if (i == 0) textureCount = textures->count();  // its sheets stay
-    i % 2 ? frame->CloseFrame() : row->Child()->activate();
+    if (i % 2) {
+      frame->CloseFrame();
+    } else {
+      row->Child()->activate();
+    }
   }
   EXPECT_EQ(alive, 0);
   EXPECT_EQ(textures->count(), textureCount);

@@ -64,7 +64,11 @@ void strikeFromAfar(Character& monster) {
 }
 
 void attack(Character& self, SkillEntry*) {
-  self.getName() == "hero_1003" ? castBolt(self) : strikeFromAfar(self);
+  if (self.getName() == "hero_1003") {
+    castBolt(self);
+  } else {
+    strikeFromAfar(self);
+  }
 }
 
 void shoot(Character& self, SkillEntry*) {

@@ -37,7 +37,10 @@ class Page {
     const Rect extent = extentOf(*pane);
     const Size size = extent.size();
     const float width = std::max(size.width, caption->getContentSize().width);
-    if (pen_.x > kGap && pen_.x + width > whole_.width) pen_ = {kGap, pen_.y + line_ + kGap}, line_ = 0;
+    if (pen_.x > kGap && pen_.x + width > whole_.width) {
+      pen_ = {kGap, pen_.y + line_ + kGap};
+      line_ = 0;
+    }
     if (pen_.y > 0 && pen_.y + kCaption + size.height > whole_.height) return false;
 
     const Point corner{std::min(pen_.x, whole_.width - width), whole_.height - pen_.y - kCaption};

@@ -52,7 +52,11 @@ RechargeController::RechargeController() : BaseController("partnerController2015
 
   on(Event::EVENT_RECHARGE_OPEN_FIRST_RECHARGE_PANE, [this] { openGift(); });
   on(Event::EVENT_RECHARGE_ON_ACCEPT_FIRST_REWARD, [this](bool given) {
-    given ? toastRewards(RechargeModel::firstGift()) : uiManager->CreateMsg({say("已领取")});
+    if (given) {
+      toastRewards(RechargeModel::firstGift());
+    } else {
+      uiManager->CreateMsg({say("已领取")});
+    }
     if (gift_) gift_->CloseFrame();
   });
 }

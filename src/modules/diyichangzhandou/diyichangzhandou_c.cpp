@@ -92,7 +92,11 @@ void NewbieController::InitCopy(const FightData& fight, Scene& scene) {
   lessons_ = lessons;
   // The dialogues belong on this scene, which is not the current one yet.
   field.after(0, [this, first = fight.map.copy_sub_id == 1] {
-    first ? lessons_->teachMoving() : lessons_->teachFighting();
+    if (first) {
+      lessons_->teachMoving();
+    } else {
+      lessons_->teachFighting();
+    }
   });
 }
 

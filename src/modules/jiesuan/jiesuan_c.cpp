@@ -22,7 +22,11 @@ static bool isRewardCopy() { return settlementModel->GetResult().copy_type() == 
 SettlementController::SettlementController() : BaseController("settlementController2013-09-02") {
   on(Event::EVENT_SETTLEMENT_REMARK, [] { settlementModel->remarkData(); });
   on(Event::EVENT_SETTLEMENT_SHOW, [this](const pb::copy::onUpdateResult& result) {
-    fightModel->awaitsResult || sceneProxy->isAtHome() ? showResult(result) : showAtHome(result);
+    if (fightModel->awaitsResult || sceneProxy->isAtHome()) {
+      showResult(result);
+    } else {
+      showAtHome(result);
+    }
   });
   on(Event::EVENT_SETTLEMENT_HIDE, [this] { hide(); });
   on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] {

@@ -113,7 +113,11 @@ void ColiseumController::open(const ArenaShow& show) {
   entry_->AddListener(this, Event::EVENT_ARENA_SHOW_CREDITS,
                       [this] { exchange_ = openWindow<IntegralExchange>(ZORDER_MANOR); });
   entry_->AddListener(this, Event::EVENT_ARENA_CHANGEBATCH, [this] {
-    entry_->hasData() ? arenaService->changeBatch() : arenaService->openMainWindow();  // its reply was lost
+    if (entry_->hasData()) {
+      arenaService->changeBatch();
+    } else {
+      arenaService->openMainWindow();
+    }  // its reply was lost
   });
   entry_->AddListener(this, Event::EVENT_COLISEUM_ENTER_ARENAFIGHT, [](const ArenaOpponent& opponent) {
     arenaService->startChallenge(opponent.roleid, opponent.rank);

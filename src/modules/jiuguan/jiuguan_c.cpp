@@ -129,6 +129,10 @@ void TavernController::goToNextStage() {
     pumpService->reqOver();
     return pane_->updatePane();
   }
-  lastStage ? pumpService->reqResetTurn() : pumpService->reqGoToNextStage();
+  if (lastStage) {
+    pumpService->reqResetTurn();
+  } else {
+    pumpService->reqGoToNextStage();
+  }
   pane_->awaitReply();
 }

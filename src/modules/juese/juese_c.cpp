@@ -24,7 +24,13 @@ static constexpr struct Way {
 };
 
 RoleController::RoleController() : BaseController("roleController2013-1-10") {
-  on(Event::EVENT_ROLE_SHOW, [this](const RoleShow& show) { screen_ ? hide() : open(show); });
+  on(Event::EVENT_ROLE_SHOW, [this](const RoleShow& show) {
+    if (screen_) {
+      hide();
+    } else {
+      open(show);
+    }
+  });
   on(Event::EVENT_ROLE_HIDE, [this] { hide(); });
   on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] {
     if (screen_) screen_->Dismiss();

@@ -51,7 +51,11 @@ std::vector<StarUpItem> StarUpItem::all(Kind kind) {
   const auto list = [&](const auto& table) {
     for (const auto& row : table) items.push_back({kind, row.id});
   };
-  kind == Kind::spirit ? list(data::spirit_base()) : list(data::magic_upgrade());
+  if (kind == Kind::spirit) {
+    list(data::spirit_base());
+  } else {
+    list(data::magic_upgrade());
+  }
   return items;
 }
 

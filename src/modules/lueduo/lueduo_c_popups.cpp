@@ -22,19 +22,31 @@ void onReportClosed(const char* step) {
 void PlunderController::listenToPopups() {
   on(Event::EVENT_PLUNDER_ON_NOTIFY, [this](const pb::plunder::Notify& report) {
     const bool isUrgent = report.is_special() == 1 && sceneProxy->isAtHome();
-    isUrgent ? showReport(report) : plunderModel->SetPlunderReportData(report);  // for the main screen
+    if (isUrgent) {
+      showReport(report);
+    } else {
+      plunderModel->SetPlunderReportData(report);
+    }  // for the main screen
   });
   on(Event::EVENT_PLUNDER_REPORT_SHOW, [this] {
     const auto report = plunderModel->GetPlunderReportData();
     plunderModel->SetPlunderReportData({});
-    report ? showReport(*report) : popupManager->Hide(DEFINE_POPUP_PLUNDER_DATA);
+    if (report) {
+      showReport(*report);
+    } else {
+      popupManager->Hide(DEFINE_POPUP_PLUNDER_DATA);
+    }
   });
   on(Event::EVENT_PLUNDER_CHECKINGREMAIN_SHOW, [this] { showPlundered(); });
   on(Event::EVENT_PLUNDER_CHECKINGREMAIN_HIDE, [this] { hidePlundered(); });
   on(Event::EVENT_PLUNDER_CHECKINGREMAIN_CHANGE, [this] {
     if (!plundered_) return;
     const int seconds = plunderModel->getPlunderRemain();
-    seconds > 0 ? plundered_->ChangePlunded(seconds) : hidePlundered();
+    if (seconds > 0) {
+      plundered_->ChangePlunded(seconds);
+    } else {
+      hidePlundered();
+    }
   });
 }
 

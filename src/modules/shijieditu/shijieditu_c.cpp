@@ -30,7 +30,11 @@ constexpr int kGateCopy = 1070;  // the first that needs the extra packs
 constexpr int kMapOrder = 1;     // above the territory
 
 void passGateIf(bool needed, const std::function<void(bool)>& done) {
-  needed && app->env != APP_DEVELOP ? passPackGate(done) : done(true);
+  if (needed && app->env != APP_DEVELOP) {
+    passPackGate(done);
+  } else {
+    done(true);
+  }
 }
 
 GuideCopyMap view() { return {worldmapModel->IsEliteView() ? "elite_copy" : "normal_copy"}; }
@@ -90,8 +94,13 @@ void WorldmapController::answerProbes() {
 
 void WorldmapController::open() {
   callPlatform->CallPlatformEvent("jinrufuben");
-  passGateIf(copyModel->IsCopyOpen(kGateCopy),
-             [this](bool passed) { passed ? notify(Event::EVENT_WORLDMAP_SHOW) : leave(); });
+  passGateIf(copyModel->IsCopyOpen(kGateCopy), [this](bool passed) {
+    if (passed) {
+      notify(Event::EVENT_WORLDMAP_SHOW);
+    } else {
+      leave();
+    }
+  });
 }
 
 void WorldmapController::show() {

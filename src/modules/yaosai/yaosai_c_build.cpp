@@ -47,7 +47,11 @@ void DefenceController::confirm_build_callback() {
   if (!editor_->isOnValidCell()) return;
   const auto [building, origin] = *editor_->carried();
   const Placement placement{building.kind, building.cell};
-  origin == Carried::Origin::repository ? setUp(placement, building.level) : build(placement);
+  if (origin == Carried::Origin::repository) {
+    setUp(placement, building.level);
+  } else {
+    build(placement);
+  }
 }
 
 void DefenceController::build(const Placement& placement) {

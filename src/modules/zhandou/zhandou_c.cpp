@@ -127,7 +127,11 @@ void FightController::beginSubCopy() {
     view_->countdown().start(returned ? returned->seconds.value_or(whole) : whole, [this] { onTimeUp(); });
   }
   if (view_->field().chars().GetCurrentMonsterNum() > 0 || copy.row->copy_type == TYPE_MAP_REWARD) return;
-  returned ? check_copy_pass() : openPortal();
+  if (returned) {
+    check_copy_pass();
+  } else {
+    openPortal();
+  }
 }
 
 // The copy is resumed also after the player has confirmed: the server expects the requests in that order.

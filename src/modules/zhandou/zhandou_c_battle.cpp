@@ -50,7 +50,11 @@ void FightController::onTimeUp() {
 
 void FightController::check_copy_pass() {
   if (run_.isOver) return;
-  fightModel->HasFinishedAllSubCopy() ? passCopy() : openPortal();
+  if (fightModel->HasFinishedAllSubCopy()) {
+    passCopy();
+  } else {
+    openPortal();
+  }
 }
 
 void FightController::openPortal() {

@@ -90,7 +90,11 @@ bool AccountLogin::enterRelatedAccount() {
 void AccountLogin::askAccount() {
   if (app->sdk_platform != "PLATFORM_IOS" && !callPlatform->needPassword()) return askGuest();
   usePlatform(app->sdk_platform);
-  keptSession().empty() ? askPassword() : askSession();
+  if (keptSession().empty()) {
+    askPassword();
+  } else {
+    askSession();
+  }
 }
 
 void AccountLogin::askGuest() {

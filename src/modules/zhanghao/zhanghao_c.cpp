@@ -108,8 +108,11 @@ void LoginController::enterServer() {
                {"platform", std::to_string(accountModel->platformNum)},
                {"serverid", std::to_string(connected_.server_id)}},
               [this](const auto& param) {
-                serverjson::number(param, "isallow") == 0 ? connect()
-                                                          : warn(serverjson::text(param, "content"));
+                if (serverjson::number(param, "isallow") == 0) {
+                  connect();
+                } else {
+                  warn(serverjson::text(param, "content"));
+                }
               });
 }
 
@@ -117,7 +120,11 @@ void LoginController::connect() {
   loadingProxy->Create(kConnecting);
   connection->initNetwork(connected_.server_ip, connected_.server_port, [](bool open) {
     loadingProxy->Clear(kConnecting);
-    open ? roleService->Query(accountModel->token) : warn(say("未连接该服务器"));
+    if (open) {
+      roleService->Query(accountModel->token);
+    } else {
+      warn(say("未连接该服务器"));
+    }
   });
 }
 

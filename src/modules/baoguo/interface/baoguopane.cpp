@@ -28,7 +28,11 @@ void BagPane::choose(BagTab tab) {
   for (const auto& [own, content] : contents_) content->setVisible(own == tab);
   if (contents_.contains(tab)) return;
   const bool listedOnRequest = tab == BagTab::equipment || tab == BagTab::stones;
-  listedOnRequest ? requestItems(tab) : refresh(tab);
+  if (listedOnRequest) {
+    requestItems(tab);
+  } else {
+    refresh(tab);
+  }
 }
 
 // A list that comes late never takes the player away from the tab that he has chosen since.

@@ -94,7 +94,11 @@ void SellPane::send(BagTab tab, const std::vector<BagItem>& items) {
     ids.push_back(item.id);
     shelves_[tab].offered[item.id] = item.price;
   }
-  tab == BagTab::equipment ? equipService->SellEquip(ids) : equipService->sellEnchStone(ids);
+  if (tab == BagTab::equipment) {
+    equipService->SellEquip(ids);
+  } else {
+    equipService->sellEnchStone(ids);
+  }
 }
 
 void SellPane::refreshSell(BagTab tab) {

@@ -106,7 +106,11 @@ void DeployBar::selectGrid(int pos) {
 
 void DeployBar::withdraw(int pos) {
   roleModel->DeletePlayedCharacter(team_, pos);
-  isRaid() ? RefreshDeploy({team_, pos}) : deployService->delDeployInfo({team_, pos});
+  if (isRaid()) {
+    RefreshDeploy({team_, pos});
+  } else {
+    deployService->delDeployInfo({team_, pos});
+  }
 }
 
 void DeployBar::selectMercenary(int pos, int uid) {

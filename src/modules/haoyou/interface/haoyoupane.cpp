@@ -131,7 +131,11 @@ void FriendsPane::setNotFound(bool shown) {
 void FriendsPane::seek() {
   setNotFound(false);
   const std::string nick = get<EditBox>("editbox")->getText();
-  nick.empty() ? uiManager->CreateMsg({say("非法名字!"), MSG_WARM}) : friendService->find(nick);
+  if (nick.empty()) {
+    uiManager->CreateMsg({say("非法名字!"), MSG_WARM});
+  } else {
+    friendService->find(nick);
+  }
 }
 
 void FriendsPane::GetFindList(const pb::friend_::onFind& reply) {
@@ -156,8 +160,11 @@ void FriendsPane::add(int role_id) {
   found_.clear();
   Refresh();
   if (!hasRoom()) return;
-  friendModel->IsFriend(role_id) ? uiManager->CreateMsg({say("对方已经是你好友")})
-                                 : friendService->invite(role_id);
+  if (friendModel->IsFriend(role_id)) {
+    uiManager->CreateMsg({say("对方已经是你好友")});
+  } else {
+    friendService->invite(role_id);
+  }
 }
 
 void FriendsPane::openMenu(const FriendEntry& entry) {

@@ -162,7 +162,11 @@ SupremeWeekWindow::SupremeWeekWindow(const std::string& tab) : TierWindow("activ
               {"online_reward", "anniu04", nullptr}};
   for (const auto& row : rows) {
     addTab(row.button, [this, row] {
-      row.activity ? askStatus(row.button, *row.activity) : addPage(row.button, onlinePage());
+      if (row.activity) {
+        askStatus(row.button, *row.activity);
+      } else {
+        addPage(row.button, onlinePage());
+      }
     });
     if (tab == row.key) choose(row.button);
   }

@@ -94,7 +94,11 @@ void TavernPane::showTab(bool library) {
   }
   if (library_) library_->setVisible(library);
   panel_->setVisible(hasState_ && !library);
-  library ? HideResource() : ShowResource();
+  if (library) {
+    HideResource();
+  } else {
+    ShowResource();
+  }
 }
 
 void TavernPane::updatePane() {
@@ -155,7 +159,11 @@ void TavernPane::updatePaneOnSeeCard(int pos) {
   enter(Phase::flipping);
   cards_.flip(pos, [this, card = *pumpModel->getCardByIndex(pos)] {
     cards_.draw();
-    isPrize(card) ? play_effect(card) : enter(Phase::ready);
+    if (isPrize(card)) {
+      play_effect(card);
+    } else {
+      enter(Phase::ready);
+    }
   });
 }
 

@@ -78,8 +78,13 @@ void ChatPane::send() {
   if (!box) return;
   const std::string line = box->getText();
   const bool blank = line.empty() || line == say("请输入");
-  if (page_ == Page::world)
-    blank ? uiManager->CreateMsg({say("输入内容不能为空"), MSG_WARM}) : chatService->reqSayAll(line);
+  if (page_ == Page::world) {
+    if (blank) {
+      uiManager->CreateMsg({say("输入内容不能为空"), MSG_WARM});
+    } else {
+      chatService->reqSayAll(line);
+    }
+  }
   box->setText("");
   box->setPlaceholder("", {});
 }

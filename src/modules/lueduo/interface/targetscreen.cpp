@@ -146,7 +146,11 @@ void TargetScreen::stopClock() {
 
 void TargetScreen::tick() {
   if (searching_ || !timed_) return;
-  --seconds_ < 0 ? begin() : clock_->SetTime(seconds_);
+  if (--seconds_ < 0) {
+    begin();
+  } else {
+    clock_->SetTime(seconds_);
+  }
 }
 
 void TargetScreen::begin() {

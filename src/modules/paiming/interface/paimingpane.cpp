@@ -56,7 +56,11 @@ void RankingWindow::choose(RankKind kind, bool whole) {
   list_ = std::ranges::find_if(kLists,
                                [&](const List& list) { return list.kind == kind && list.whole == whole; });
   showTabs();
-  pages_.contains(list_) ? show(pages_.at(list_)) : ask();
+  if (pages_.contains(list_)) {
+    show(pages_.at(list_));
+  } else {
+    ask();
+  }
 }
 
 void RankingWindow::showTabs() {

@@ -127,7 +127,11 @@ class FixedGoodsPage : public ShopPage {
     card.setTag(index);
     const auto& running = roleModel->GetCurrentRole().protected_;
     const FixedGoods& goods = tab_.goods.at(index);
-    tab_.sellsShields ? card.show(goods, running.remain, running.cdtime) : card.show(goods, 0, 0);
+    if (tab_.sellsShields) {
+      card.show(goods, running.remain, running.cdtime);
+    } else {
+      card.show(goods, 0, 0);
+    }
     card.onBuy = [this, index] { purchase(tab_.goods.at(index)); };
   }
 

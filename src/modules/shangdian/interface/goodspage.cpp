@@ -46,7 +46,11 @@ void toastRackFailure(int code) {
                                          {status::GOODS_SOLD_OUT, say("购买商品已售罄")},
                                          {status::NOT_ENOUGH_TOKEN, say("购买资源不足 无法购买")},
                                          {status::NOT_ENOUGH_GOLD, say("钻石不足 无法刷新")}};
-  texts.contains(code) ? uiManager->CreateMsg({texts.at(code)}) : toastFailure(code);
+  if (texts.contains(code)) {
+    uiManager->CreateMsg({texts.at(code)});
+  } else {
+    toastFailure(code);
+  }
 }
 
 // After a lost reply the rack may no longer be what the page shows.

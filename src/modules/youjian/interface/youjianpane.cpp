@@ -40,8 +40,13 @@ void MailPane::onExit() {
 
 void MailPane::choose(Tab tab) {
   tab_ = tab;
-  if (asked_.insert(tab).second)
-    tab == kMail ? mailService->GetSystemMailList() : mailService->getMailList(type());
+  if (asked_.insert(tab).second) {
+    if (tab == kMail) {
+      mailService->GetSystemMailList();
+    } else {
+      mailService->getMailList(type());
+    }
+  }
   Refresh();
   for (const char* list : {"customtableview1", "youjian"}) get<CustomTableView>(list)->ResetPosition();
 }

@@ -46,7 +46,11 @@ void LockRegion::UnLockScreen() { field_.SetBorder(0, field_.GetMapSize().width 
 void LockRegion::setMonstersLocked(bool locked) {
   for (const auto& monster : field_.GetRegionMonster()) {
     if (!monster || monster->GetHp() <= 0 || monster->userdata->isboss) continue;
-    locked ? monster->Lock() : monster->UnLock();
+    if (locked) {
+      monster->Lock();
+    } else {
+      monster->UnLock();
+    }
   }
 }
 

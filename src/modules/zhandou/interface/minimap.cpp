@@ -55,7 +55,11 @@ void MiniMap::Update() {
   std::erase_if(marks_, [this](const auto& entry) {
     const auto& [monster, mark] = entry;
     const bool isGone = !monster || monster->isDisposed();
-    isGone ? mark->removeFromParent() : mark->setPosition(scale_location(monster->getPosition()));
+    if (isGone) {
+      mark->removeFromParent();
+    } else {
+      mark->setPosition(scale_location(monster->getPosition()));
+    }
     return isGone;
   });
   hero_->setPosition(scale_location(field_->GetHero()->getPosition()));

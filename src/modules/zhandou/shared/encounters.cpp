@@ -52,7 +52,11 @@ void revealBossWhenNear(Battlefield& field, const std::function<void()>& onRevea
 
 void zoomOutForBoss(Battlefield& field, double seconds) {
   BattleCamera& camera = field.camera();
-  seconds > 0 ? camera.RunCameraOneAction(kBossZoom, seconds) : camera.SetScaleCamera(kBossZoom);
+  if (seconds > 0) {
+    camera.RunCameraOneAction(kBossZoom, seconds);
+  } else {
+    camera.SetScaleCamera(kBossZoom);
+  }
   camera.SetMapScale(kBossZoom);
 }
 

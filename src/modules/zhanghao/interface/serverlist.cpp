@@ -49,7 +49,13 @@ ServerListPane::ServerListPane(std::vector<ServerEntry> entered, const std::opti
     name->setPosition(button->getContentSize().width / 2, button->getContentSize().height / 2);
     button->addChild(name, 1);
     button->setGray(!known);
-    button->AddListener([this, known, i] { known ? this->choose(entered_[i]) : warn(say("没有服务器")); });
+    button->AddListener([this, known, i] {
+      if (known) {
+        this->choose(entered_[i]);
+      } else {
+        warn(say("没有服务器"));
+      }
+    });
   }
   const float page = list_->getContentSize().width;
   get<Button>("button1")->AddListener([this, page] { turn(page); });

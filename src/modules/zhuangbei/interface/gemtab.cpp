@@ -79,7 +79,11 @@ void GemTab::drawHole(int hole) {
   showAll(*pane, {"m_commonSprite8", "wenzi01", "rescount01"}, rises);
   showAll(*pane, {"m_commonSprite9"}, atTop);
   showAll(*pane, {"anniu01", "button1", "shuzi03"}, !atTop);
-  atTop ? showGem(*pane, kOffered, nullptr) : drawOffer(hole, mounted);
+  if (atTop) {
+    showGem(*pane, kOffered, nullptr);
+  } else {
+    drawOffer(hole, mounted);
+  }
 }
 
 void GemTab::drawOffer(int hole, const Vo_Baoshi_Class* mounted) {

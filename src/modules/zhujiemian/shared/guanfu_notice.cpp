@@ -38,7 +38,11 @@ void GuanfuNotice::tick() {
   if (!begun_ && accountModel->GetIsInLogin()) return timers->cancel(std::exchange(timer_, 0));
   const auto remaining = static_cast<int>(begin_ - gameClock->seconds());
   begun_ = begun_ || remaining <= 0;
-  begun_ ? showWindow() : showBar(remaining);
+  if (begun_) {
+    showWindow();
+  } else {
+    showBar(remaining);
+  }
 }
 
 void GuanfuNotice::showBar(int remaining) {

@@ -77,8 +77,11 @@ std::shared_ptr<Node> makeSprite(const ManorSprite& row) {
   holder->addChild(sprite);
   for (const std::string& name : row.moves) {
     const auto* motion = std::ranges::find(kMotions, name, &Motion::name);
-    motion == std::end(kMotions) ? vellog("the landscape has no motion [%s]", name)
-                                 : motion->start(*holder, *sprite, row);
+    if (motion == std::end(kMotions)) {
+      vellog("the landscape has no motion [%s]", name);
+    } else {
+      motion->start(*holder, *sprite, row);
+    }
   }
   return holder;
 }
@@ -94,7 +97,11 @@ std::shared_ptr<Node> addLandscape(Node& map) {
     layer = Node::create();
     for (const ManorSprite& sprite : row.sprites)
       layer->addChild(makeSprite(sprite), nearest ? depthAt(sprite.at) : 0);
-    nearest ? map.addChild(layer) : parallax->addPart(layer, 0, {row.speed, 1});
+    if (nearest) {
+      map.addChild(layer);
+    } else {
+      parallax->addPart(layer, 0, {row.speed, 1});
+    }
   }
   return layer;
 }

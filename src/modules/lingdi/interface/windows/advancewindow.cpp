@@ -135,7 +135,11 @@ void AdvanceInstituteWindow::askToStarUp(const StarUpItem& item) {
   button->setString(buttonText(item));
   button->setEnabled(item.state() == State::ready);
   if (item.state() != State::ready) return;
-  cost.prop ? setPropPrice(*button, cost.prop, cost.amount) : button->AddRes(cost.amount, cost.currency);
+  if (cost.prop) {
+    setPropPrice(*button, cost.prop, cost.amount);
+  } else {
+    button->AddRes(cost.amount, cost.currency);
+  }
   button->AddListener([dialog, item, cost] {
     if (!cost.isAffordable()) return reportShortage(cost.currency, cost.amount, cost.prop);
     dialog->CloseFrame();
