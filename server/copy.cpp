@@ -194,11 +194,12 @@ void copy::Spoils::addRun(Player& player, const data::CopyRow& copy, int normal,
   if (!box) return;
   const int known = specialCards.size();
   drawCards(player, box->specialCards, special, specialCards);
-  // The better piece alone, not the usual one beside it.
+  // The better piece of equipment alone, not the usual one beside it.
   std::vector<data::Reward> others = box->normalCards;
   for (int i = known; i < specialCards.size(); ++i) {
+    if (specialCards[i].type() != "equip") continue;
     std::erase_if(others, [&, hero = player.role().hero().id()](const data::Reward& card) {
-      return card.type == specialCards[i].type() && card.forHero(hero).id == specialCards[i].id();
+      return card.type == "equip" && card.forHero(hero).id == specialCards[i].id();
     });
   }
   drawCards(player, std::move(others), normal, normalCards);

@@ -11,8 +11,8 @@ class CopyRules : public Rules {
  protected:
   CopyRules() { applyState(*player, "midgame"); }
 
-  void win(int copy, const std::set<int>& conditions, int cards = 0) {
-    reply = toJson(winCopy(*player, *data::copy_config().find(copy), {conditions, cards}));
+  void win(int copy, const std::set<int>& conditions, int cards = 0, int specialCards = 0) {
+    reply = toJson(winCopy(*player, *data::copy_config().find(copy), {conditions, cards, specialCards}));
   }
   Json selected(int copy) {
     EXPECT_EQ(ask("copy.select", "copy_id=" + std::to_string(copy)), SUCCESS);
@@ -89,6 +89,14 @@ TEST_F(CopyRules, TheFirstWinBringsASpecialCardAndNoCardComesTwice) {
   for (const Json& card : reply["normalCards"]) cards.insert(card.dump());
   EXPECT_EQ(cards.size(), 4);
   EXPECT_LT(specialCards(), 20);
+}
+
+TEST_F(CopyRules, EveryKindOfCopyDealsAllCardsThatWerePickedUp) {
+  for (const int copy : {1022, 2001, 3001, 4001}) {
+    win(copy, {1}, 4, 1);
+    EXPECT_EQ(reply["normalCards"].size(), 4) << copy;
+    EXPECT_EQ(reply["specialCards"].size(), 1) << copy;
+  }
 }
 
 TEST_F(CopyRules, ChallengesRunOutCanBeBoughtAndComeBackTheNextDay) {
