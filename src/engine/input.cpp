@@ -9,6 +9,12 @@
 
 static constexpr int kExitQuestion = 40000;  // the z of the question whether to leave, which nothing blocks
 
+// Two taps that are no farther apart are at the same place: half a fingertip, in points.
+static constexpr float kFinger = 30;
+// In frames. A tap that comes sooner after the last one was meant for what was there before. Who goes on
+// tapping like that, to get through several windows, is heard again after a while.
+static constexpr std::int64_t kDoubleTap = 18, kImpatience = 60;
+
 // A node under a finger, and the child of the scene that it lies in.
 struct Input::Candidate {
   std::shared_ptr<TouchNode> node;
@@ -39,6 +45,10 @@ struct Input::Candidate {
     for (; child != children.rend(); ++child) collect(*child, window, place, found);
   }
 };
+
+Input::Input() {
+  director->onFrame(Director::Phase::network, [this](double) { ++frame_; });
+}
 
 std::vector<Input::Candidate> Input::candidates(const Node& scene, Point place) {
   // Of the windows, of the dialogs and of the alerts above them, the one opened last is on top, whatever its
@@ -73,23 +83,42 @@ void Input::begin(FingerId id, Point place) {
   if (!scene || director->isFading()) return;
   const auto finger = std::make_shared<Finger>(Finger{{id, place, place}, {}});
   fingers_[id] = finger;
+  LastTap tap{id, place, {}, frame_, frame_};
+  const bool isSecond = last_ && last_->goesOn(place, frame_);
+  if (isSecond) tap = {id, last_->place, last_->asked, frame_, last_->heardFrame};
   std::shared_ptr<TouchNode> taker;
   for (const auto& candidate : candidates(*scene, place)) {
     const auto& node = candidate.node;
     if (!node->isRunning()) continue;  // one before it has removed it
     if (taker && !node->follows(*taker)) continue;
     if (!node->manner_.many && isBusy(*node)) continue;
-    bool claimed = false;
-    finger->holders.push_back(node);
-    enter("touch", [&] { claimed = node->touchBegan(finger->touch); });
+    // What has come into the place of what was tapped keeps the second tap from those behind, unheard.
+    bool claimed = isSecond && !tap.wasFor(*node);
     if (!claimed) {
-      finger->release(*node);
-    } else if (node->manner_.swallows) {
+      if (!isSecond) tap.asked.push_back(node);
+      finger->holders.push_back(node);
+      enter("touch", [&] { claimed = node->touchBegan(finger->touch); });
+      if (!claimed) finger->release(*node);
+    }
+    if (claimed && node->manner_.swallows) {
       finger->touch.taken = true;
       if (!taker) taker = node;
     }
   }
+  last_ = std::move(tap);
   if (const auto box = getEditBox(); box && !finger->isHeldBy(*box)) edit(nullptr);
+}
+
+bool Input::LastTap::goesOn(Point touch, std::int64_t now) const {
+  return (touch - place).length() < kFinger && now - frame < kDoubleTap && now - heardFrame < kImpatience;
+}
+
+bool Input::LastTap::wasFor(const TouchNode& node) const {
+  return std::ranges::any_of(asked, [&](const auto& one) { return one.lock().get() == &node; });
+}
+
+bool Input::isSecondTap(Point place, const TouchNode& node) const {
+  return last_ && last_->goesOn(place, frame_) && !last_->wasFor(node);
 }
 
 void Input::move(FingerId id, Point place) {
@@ -129,6 +158,13 @@ void Input::finish(FingerId id, Event last) {
   if (found == fingers_.end()) return;
   const auto finger = found->second;
   fingers_.erase(found);
+  if (last_ && last_->finger == id) {
+    if ((finger->touch.place - finger->touch.start).length() >= kFinger) {
+      last_.reset();  // it was a drag
+    } else if (!finger->holders.empty()) {
+      last_->frame = last_->heardFrame = frame_;
+    }
+  }
   tell(*finger, last);
 }
 

@@ -3,6 +3,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <optional>
 #include <set>
 #include <string>
 #include <vector>
@@ -18,6 +19,8 @@ class Input {
  public:
   using FingerId = std::int64_t;
 
+  Input();
+
   // Fingers, at points of the screen. The mouse is finger 0.
   void begin(FingerId finger, Point place);
   void move(FingerId finger, Point place);
@@ -27,6 +30,9 @@ class Input {
   void tap(Point place);
   // Who would be asked about a finger at this place, in order.
   static std::vector<std::shared_ptr<TouchNode>> handlersAt(Point place);
+  // Whether a touch at this place would now belong to a double tap that began on something else than this
+  // node, which therefore wouldn't get it.
+  bool isSecondTap(Point place, const TouchNode& node) const;
 
   // Keys, by their codes (engine/keys.h). Escape is also the back key, the space bar also a shake. False when
   // nothing answers to the key.
@@ -63,6 +69,17 @@ class Input {
     bool isHeldBy(const TouchNode& node) const;
     void release(const TouchNode& node);
   };
+  // A tap, and those after it that come too soon to mean anything else.
+  struct LastTap {
+    FingerId finger = 0;
+    Point place;
+    std::vector<std::weak_ptr<TouchNode>> asked;  // who could have got it
+    std::int64_t frame = 0;                       // of the last touch there
+    std::int64_t heardFrame = 0;                  // of the last one that somebody got
+
+    bool goesOn(Point place, std::int64_t frame) const;
+    bool wasFor(const TouchNode& node) const;
+  };
   struct Candidate;
   using Event = void (TouchNode::*)(const Touch&);
 
@@ -72,6 +89,8 @@ class Input {
   static void tell(Finger& finger, Event event);
 
   std::map<FingerId, std::shared_ptr<Finger>> fingers_;
+  std::optional<LastTap> last_;
+  std::int64_t frame_ = 0;  // of the game; during a stall the player has seen nothing new
   std::weak_ptr<EditBox> box_;
   std::set<int> keys_;  // that are down
   float side_ = 1;      // to which the next shake goes

@@ -31,7 +31,7 @@ void MenuItem::setLook(Look look, const std::shared_ptr<Node>& node) {
 }
 
 void MenuItem::showLook() {
-  const auto& wanted = looks_[!enabled_ ? disabled : selected_ ? selected : normal];
+  const auto& wanted = looks_[!isEnabled() ? disabled : selected_ ? selected : normal];
   for (const auto& look : looks_) {
     if (look) look->setVisible(false);
   }
@@ -43,13 +43,23 @@ void MenuItem::setEnabled(bool enabled) {
   showLook();
 }
 
+void MenuItem::rest() {
+  constexpr double kSecondsToLook = 1;
+  stopAction(restTimer_);
+  restTimer_ = runAction(action::sequence({action::wait(kSecondsToLook), action::call([this] {
+                                             restTimer_ = 0;
+                                             showLook();
+                                           })}));
+  showLook();
+}
+
 void MenuItem::setSelected(bool selected) {
   selected_ = selected;
   showLook();
 }
 
 void MenuItem::activate() {
-  if (enabled_) tellListener(handler_, getTag());
+  if (isEnabled()) tellListener(handler_, getTag());
 }
 
 std::shared_ptr<Menu> MenuItem::menu() const { return std::dynamic_pointer_cast<Menu>(getParent()); }
@@ -61,7 +71,7 @@ int MenuItem::getTouchNumber() const {
 
 bool MenuItem::isTouchEnabled() const {
   const auto above = menu();
-  return enabled_ && TouchNode::isTouchEnabled() && (above ? above->isTouchEnabled() : standalone_);
+  return isEnabled() && TouchNode::isTouchEnabled() && (above ? above->isTouchEnabled() : standalone_);
 }
 
 // A menu serves one finger at a time, so that two can't open two windows at once.
@@ -95,8 +105,9 @@ static bool isBlocked(const MenuItem& item, Point place) {
 void MenuItem::touchEnded(const Touch& touch) {
   touchCancelled(touch);
   if (!contains(touch.place) || isBlocked(*this, touch.start)) return;
-  if (const auto radio = std::dynamic_pointer_cast<RadioMenu>(menu()); radio && enabled_)
+  if (const auto radio = std::dynamic_pointer_cast<RadioMenu>(menu()); radio && isEnabled())
     radio->choose(*this);
+  tapped_ = true;
   activate();
 }
 

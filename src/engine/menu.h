@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <utility>
 
 #include "engine/touch.h"
 
@@ -28,6 +29,10 @@ class MenuItem : public TouchNode {
   void setStandalone() { standalone_ = true; }
 
   void setEnabled(bool enabled);
+  // Disables it until the player could see what a tap would do now.
+  void rest();
+  bool isResting() const { return restTimer_ != 0; }
+  bool takeTap() { return std::exchange(tapped_, false); }  // whether it was tapped since the last call
   bool isSelected() const { return selected_; }
   void setSelected(bool selected);
   void activate();  // as a tap does, if the item is enabled
@@ -44,12 +49,14 @@ class MenuItem : public TouchNode {
 
  private:
   std::shared_ptr<Menu> menu() const;
+  bool isEnabled() const { return enabled_ && !isResting(); }
   void showLook();
 
   std::array<std::shared_ptr<Node>, 3> looks_;
   Handler handler_;
   bool enabled_ = true, selected_ = false, standalone_ = false;
-  bool pressed_ = false, selectedBefore_ = false;
+  bool pressed_ = false, selectedBefore_ = false, tapped_ = false;
+  ActionHandle restTimer_ = 0;
 };
 
 // Lets the items that lie directly in it take touches.

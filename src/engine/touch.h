@@ -20,6 +20,8 @@ struct Touch {
 //      and scrolling views overtake nobody.
 //   3. A node that claims the touch gets the rest of it until it leaves the scene. No node is asked after one
 //      that swallows the touch.
+//   4. Within 0.3 s of the last touch and at the same place, only those are asked who were asked about that
+//      one: the second tap of a double tap is not meant for what the first has opened or uncovered.
 //
 // Windows are the children of the scene. From a z of 10000 on, again from 20001 on for dialogs, from 30002
 // on for veils and alerts and from 40000 on for the exit question, their exact z doesn't matter; below, they

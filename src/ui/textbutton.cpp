@@ -53,6 +53,11 @@ TextButton::TextButton(const TextButtonOptions& options) : Button(pictures(optio
   if (options.callback) setHandler(options.callback);
 }
 
+void TextButton::SetAction(const std::string& text) {
+  if (text != text_->getString() && takeTap()) rest();
+  setString(text);
+}
+
 // The price hangs below the middle, and the text stands above it.
 void TextButton::place() {
   const Size size = getContentSize();

@@ -32,6 +32,8 @@ class TextButton : public Button {
 
   void setString(const std::string& text) { text_->setString(text); }
   void SetText(const std::string& text) { setString(text); }
+  // What a tap does. When the last tap has changed that, the button rests.
+  void SetAction(const std::string& text);
   void SetTextPosition(std::optional<float> x, std::optional<float> y);
   void SetFontSize(float size);
   void SetFontColor(Color color) { text_->setColor(color); }

@@ -54,16 +54,6 @@ void closeWindow(Node& window, const std::function<void()>& then) {
   window.removeAllChildren();
 }
 
-void catchSecondTap(const Node& button) {
-  constexpr float kMargin = 12;
-  constexpr double kSeconds = 0.3;
-  const Rect box = button.getScreenBox();
-  const auto guard = PriorityLayer::create();
-  guard->setTouchRect({box.x - kMargin, box.y - kMargin, box.width + 2 * kMargin, box.height + 2 * kMargin});
-  guard->runAction(action::sequence({action::wait(kSeconds), action::removeSelf()}));
-  gameQueries->currentScene()->addChild(guard, ZORDER_MAIN_DAILOG);
-}
-
 int aboveQuestions(int z) {
   for (const auto& other : gameQueries->currentScene()->getChildren())
     if (other->isVisible() && isWindow(*other) && other->getZ() < ZORDER_MUM_LOADING)
@@ -74,10 +64,7 @@ int aboveQuestions(int z) {
 std::shared_ptr<MenuItem> addCloseButton(Node& window, const std::string& up, const std::string& down,
                                          std::function<void()> close) {
   const auto button = MenuItem::create(Sprite::create(up), Sprite::create(down));
-  button->setHandler([&button = *button, close = std::move(close)](int) {
-    catchSecondTap(button);
-    close();
-  });
+  button->setHandler([close = std::move(close)](int) { close(); });
   button->setName("closeButton");
   const Size corner = window.getContentSize(), own = button->getContentSize();
   button->setPosition(corner.width - own.width / 2, corner.height - own.height / 2);

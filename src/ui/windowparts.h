@@ -28,10 +28,6 @@ void closeWindow(Node& window, const std::function<void()>& then = nullptr);
 // missing coins can be had.
 int aboveQuestions(int z);
 
-// Takes the second tap of a double tap on a button that closes a window, so that it reaches nothing that lay
-// behind. To be called before the window goes.
-void catchSecondTap(const Node& button);
-
 // The element "closeButton", in a menu of its own above the content and within the upper right corner.
 std::shared_ptr<MenuItem> addCloseButton(Node& window, const std::string& up, const std::string& down,
                                          std::function<void()> close);

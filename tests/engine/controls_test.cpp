@@ -91,7 +91,10 @@ TEST(TableView, KeepsOnlyCellsInViewAndReusesThem) {
 TEST(TableView, MayBeReloadedAndRemovedByItsOwnCalls) {
   World world;
   int created = 0;
-  const auto make = [&] { return Weak<TableView>(addTable(*world.scene, created)); };
+  const auto make = [&] {
+    World::pass(0.3);  // else the next touch would belong to the last table
+    return Weak<TableView>(addTable(*world.scene, created));
+  };
   const auto touched = make();
   touched->onTouched = [=](const TableView::Cell&) {
     touched->reload();

@@ -49,7 +49,7 @@ TEST(Loop, BringsWhatTheWindowSaysToTheGame) {
   };
 
   for (const SDL_Keycode key : {SDLK_w, SDLK_F8, SDLK_KP_2, SDLK_PERIOD, SDLK_ESCAPE, SDLK_SPACE}) press(key);
-  click(60, 10);  // beside the button, on the bar
+  click(30, 10);  // beside the button, on the bar
   click(83, 10);
   click(500, 240);
   SDL_Event text{};

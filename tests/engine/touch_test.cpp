@@ -12,7 +12,8 @@
 //
 // A number is the z of the node that follows, a name before "=" tells equal kinds apart, a number behind the
 // kind is the touch number. The screen has nine places from left to right; a node covers those behind "@", or
-// everything. "/hides:name" and "/closes:name" are what its handler does at the end of a touch.
+// everything. "/hides:name", "/shows:name" and "/closes:name" are what its handler does at the end of
+// a touch.
 
 namespace {
 
@@ -21,12 +22,17 @@ class Stage {
   explicit Stage(const char* tree) : words_(tree) { build(*world_.scene); }
 
   // What a gesture sets off: "1" is a tap on place 1, "1^" a drag from there upwards, "1+2" taps with two
-  // fingers at once, "-name" removes a node.
-  std::string play(const std::string& gesture) {
+  // fingers at once, "1 1" a double tap, "-name" removes a node.
+  std::string play(std::string gesture) {
     heard_.clear();
     if (gesture[0] == '-') {
       node(gesture.substr(1))->removeFromParent();
       return {};
+    }
+    World::pass(0.3);
+    for (; gesture.size() > 2 && gesture[1] == ' '; gesture.erase(0, 2)) {
+      input->tap(at(gesture[0]));
+      World::pass(0.1);
     }
     const Point place = at(gesture[0]);
     input->begin(0, place);
@@ -73,7 +79,7 @@ class Stage {
     const int number = part[3].matched ? std::stoi(part[3]) : kind == "layer" || kind == "many" ? 0 : -128;
     const auto done = [this, name, deed = part[5].str(), whom = part[6].str()] {
       hear(name);
-      if (deed == "hides") node(whom)->setVisible(false);
+      if (deed == "hides" || deed == "shows") node(whom)->setVisible(deed == "shows");
       if (deed == "closes") node(whom)->removeFromParent();
     };
     const Rect box = places.empty() ? Rect{0, 0, 800, 480}
@@ -267,6 +273,19 @@ const std::vector<Case> cases{
     {"an alert stays in front of a dialog opened later",
      "30003 alert { wall=blocker } 20002 dialog { ok=button@1 }",
      {{"1", "wall"}}},
+    {"the second tap of a double tap doesn't reach what the first has uncovered",
+     "below=button@12 10001 window { -1 wall=blocker ok=button@1/closes:window }",
+     {{"1 1", "ok"}, {"1", "below"}}},
+    {"nor what the first has opened",
+     "buy=button@1/shows:question 10001 question=hidden { -1 wall=blocker yes=button@1 }",
+     {{"1 1 1", "buy"}, {"1", "yes"}}},
+    {"a button that stays gets every tap, and so does another one beside it",
+     "plus=button@1 minus=button@2",
+     {{"1 1 1", "plus plus plus"}, {"1 2 2", "plus minus minus"}}},
+    {"in a battle each tap counts", "fight { buttons=many pad=many }", {{"2 2", "pad buttons pad buttons"}}},
+    {"a list is dragged from where the tapped item has left it",
+     "10001 window { table@12 { next=item@1 first=item@1/closes:first } }",
+     {{"1 1", "first"}, {"1 1^", "next scroll"}}},
     {"a menu serves one finger at a time",
      "-1 wall=blocker menu { a=item@1 b=item@2 }",
      {{"1+2", "wall a"}, {"2", "b"}}},
@@ -281,6 +300,28 @@ TEST(Touch, GoesWhereThePlayerMeantIt) {
       EXPECT_EQ(stage.play(gesture), heard) << what << ", gesture " << gesture;
     }
   }
+}
+
+// He is heard about once a second, and nothing that he has not seen takes a tap that was meant for the one
+// before.
+TEST(Touch, WhoTapsOnWithoutReadingGetsThroughAllTheSame) {
+  World world;
+  int read = 0;
+  for (int i = 0; i < 3; ++i) {
+    const auto page = PriorityLayer::create();
+    page->onEnded = [&read, page = Weak<Node>(page)](const Touch&) {
+      ++read;
+      page->removeFromParent();
+    };
+    world.scene->addChild(page, i);
+  }
+  std::string story;
+  for (double time = 0; time < 2.5; time += 0.2) {
+    input->tap({400, 240});
+    World::pass(0.2);
+    story += std::to_string(read);
+  }
+  EXPECT_EQ(story, "1111122222333");
 }
 
 TEST(Touch, AButtonIsPressedWhileTheFingerIsOnIt) {
@@ -334,6 +375,7 @@ TEST(Touch, WaitsWhileTheSceneChanges) {
   addButton(*world.scene);
   const Point on{10, 10};
   input->begin(1, on);
+  World::pass(0.3);
   input->tap(on);  // the other button
   EXPECT_EQ(taps, 1);
   addButton(*world.scene);

@@ -166,6 +166,7 @@ TEST(LoadingProxy, BlocksAtOnceAndOnceForEachKey) {
   input->tap({400, 240});
   EXPECT_EQ(touches, 0);
   loadingProxy->Clear("list");
+  GameWorld::frames(18);  // else it would be a double tap
   input->tap({400, 240});
   EXPECT_EQ(touches, 1);
 }

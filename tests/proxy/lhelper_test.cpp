@@ -39,7 +39,6 @@ TEST(Questions, APriceIsHandedToWhoConfirms) {
   EXPECT_EQ(paid, 0);
   input->tap(lhelper::askWithGold(question)->toScreen({200, 50}));
   EXPECT_EQ(paid, 50);
-  GameWorld::frames(30);  // for so long a double tap hits nothing else
   EXPECT_TRUE(world.scene->getChildren().empty());
 }
 

@@ -9,7 +9,9 @@ type "secret1"
 picture password
 tap zhanghao.registerbtn
 wait "注册成功"
-server got center.regist account="a&b=c"
+touch zhanghao.registerbtn
+pass 0.2
+server got 1 center.regist account="a&b=c"
 tap zhanghao.mima
 type "x"
 tap zhanghao.loginbtn
@@ -28,6 +30,7 @@ server set role.gold=777 manor.town.silver=888
 wait "777"
 wait "888"
 
+server say plunder.Notify is_special=0 score=78
 server kick
 wait "您的账号已在别处登录"
 picture kick
@@ -46,3 +49,5 @@ tap zhanghao.chuangjian
 include parts/past-the-beginning.part
 not "777"
 not "888"
+pass 2
+not "你的城镇在你不在的时候遭到了掠夺。"

@@ -27,6 +27,7 @@ not "合成"
 tap 20 240
 window reward-equip
 see "【稀有】"
+pass 0.3
 tap 20 240
 window reward-mercenary
 pass 0.3

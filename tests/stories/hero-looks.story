@@ -30,6 +30,7 @@ see role_roleskill_i.chuzhao01
 picture role-skill
 pass 0.5
 tap 20 20
+pass 0.3
 tap 20 20
 gone role_role_i
 tap role_role.xunlian

@@ -14,6 +14,7 @@ picture layouts-workbench
 tap "创建面板"  # a second one above it
 tap 100 100
 see "角色等级30级才可以升级"
+pass 0.3
 tap 100 100
 not "角色等级30级才可以升级"
 tap 790 360

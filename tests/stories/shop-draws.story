@@ -33,11 +33,15 @@ strip shop-burst 12 12
 pass 0.3
 picture shop-single
 see checkpoint_card_4
-tap 400 240
+
+# The second tap of a double tap on the drawn card doesn't draw again.
+tap 400 158
+tap 400 158
 not checkpoint_card_4
 read shop_card.subpane4.shuzi = 1000
 see "免费领取"
 picture shop-box-countdown
+pass 0.3
 tap 400 158
 pass 2.5
 tap 400 240

@@ -39,6 +39,14 @@ tap ka02
 pass 0.2
 tap "免费刷新"
 wait "免费刷新次数:2" 1
+
+# After the last free one the same button costs essence, and rests until that could be read.
+server set state.Tavern partner_refreshes.used=2
+tap "免费刷新"
+wait "精华刷新"
+disabled zipane01.anniu01
+pass 1
+enabled zipane01.anniu01
 skip 1 day
 wait "免费刷新次数:3"
 tap zipane01.anniu02

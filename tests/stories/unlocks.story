@@ -17,6 +17,7 @@ gone guide_kaiqi
 # The button comes with the animation after the tap.
 server set role.guide=29
 wait "副本"
+pass 0.3
 not iconTranscriptBtn
 tap 20 240
 see unlock
@@ -29,8 +30,10 @@ server set role.guide=146
 wait "技能"
 tap 20 240
 wait "要塞"
+pass 0.3
 tap 20 240
 wait "掠夺"
+pass 0.3
 tap 20 240
 not guide_kaiqi
 enabled iconDefenseBtn

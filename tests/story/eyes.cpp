@@ -49,8 +49,11 @@ void collect(const std::shared_ptr<Node>& node, std::vector<Eyes::Text>& found) 
 bool Eyes::isCovered(const Node& node) { return isCoveredAt(node, node.getScreenBox().center()); }
 
 bool Eyes::canTap(const Node& node) {
-  if (director->isFading()) return false;
-  for (const auto& handler : Input::handlersAt(node.getScreenBox().center())) {
+  const MenuItem* button = buttonOf(node);
+  if (director->isFading() || (button && button->isResting())) return false;
+  const Point place = node.getScreenBox().center();
+  for (const auto& handler : Input::handlersAt(place)) {
+    if (input->isSecondTap(place, *handler)) return false;
     if (isWithin(node, *handler) || isWithin(*handler, node)) return true;
     if (dynamic_cast<const PriorityLayer*>(handler.get()))
       return pathTo(*handler)[1] == pathTo(node)[1] && !covers(*handler, node);

@@ -139,6 +139,7 @@ TEST(MenuPassive, TakesNoTouches) {
     menu->addChild(MenuItem::create(Layer::create({40, 40}), nullptr, nullptr, [&](int) { ++taps; }));
     menu->setPosition(100, 100);
     world.scene->addChild(menu);
+    World::pass(0.3);  // else it would be a double tap
     input->tap({100, 100});
   }
   EXPECT_EQ(taps, 1);

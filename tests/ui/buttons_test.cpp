@@ -103,6 +103,28 @@ TEST(TextButton, ItsTextCanMoveInOneDirection) {
   EXPECT_EQ(text->getPosition(), (Point{60, 44}));
 }
 
+TEST(TextButton, RestsWhenATapHasChangedWhatItDoes) {
+  const UiWorld world;
+  int taps = 0;
+  const auto button = TextButton::create();
+  button->setStandalone();
+  button->setPosition(200, 240);
+  button->AddListener([&taps] { ++taps; });
+  world.scene->addChild(button);
+  const auto tapsAfter = [&taps](double seconds) {
+    World::pass(seconds);
+    input->tap({200, 240});
+    return taps;
+  };
+  button->SetAction("领取");
+  EXPECT_EQ(tapsAfter(0), 1);
+  button->SetAction("前往");
+  EXPECT_EQ(tapsAfter(0.8), 1);
+  EXPECT_EQ(tapsAfter(0.4), 2);
+  button->SetAction("前往");
+  EXPECT_EQ(tapsAfter(0), 3);
+}
+
 TEST(TabGroup, KeepsTheChosenOnePressed) {
   const UiWorld world;
   std::vector<std::shared_ptr<Button>> tabs;

@@ -139,13 +139,15 @@ void AccountLogin::askPassword() {
 }
 
 void AccountLogin::askNewAccount() {
-  screen_->show(
+  const auto pane =
       newLoginDialog({.layout = "ios_zhuce",
                       .boxes = {{.element = "shuru01", .hint = say("账号")},
                                 {.element = "shuru02", .hint = say("密码"), .secret = true},
                                 {.element = "shuru03", .hint = say("再次输入密码"), .secret = true}},
                       .answers = {{"zhuce", [this](const auto& texts) { createAccount(texts); }},
-                                  {"fanghui", [this](const auto&) { askAccount(); }}}}));
+                                  {"fanghui", [this](const auto&) { askAccount(); }}}});
+  screen_->show(pane);
+  pane->get<Button>("zhuce")->rest();  // the button that led here lies at the same place
 }
 
 void AccountLogin::login(const std::string& account, const std::string& password,
@@ -159,7 +161,10 @@ void AccountLogin::login(const std::string& account, const std::string& password
 void AccountLogin::registerGuest(const LoginDialog::Texts& texts) {
   if (texts[0].empty()) return warn(say("用户名或密码不为空"));
   center_.ask(act::regist, {{"platform", "jx"}, {"account", texts[0]}, {"password", texts[1]}},
-              [](const auto&) { warn(say("注册成功")); });
+              [this](const auto&) {
+                warn(say("注册成功"));
+                screen_->get<Button>("registerbtn")->rest();  // the name is taken now
+              });
 }
 
 void AccountLogin::loginByPassword(const LoginDialog::Texts& texts) {

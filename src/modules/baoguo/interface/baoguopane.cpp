@@ -5,7 +5,6 @@
 #include "modules/baoguo/interface/sellpane.h"
 #include "modules/yongbing/shared/cardlists.h"
 #include "ui/textbutton.h"
-#include "ui/windowparts.h"
 
 static constexpr int kTabs = 5;
 
@@ -75,7 +74,6 @@ void BagPane::addContent(BagTab tab, const std::shared_ptr<Node>& content) {
 }
 
 void BagPane::ShowSellPane() {
-  catchSecondTap(*get<Node>("chushou"));  // the way back lies at the same place
   sell_ = openWindow<SellPane>(ZORDER_MAINGAME, whileAlive(this, [this] { setVisible(true); }));
   sell_->AddListenerCLose(whileAlive(this, [this] {
     AddCommonClose(nullptr);  // the sell window's own close button has done that

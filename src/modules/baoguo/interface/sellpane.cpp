@@ -4,7 +4,6 @@
 #include "modules/zhuangbei/zhuangbei_s.h"
 #include "proxy/sceneproxy.h"
 #include "proxy/uimanager.h"
-#include "ui/windowparts.h"
 
 static constexpr int kRarestPrefix = 5;
 
@@ -18,7 +17,6 @@ SellPane::SellPane(std::function<void()> onBack) : BaseWindow("baoguo", "resourc
   tabs_.AddBtn(get<Button>("anniu02"), [this] { choose(BagTab::stones); });
   tabs_.SetSelectBtn(get<Button>("anniu01"));
   get<Button>("fanhui")->AddListener([this, onBack = std::move(onBack)] {
-    catchSecondTap(*get<Node>("fanhui"));
     CloseFrame();
     onBack();
   });

@@ -10,7 +10,6 @@
 #include "modules/juese/juese_m.h"
 #include "native/hero.h"
 #include "proxy/uimanager.h"
-#include "ui/windowparts.h"
 #include "util/pictures.h"
 
 namespace {
@@ -85,10 +84,7 @@ void ArenaEntry::bindButtons() {
       {"zuoshang.anniu04", &Event::EVENT_ARENA_CHANGEBATCH}};
   for (const auto& report : reports)
     get<Button>(report.first)->AddListener([this, event = report.second] { Dispatch(*event); });
-  get<Button>("fanhui")->AddListener([this] {
-    catchSecondTap(*get<Node>("fanhui"));
-    Dispatch(Event::EVENT_ARENA_RETURN_TOMAIN);
-  });
+  get<Button>("fanhui")->AddListener([this] { Dispatch(Event::EVENT_ARENA_RETURN_TOMAIN); });
   get<Button>("zuoshang.anniu01")->AddListener(offerChallenge);
   get<Button>("zuoshang.anniu03")->AddListener(offerCooldownReset);
   get<Button>("anniu03")->AddListener([this] { switchView(); });

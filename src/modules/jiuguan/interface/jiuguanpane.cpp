@@ -137,7 +137,7 @@ void TavernPane::drawButtons() {
   const auto& state = pumpModel->getData();
   const bool free = state.free_reset_times() > 0;
   const auto refresh = panel_->get<TextButton>("anniu01");
-  refresh->setString(free ? say("免费刷新") : say("精华刷新"));
+  refresh->SetAction(free ? say("免费刷新") : say("精华刷新"));
   refresh->setEnabled(!pumpModel->isFinished());
   panel_->get<Label>("cishu01")->setString(free ? say("免费刷新次数:%s", state.free_reset_times()) : "");
   panel_->get<Node>("ziyuan02")->setVisible(!free);

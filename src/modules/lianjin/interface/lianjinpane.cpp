@@ -8,7 +8,6 @@
 #include "proxy/callserver.h"
 #include "proxy/uimanager.h"
 #include "ui/touchrect.h"
-#include "ui/windowparts.h"
 #include "util/pictures.h"
 #include "util/sound.h"
 
@@ -59,10 +58,7 @@ AlchemyPane::AlchemyPane() : BaseCustomPane("lianjin", "manor_lianjin") {
   get<Label>("shuliang")->setString("");
   for (const char* name : {"spendrecord", "subpane1", "btncheckvip"}) get<Node>(name)->setVisible(false);
   get<Button>("btncheckvip")->AddListener([] { notify(Event::EVENT_VIP_SHOW); });
-  get<Button>("closepane")->AddListener([this] {
-    catchSecondTap(*get<Node>("closepane"));
-    removeFromParent();
-  });
+  get<Button>("closepane")->AddListener([this] { removeFromParent(); });
 }
 
 void AlchemyPane::Refresh(const pb::exchange::OnGetExchangeInfo& offer) {

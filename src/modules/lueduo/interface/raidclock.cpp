@@ -5,7 +5,6 @@
 #include "config/sounds.h"
 #include "enginewrap/display.h"
 #include "ui/timeshow.h"
-#include "ui/windowparts.h"
 #include "util/sound.h"
 
 namespace {
@@ -53,9 +52,6 @@ std::shared_ptr<Button> newRaidExit(std::function<void()> onTap) {
   exit->setName("exitBtn");
   exit->setStandalone();
   exit->setPosition(display::width() - 30, display::height() - 30);
-  exit->AddListener([&exit = *exit, onTap = std::move(onTap)] {
-    catchSecondTap(exit);
-    onTap();
-  });
+  exit->AddListener(std::move(onTap));
   return exit;
 }

@@ -30,7 +30,7 @@ void TaskWindow::show(const DailyTask& task) {
 
   const TaskChoice choice{.task_id = task.id, .task_type = task.task_type};
   const auto button = get<TextButton>("anniu01");
-  button->setString(task.isDone() ? say("领取") : say("前往"));
+  button->SetAction(task.isDone() ? say("领取") : say("前往"));
   button->setEnabled(true);
   button->AddListener([this, choice, done = task.isDone(), arrive = task.row->arrive] {
     if (!done) return Dispatch(Event::EVENT_TASK_GO_TO, arrive);

@@ -6,7 +6,6 @@
 #include "modules/yaosai/shared/fortressview.h"
 #include "modules/yaosai/yaosai_m.h"
 #include "proxy/uimanager.h"
-#include "ui/windowparts.h"
 
 namespace {
 
@@ -38,10 +37,7 @@ void FortressVisitScreen::addExit() {
   exit->setName("fanhui");
   exit->setStandalone();
   exit->setPosition(display::width() - kMargin - kExitSide / 2, display::height() - kMargin - kExitSide / 2);
-  exit->AddListener([this] {
-    catchSecondTap(*find("fanhui"));
-    Dispatch(Event::EVENT_VIEWER_EXIT_TO_MAIN);
-  });
+  exit->AddListener([this] { Dispatch(Event::EVENT_VIEWER_EXIT_TO_MAIN); });
   addChild(exit);
 }
 

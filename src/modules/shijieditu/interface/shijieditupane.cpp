@@ -13,7 +13,6 @@
 #include "modules/zhandou/events.h"
 #include "proxy/animationproxy.h"
 #include "proxy/uimanager.h"
-#include "ui/windowparts.h"
 #include "util/sound.h"
 
 namespace {
@@ -104,10 +103,8 @@ void WorldmapScreen::addControls() {
   addButton("leftBtn", "guankasanjiao", {25, height / 2}, [this] { turnTo(scroller_->page() - 1); });
   addButton("rightBtn", "guankasanjiao2", {width - 25, height / 2},
             [this] { turnTo(scroller_->page() + 1); });
-  widenReach(*addButton("exitBtn", "btnWorldmapExit", {width - 40, height - 40}, [this] {
-    catchSecondTap(*find("exitBtn"));
-    Dispatch(Event::EVENT_WORLDMAP_LEAVE);
-  }));
+  widenReach(*addButton("exitBtn", "btnWorldmapExit", {width - 40, height - 40},
+                        [this] { Dispatch(Event::EVENT_WORLDMAP_LEAVE); }));
 
   const auto bar = uiManager->CreatePane("shijieditu", "ditu_dilan");
   place(bar, {(width - bar->getContentSize().width) / 2, 0});

@@ -10,7 +10,6 @@
 #include "proxy/animationproxy.h"
 #include "proxy/guide.h"
 #include "proxy/uimanager.h"
-#include "ui/windowparts.h"
 #include "util/sound.h"
 
 using fortress::Building;
@@ -45,10 +44,7 @@ void FortressEditor::buildStrip(int buildingScreens) {
 }
 
 void FortressEditor::bindButtons() {
-  get<Button>("exitBtn")->AddListener([this] {
-    catchSecondTap(*get<Node>("exitBtn"));
-    Dispatch(Event::EVENT_DEFENCE_EXIT);
-  });
+  get<Button>("exitBtn")->AddListener([this] { Dispatch(Event::EVENT_DEFENCE_EXIT); });
   get<Button>("helpBtn")->AddListener([] { notify(Event::EVENT_SYSTEM_HELP_SHOW, {.type = kHelpPage}); });
   get<Button>("left_icon_bg_")->AddListener([this] {
     jumpTo(view_->guardScreen());
