@@ -60,6 +60,10 @@ tap 20 20
 tap "合成"
 wait "宝石合成成功"
 server got equip.FusionGem gem_id=1 rune_id=2
+server set manor.town.silver=0
+tap baoshi01.anniu01
+tap closeButton
+server set manor.town.silver=4656
 tap baoshi01.anniu01
 pass 0.2
 read baoshi01.jishu = "Lv.2"

@@ -108,3 +108,11 @@ finger 1 up
 tap 609 305
 gone dragLayer
 server got defence.DeployFromRep id=1006
+
+# Walls along the whole upper edge leave the exit where it is.
+tap exitBtn
+server set state.Fortress {"buildings": [{"monster_id": 1, "id": 1012, "level": 1, "row": 1, "column": 8}, {"monster_id": 2, "id": 1012, "level": 1, "row": 4, "column": 8}, {"monster_id": 3, "id": 1012, "level": 1, "row": 7, "column": 8}, {"monster_id": 4, "id": 1012, "level": 1, "row": 10, "column": 8}, {"monster_id": 5, "id": 1012, "level": 1, "row": 13, "column": 8}]}
+tap iconDefenseBtn
+wait building5
+picture fortress-walls
+tap exitBtn

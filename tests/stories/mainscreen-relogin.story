@@ -20,6 +20,16 @@ not giant_giant
 tap iconGiantBtn
 wait "觉醒"
 
+# The server tells only once who has raided him while he was away.
+server say plunder.Notify is_special=0 score=78
+server kick
+tap "确定"
+login
+wait "你的城镇在你不在的时候遭到了掠夺。"
+tap "确定"
+tap iconGiantBtn
+wait "觉醒"
+
 # The question also appears while a request waits for its reply.
 tap closeButton
 tap main_ziyuan.btnbuysilver

@@ -37,6 +37,16 @@ tap "确定"
 wait plunderBeginBtn
 server got 2 plunder.cancelProtected
 
+# Who can't pay a mercenary isn't asked first whether to take him out of the dungeons' team.
+server set manor.town.silver=0 manor.silver_repository.store=0
+tap deploy.slot1
+tap "铁锅老樊"
+tap "确定"
+pass 0.2
+picture plunder-poor
+not "佣兵正在上阵中，是否取消上阵?"
+tap closeButton
+
 # No raid starts while a match is pending. After a lost one the server's rival is shown, whom the player has paid.
 pass 58
 server drop plunder.onMatch
@@ -71,6 +81,8 @@ tap "确定"
 server set role.gold=500
 tap "立刻掠夺"
 wait "钻石立刻掠夺吗？"
+see "1600圣石和"
+picture plunder-price
 tap "确定"
 wait plunderBeginBtn
 tap target.exitBtn

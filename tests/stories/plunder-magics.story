@@ -39,9 +39,14 @@ pass 0.5
 picture plunder-reveal
 server got 3 plunder.UseMagic
 
+# A map that doesn't open leaves the news of the raid there.
 server set plunder.remain=60
 start
 login
+server drop copy.onGetList
+tap "去副本"
+not "去副本"
+wait "去副本" 20
 tap "去副本"
 wait toElite
 tap exitBtn

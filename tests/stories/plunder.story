@@ -41,8 +41,11 @@ tap magic101
 read magic101.count = 2
 server got 1 plunder.UseMagic id=101
 picture plunder-raid
+server slow plunder.onOver 1
 fight plunder_promptresult
-pass 1.5
+covered plunder_promptresult.m_commonSprite0
+not plunder_promptresult.m_commonSprite1
+pass 2.5
 server got 1 plunder.over
 picture plunder-result
 tap "确定"

@@ -41,7 +41,7 @@ read jindutiao01.labelatlas1 = "324/1473"
 
 # The button rests until the refill could be seen.
 disabled "升星"
-tap manor_advanced_role.anniu01
+touch manor_advanced_role.anniu01
 pass 0.8
 disabled "升星"
 pass 0.3
@@ -77,3 +77,18 @@ tap "确定"
 not "取消"
 tap manor_advanced_role.closeButton
 gone "佣兵升星"
+
+# Closing the question keeps the materials, as agreeing does.
+window mercenary-star-up
+tap manor_advanced_role.button1
+tap "绿色品质"
+tap "铁锅老樊"
+tap "确定"
+tap manor_advanced_role.button3
+tap "紫色品质"
+tap "白羽林霁"
+tap "确定"
+wait "取消"
+picture star-up-question
+tap closeButton
+not "可获得经验0"

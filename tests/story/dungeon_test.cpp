@@ -175,7 +175,11 @@ TEST_F(Dungeon, AResultThatComesInTheNextFightWaitsForItsEnd) {
           not jieguo01
           tap "确定"
           tap jieguo01.anniu01
-          wait copy1002)");
+          tap copy1002
+          wait zhandou
+          server say copy.onUpdateResult copy_id=1001 copy_type=1 time=60
+          tap jieguo01.anniu01
+          see zhandou)");
 }
 
 TEST_F(Dungeon, TheHeroRelivesTwiceAndNoMore) {

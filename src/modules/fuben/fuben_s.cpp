@@ -10,6 +10,7 @@
 #include "modules/gongyong/shared/rewardcell.h"
 #include "modules/jiesuan/events.h"
 #include "modules/lingdi/lingdi_m.h"
+#include "modules/lueduo/events.h"
 #include "modules/yongbing/yongbing_s.h"
 #include "proxy/serviceproxy.h"
 
@@ -133,6 +134,7 @@ void CopyService::reqGetList() {
     opensMap_ = false;
     manorModel->SetIsWorldMapState(false);
     notify(Event::EVENT_GLOBAL_MAIN_MENU_SHOW);
+    notify(Event::EVENT_PLUNDER_CHECKINGREMAIN_SHOW);  // its button may have led here
   });
   watch.delay_t = kListSeconds;
   serviceProxy->Listen(*this, kWatch, std::move(watch));

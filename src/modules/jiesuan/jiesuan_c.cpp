@@ -4,6 +4,7 @@
 #include "config/events.h"
 #include "config/kinds.h"
 #include "config/sounds.h"
+#include "config/zorder.h"
 #include "modules/fuben/events.h"
 #include "modules/jiesuan/events.h"
 #include "modules/jiesuan/interface/cardwindow.h"
@@ -15,7 +16,11 @@
 #include "proxy/popupmanager.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/sceneproxy.h"
+#include "ui/windowparts.h"
 #include "util/sound.h"
+
+// A late result comes to the map, where a copy's window may be open.
+static int order() { return sceneProxy->isAtHome() ? aboveQuestions(ZORDER_MANOR) : ORDER_OBJECT_UI; }
 
 static bool isRewardCopy() { return settlementModel->GetResult().copy_type() == TYPE_MAP_REWARD; }
 
@@ -60,11 +65,11 @@ void SettlementController::showResult(const pb::copy::onUpdateResult& result) {
     showUpgrade();
   };
   if (!isRewardCopy()) {
-    window_ = openWindow<ResultWindow>(ORDER_OBJECT_UI, result, next);
+    window_ = openWindow<ResultWindow>(order(), result, next);
   } else if (result.exp() > 0) {
-    window_ = openWindow<RewardCopyResult>(ORDER_OBJECT_UI, result, next);
+    window_ = openWindow<RewardCopyResult>(order(), result, next);
   } else {
-    window_ = openWindow<RewardCopyFailure>(ORDER_OBJECT_UI, next);
+    window_ = openWindow<RewardCopyFailure>(order(), next);
   }
 }
 
@@ -72,7 +77,7 @@ void SettlementController::showUpgrade() {
   hide();
   const auto gains = settlementModel->chackUpgradeItem();
   if (!gains) return showCards();
-  window_ = openWindow<LevelUpWindow>(ORDER_OBJECT_UI, *gains, [this] { showCards(); });
+  window_ = openWindow<LevelUpWindow>(order(), *gains, [this] { showCards(); });
 }
 
 // After a dungeon there is a draw only if the player saw cards drop. Back on the map nobody knows that any
@@ -84,7 +89,7 @@ void SettlementController::showCards() {
                            ? !cards.empty()
                            : fightModel->GetNormalLooted() + fightModel->GetSpecialLooted() > 0;
   if (!hasDraw) return closeCallback();
-  window_ = openWindow<CardWindow>(ORDER_OBJECT_UI, cards, [this] { closeCallback(); });
+  window_ = openWindow<CardWindow>(order(), cards, [this] { closeCallback(); });
 }
 
 void SettlementController::closeCallback() {

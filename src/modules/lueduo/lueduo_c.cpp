@@ -136,12 +136,14 @@ void PlunderController::search() {
                                 .height = 300});
 }
 
-// The server takes the diamonds with the match.
+// The server takes the diamonds with the match, beside its price in holy stones.
 void PlunderController::searchDuringCooldown() {
   if (!canPaySearchOrWarn()) return;
-  const int fee = data::time_to_gold(plunderModel->GetPlunderInfo().remain());
+  const auto& info = plunderModel->GetPlunderInfo();
+  const int fee = data::time_to_gold(info.remain());
   if (!checkcost::canPayOrWarn(SPEND_GOLD, fee)) return;
-  askYesNo(ZORDER_MAIN_DAILOG, {.content = say("您确认消耗") + std::to_string(fee) + say("立刻掠夺吗？"),
+  const std::string price = say("%d圣石和", static_cast<int>(info.cost())) + std::to_string(fee);
+  askYesNo(ZORDER_MAIN_DAILOG, {.content = say("您确认消耗") + price + say("立刻掠夺吗？"),
                                 .yes = [this] { search(); },
                                 .height = 300});
 }

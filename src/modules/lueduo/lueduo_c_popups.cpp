@@ -64,6 +64,7 @@ void PlunderController::showReport(const pb::plunder::Notify& report) {
 // Those that wait behind it in the queue stay there while the player is on the world map.
 void PlunderController::showPlundered() {
   if (plundered_) return;
+  if (plunderModel->getPlunderRemain() <= 0) return popupManager->Hide(DEFINE_POPUP_PLUNDER_REMAIN);
   resourceProxy->LoadResourceByModule("lueduo");
   plundered_ =
       openWindow<BeingPlunderedPopup>(ZORDER_NOTICE, [] { notify(Event::EVENT_GLOBAL_MAIN_GOTOCOPY); });

@@ -5,6 +5,7 @@
 #include "formula/effect.h"
 #include "formula/wholepart.h"
 #include "modules/lingdi/lingdi_m.h"
+#include "modules/zhanghao/zhanghao_m.h"
 
 namespace {
 
@@ -40,6 +41,20 @@ void PlunderModel::initPlunderInfo(const pb::plunder::onGetInfo& info) {
 void PlunderModel::InitTarget(const pb::plunder::onMatch& reply) { takeTarget(state_.target, reply, false); }
 
 void PlunderModel::InitTarget(const pb::plunder::onRevenge& reply) { takeTarget(state_.target, reply, true); }
+
+PlunderModel::Player PlunderModel::current() {
+  return {accountModel->Accountid, accountModel->GetCurrentServer().server_id};
+}
+
+std::optional<pb::plunder::Notify> PlunderModel::GetPlunderReportData() const {
+  if (!report_ || report_->first != current()) return {};
+  return report_->second;
+}
+
+void PlunderModel::SetPlunderReportData(const std::optional<pb::plunder::Notify>& report) {
+  report_.reset();
+  if (report) report_.emplace(current(), *report);
+}
 
 int PlunderModel::GetPlunderExtraTime() {
   const auto& techs = manorModel->GetPlunder_data();

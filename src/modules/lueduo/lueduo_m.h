@@ -4,6 +4,8 @@
 #include <plunder.pb.h>
 
 #include <optional>
+#include <string>
+#include <utility>
 
 #include "data/rival.h"
 #include "formula/military.h"
@@ -43,9 +45,10 @@ class PlunderModel : public BaseModel {
 
   static int GetPlunderExtraTime();  // seconds that his research adds to a raid
 
-  // Who raided him while he was away, until he has been shown.
-  const std::optional<pb::plunder::Notify>& GetPlunderReportData() const { return state_.report; }
-  void SetPlunderReportData(const std::optional<pb::plunder::Notify>& report) { state_.report = report; }
+  // Who raided him while he was away, until he has been shown. The server tells it once, so it outlives a
+  // lost connection; nobody else gets to see it.
+  std::optional<pb::plunder::Notify> GetPlunderReportData() const;
+  void SetPlunderReportData(const std::optional<pb::plunder::Notify>& report);
 
   int getPlunderRemain() const { return state_.raided; }  // seconds of the raid on him
   bool CheckPlunderRemain(int seconds = 1);               // takes them off; false when there is no such raid
@@ -55,10 +58,17 @@ class PlunderModel : public BaseModel {
     pb::plunder::onGetInfo info;
     int cooldown = 0, tokens = 0, raided = 0;
     RaidTarget target;
-    std::optional<pb::plunder::Notify> report;
+  };
+  struct Player {
+    std::string account;
+    int server = 0;
+    bool operator==(const Player&) const = default;
   };
 
+  static Player current();
+
   State state_;
+  std::optional<std::pair<Player, pb::plunder::Notify>> report_;
 };
 
 inline constexpr The<PlunderModel> plunderModel;

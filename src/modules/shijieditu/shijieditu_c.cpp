@@ -19,7 +19,6 @@
 #include "modules/shijieditu/interface/shijieditupane.h"
 #include "modules/shijieditu/shijieditu_m.h"
 #include "modules/zhandou/events.h"
-#include "proxy/popupmanager.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/sceneproxy.h"
 #include "util/sound.h"
@@ -170,11 +169,8 @@ void WorldmapController::leave() {
   hide();
   closeWindow(Event::EVENT_COPY_HIDE);
   notify(Event::EVENT_GLOBAL_MAIN_MENU_SHOW);
-  if (plunderModel->CheckPlunderRemain()) {
-    notify(Event::EVENT_PLUNDER_CHECKINGREMAIN_SHOW);
-  } else {
-    popupManager->Hide(DEFINE_POPUP_PLUNDER_REMAIN);
-  }
+  plunderModel->CheckPlunderRemain();
+  notify(Event::EVENT_PLUNDER_CHECKINGREMAIN_SHOW);  // a raid that goes on, or else what waits behind it
   reportGuide(GEvent::GEVENT_CLOSE, {"OP_GEVENT_WORLD_MAP_BACK"});
   copyService->ExitCopy();
 }

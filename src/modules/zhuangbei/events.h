@@ -32,7 +32,6 @@ struct EquipUpgrade {
 struct GemWork {
   int equip_id = 0, pos = 0;
   int gem_id = 0;  // the one to be mounted, or the mounted one that is to be raised
-  int cost = 0;
 };
 struct EquipAdvance {
   int id_my = 0, cost = 0;

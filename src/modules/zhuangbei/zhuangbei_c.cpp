@@ -68,7 +68,7 @@ void EquipController::listen(Blacksmith& window) {
     equipService->MosaicGem(asked.equip_id, asked.pos, asked.gem_id);
   });
   window.AddListener(this, Event::EVENT_EQUIP_UPGRADE_GEM, [](const GemWork& asked) {
-    spendCoins(asked.cost, [asked] { equipService->UpgradeGem(asked.equip_id, asked.pos, asked.gem_id); });
+    equipService->UpgradeGem(asked.equip_id, asked.pos, asked.gem_id);
   });
   window.AddListener(this, Event::EVENT_EQUIP_DEGREEUPEQUIP, [this](const EquipAdvance& asked) {
     spendCoins(asked.cost, [this, asked] {

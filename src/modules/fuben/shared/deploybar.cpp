@@ -114,6 +114,8 @@ void DeployBar::withdraw(int pos) {
 }
 
 void DeployBar::selectMercenary(int pos, int uid) {
+  const auto card = mercenaryModel->GetMercenaryVoById(uid);
+  if (!card || !canPayOrWarn(card->GetDeployCost())) return;
   confirmNewDuty(uid, whileAlive(this, [this, pos, uid] { deployMercenary(pos, uid); }));
 }
 
@@ -136,13 +138,16 @@ void DeployBar::deploySpirit(int id) {
   });
 }
 
+bool DeployBar::canPayOrWarn(double cost) const {
+  return !isRaid() || checkcost::canPayOrWarn(SPEND_SILVER, wholePart(cost));
+}
+
 void DeployBar::afterPaying(double cost, const std::string& question, const std::function<void()>& send) {
   if (!isRaid()) return send();
-  const int coins = wholePart(cost);
-  if (!checkcost::canPayOrWarn(SPEND_SILVER, coins)) return;
+  if (!canPayOrWarn(cost)) return;
   const std::function<void()> paid = whileAlive(this, send);
   showDialog(ZORDER_DEFENCE_WINDOW, {.content = question, .func = [paid](int) { paid(); }})
-      ->SetOneButtonRes(SPEND_SILVER, coins);
+      ->SetOneButtonRes(SPEND_SILVER, wholePart(cost));
 }
 
 std::function<void()> DeployBar::reserve(int pos, int id) const {

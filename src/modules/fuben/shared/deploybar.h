@@ -36,6 +36,7 @@ class DeployBar : public Layer {
   void selectMercenary(int pos, int uid);
   void deployMercenary(int pos, int uid);
   void deploySpirit(int id);
+  bool canPayOrWarn(double cost) const;
   void afterPaying(double cost, const std::string& question, const std::function<void()>& send);
   std::function<void()> reserve(int pos, int id) const;  // returns a function that undoes it
 

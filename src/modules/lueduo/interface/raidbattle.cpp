@@ -193,8 +193,9 @@ void RaidBattle::showResult() {
   hud_->setVisible(false);
   if (question_) question_->removeFromParent();
   if (outcome_->winner()) sound->playEffect(SOUND_WIN);
-  const auto result = std::make_shared<RaidResult>(
-      [this] { Dispatch(isRevenge_ ? Event::EVENT_REVENGE_BACK_TO_MAIL : Event::EVENT_PLUNDER_GET_INFO); });
+  const auto result = std::make_shared<RaidResult>(outcome_->star(), [this] {
+    Dispatch(isRevenge_ ? Event::EVENT_REVENGE_BACK_TO_MAIL : Event::EVENT_PLUNDER_GET_INFO);
+  });
   addChild(result, ORDER_OBJECT_UI + 1);
   result_ = result;
   Dispatch(Event::EVENT_PLUNDER_ENTER_RESULT);
@@ -202,5 +203,5 @@ void RaidBattle::showResult() {
 }
 
 void RaidBattle::RefreshPlunderResult(const pb::plunder::onOver& loot) {
-  if (result_) result_->RefreshData(loot, outcome_->star());
+  if (result_) result_->RefreshData(loot);
 }

@@ -19,29 +19,30 @@ constexpr Star kStars[] = {
 
 }  // namespace
 
-RaidResult::RaidResult(const std::function<void()>& onOk) : BaseWindow("lueduo", "plunder_promptresult") {
+RaidResult::RaidResult(int stars, const std::function<void()>& onOk)
+    : BaseWindow("lueduo", "plunder_promptresult") {
   get<TextButton>("textbutton1")->AddListener(onOk);
   setDisplayFrame(*get<Sprite>("subpane2.m_commonSprite0"), "ui_main_up_resources_icon02.png");
   setDisplayFrame(*get<Sprite>("subpane3.m_commonSprite0"), "ui_main_up_resources_icon01.png");
   get<Node>("m_commonSprite7")->runAction(forever(rotateBy(24, 360)));
-  RefreshData({}, 0);
+  get<Node>("m_commonSprite0")->setVisible(stars > 0);
+  get<Node>("m_commonSprite7")->setVisible(stars > 0);
+  get<Node>("m_commonSprite1")->setVisible(stars <= 0);
+  RefreshData({});
+  dropStars(stars);
 }
 
-void RaidResult::RefreshData(const pb::plunder::onOver& loot, int stars) {
+void RaidResult::RefreshData(const pb::plunder::onOver& loot) {
   for (int row = 0; const std::int64_t amount : {loot.silver(), loot.jewel(), loot.element()}) {
     const auto label = get<Label>(zarn::format("subpane%d.labelatlas1", ++row));
     label->setString("0");
     if (amount > 0) numberActionProxy->RollByTime({.font = label, .stop = static_cast<double>(amount)});
   }
-  get<Node>("m_commonSprite0")->setVisible(stars > 0);
-  get<Node>("m_commonSprite7")->setVisible(stars > 0);
-  get<Node>("m_commonSprite1")->setVisible(stars <= 0);
   for (const auto& [name, shown] :
        {std::pair{"labelatlas1", loot.score() > 0}, {"labelatlas2", loot.score() <= 0}}) {
     get<Label>(name)->setVisible(shown);
     get<Label>(name)->setString(std::to_string(loot.score()));
   }
-  dropStars(stars);
 }
 
 void RaidResult::dropStars(int count) {

@@ -6,12 +6,13 @@
 
 #include "ui/basepane.h"
 
-// The stars, loot and score of a raid. It shows zeros until the server has answered, and can be left at once.
+// The stars, loot and score of a raid. Loot and score are zeros until the server has answered. It can be left
+// at once.
 class RaidResult : public BaseWindow {
  public:
-  explicit RaidResult(const std::function<void()>& onOk);
+  RaidResult(int stars, const std::function<void()>& onOk);
 
-  void RefreshData(const pb::plunder::onOver& loot, int stars);
+  void RefreshData(const pb::plunder::onOver& loot);
 
  private:
   void dropStars(int count);

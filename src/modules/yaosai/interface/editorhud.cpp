@@ -18,16 +18,18 @@ constexpr float kPagerStep = 45, kPagerButton = 55, kPagerScale = 0.8F;
 enum class Side { left, right };
 
 // Moves a menu along the upper edge, away from its side of the screen, until nothing that is `taken` lies
-// under it.
+// under it. Without such a place on its half of the screen it stays where it belongs.
 void clear(Node& menu, float home, const std::vector<Rect>& taken, Side side) {
   menu.setPosition(home, menu.getPosition().y);
-  for (std::size_t tries = 0; tries < taken.size(); ++tries) {
+  for (std::size_t tries = 0; tries <= taken.size(); ++tries) {
     const Rect box = menu.getScreenBox();
+    if ((box.center().x < display::width() / 2) != (side == Side::left)) break;
     const auto under = std::ranges::find_if(taken, [&box](const Rect& one) { return one.meets(box); });
     if (under == taken.end()) return;
     const float way = side == Side::left ? under->right() - box.x : under->x - box.right();
     menu.setPosition(menu.getPosition() + Point{way, 0});
   }
+  menu.setPosition(home, menu.getPosition().y);
 }
 
 std::string pagerFrame(int screen, int buildingScreens) {

@@ -19,7 +19,7 @@ namespace {
 
 constexpr int kMainSlot = CardPick::kMainSlot;
 constexpr int kRareQuality = 3;  // purple
-constexpr double kSecondsToLook = 1;
+constexpr int kCancel = 2;       // the answer of a dialog
 
 constexpr struct {
   const char *button, *head, *rim, *hint;
@@ -71,30 +71,20 @@ void StarUpWindow::refreshSlot() {
 }
 
 void StarUpWindow::showRefill() {
-  rest();
+  pane_->get<TextButton>("anniu01")->rest();
   refreshSlot();
 }
 
 void StarUpWindow::RefreshMainCard(const MercenaryCard& card, int oldStar) {
-  rest();
+  const auto button = pane_->get<TextButton>("anniu01");
+  button->rest();
   mercenaryModel->GetUpgradeTable().minorCard = {};
   refreshSlot();
   if (card.star <= oldStar) return;
   celebrate(oldStar, card.star);
-  // Above a warning about the next materials.
-  result_ =
-      openWindow<StarUpResult>(ZORDER_MAIN_DAILOG + 1, card, oldStar, whileAlive(this, [this] { rest(); }));
-}
-
-// Until the player has seen the materials for a moment. The result hides them.
-void StarUpWindow::rest() {
-  resting_ = true;
-  stopAction(restTimer_);
-  restTimer_ = runAction(action::sequence({action::wait(kSecondsToLook), action::call([this] {
-                                             if (result_) return;  // closing it begins a new rest
-                                             resting_ = false;
-                                             drawMainCard();
-                                           })}));
+  // Above a warning about the next materials, which it hides.
+  openWindow<StarUpResult>(ZORDER_MAIN_DAILOG + 1, card, oldStar,
+                           whileAlive(this, [button] { button->rest(); }));
 }
 
 void StarUpWindow::tapSlot(int slot) {
@@ -140,7 +130,7 @@ void StarUpWindow::drawMainCard() {
   const int star = card ? card->star : 0;
   for (int i = 0; i < formula::kTopCardStar; ++i)
     pane_->get<Node>(spriteName(kCovers[i]))->setVisible(i >= star);
-  pane_->get<TextButton>("anniu01")->setEnabled(card && !resting_);
+  pane_->get<TextButton>("anniu01")->setEnabled(card);
   pane_->get<Label>("mingzi")->setString(card ? say(data::mercenary_all_base().find(card->mercenary_id)->name)
                                               : "");
 
@@ -177,14 +167,15 @@ void StarUpWindow::warnOfRareMaterial() {
   };
   if (warned_ || std::ranges::none_of(mercenaryModel->GetUpgradeTable().minorCard, isRare)) return;
   warned_ = true;
-  const auto takeOut = [this] {
+  const auto answered = [this](int button) {
+    if (button != kCancel) return;
     warned_ = false;
     mercenaryModel->GetUpgradeTable().minorCard = {};
     refreshSlot();
   };
-  askYesNo(ZORDER_MAIN_DAILOG, {.content = say("材料卡牌中包含了紫色或者紫色以上警告"),
-                                .yes = [] {},
-                                .no = whileAlive(this, takeOut)});
+  showDialog(
+      ZORDER_MAIN_DAILOG,
+      {.content = say("材料卡牌中包含了紫色或者紫色以上警告"), .func = whileAlive(this, answered), .num = 2});
 }
 
 void StarUpWindow::checkAndAsk() {

@@ -23,11 +23,7 @@ class StarUpWindow : public BaseWindow {
   void celebrate(int oldStar, int star);
   void warnOfRareMaterial();
   void checkAndAsk();
-  void rest();
 
   const Weak<Node> pane_ = get<Node>("zipane01");
-  Weak<StarUpResult> result_;
-  bool resting_ = false;  // the button, so that no tap takes materials that nobody has seen
-  ActionHandle restTimer_ = 0;
   bool warned_ = false;  // of a rare material; only "cancel" lets it warn again
 };

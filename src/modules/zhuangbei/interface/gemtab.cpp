@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "modules/baoguo/shared/gemtips.h"
+#include "modules/shangdian/shared/checkcost.h"
 #include "modules/zhuangbei/shared/transfereffect.h"
 #include "modules/zhuangbei/zhuangbei_m.h"
 #include "proxy/animationproxy.h"
@@ -97,21 +98,22 @@ void GemTab::drawOffer(int hole, const Vo_Baoshi_Class* mounted) {
   pane->get<Button>("button1")->AddListener(
       [this, id = offered.id] { Dispatch(Event::EVENT_EQUIP_SHOWCREATEGEM, {id}); });
 
-  GemWork work{.equip_id = selected().id, .pos = hole, .gem_id = mounted ? mounted->id : offered.id};
+  const GemWork work{.equip_id = selected().id, .pos = hole, .gem_id = mounted ? mounted->id : offered.id};
+  int coins = 0;
   if (mounted) {
     const auto price = mounted->GetUpgradeInfo();
     const Spend currency = price->type == "gold" ? SPEND_GOLD : SPEND_SILVER;
-    if (currency == SPEND_SILVER) work.cost = price->num;
+    if (currency == SPEND_SILVER) coins = price->num;
     pane->get<ResourceCount>("rescount01")->ChangeIcon(IconManager::GetReourceIcon(currency));
     pane->get<ResourceCount>("rescount01")->setString(price->num);
   }
   const auto button = pane->get<TextButton>("anniu01");
-  button->setString(mounted ? say("升级") : say("镶嵌"));
+  button->SetAction(mounted ? say("升级") : say("镶嵌"));
   button->setEnabled(held);
   button->get<Node>("effect")->setVisible(held);
   button->AddListener(
-      [this, work, event = mounted ? Event::EVENT_EQUIP_UPGRADE_GEM : Event::EVENT_EQUIP_MOSAIC_GEM] {
-        if (!tapLock_.tryTap()) return;
+      [this, work, coins, event = mounted ? Event::EVENT_EQUIP_UPGRADE_GEM : Event::EVENT_EQUIP_MOSAIC_GEM] {
+        if (!checkcost::canPayOrWarn(SPEND_SILVER, coins) || !tapLock_.tryTap()) return;
         worked_ = work.pos;
         Dispatch(event, work);
       });
