@@ -83,7 +83,7 @@ int worthOfOne(const data::RandomResource& lying, int level) {
   int factor = 1;
   for (const ExploreBand& band : data::tables->get<ExploreBand>("server/random_strategy").rows())
     if (band.level.front() <= level) factor = band.factor;
-  const int rarity = lying.type == "element" ? 50 : lying.type == "jewel" ? 5 : 1;
+  const int rarity = lying.type == "element" ? 100 : lying.type == "jewel" ? 5 : 1;
   return factor * lying.one_cnt / rarity;
 }
 

@@ -109,7 +109,7 @@ TEST_F(CopyBattle, ExploringNeedsTheLevelWaitsAndPaysForWhatLiesThere) {
   const data::RandomResource* lying = &data::rand_copy_base().find(id)->resource;
   EXPECT_EQ(report("gold", 1), status::PARAM_WRONG);
   EXPECT_EQ(report(lying->type, lying->total_cnt + 1), status::PARAM_WRONG);
-  const std::map<std::string, int> worth{{"silver", 50}, {"jewel", 10}, {"element", 1}};
+  const std::map<std::string, int> worthOfTwo{{"silver", 100}, {"jewel", 20}, {"element", 1}};
   for (const auto& [level, factor] : {std::pair{15, 18}, {44, 60}, {80, 128}}) {
     set("role.hero.level=" + std::to_string(level));
     ASSERT_EQ(ask("copy.ReqRandomCopyId", "{}"), status::SUCCESS);
@@ -117,7 +117,7 @@ TEST_F(CopyBattle, ExploringNeedsTheLevelWaitsAndPaysForWhatLiesThere) {
     lying = &data::rand_copy_base().find(id)->resource;
     const auto before = wealth(*player, lying->type);
     EXPECT_EQ(report(lying->type, 2), status::SUCCESS);
-    EXPECT_EQ(wealth(*player, lying->type), before + 2 * factor * worth.at(lying->type));
+    EXPECT_EQ(wealth(*player, lying->type), before + factor * worthOfTwo.at(lying->type));
     EXPECT_EQ(report(lying->type, 2), status::FAIL);
     EXPECT_EQ(ask("copy.ReqRandomCopyId", "{}"), level < 80 ? status::IN_CDTIME : status::ARRIVED_LIMIT);
     gameClock->advance(600);
