@@ -130,8 +130,10 @@ TEST_F(MainScreenTest, AnnouncementsWaitForTheirPlaceAndOutliveAScene) {
           pass 1
           tap 20 240
           see "每日任务"
+          pass 0.3
           tap 20 240
           see "史册"
+          pass 0.3
           tap 20 240
           see "评星奖励")");
 }
