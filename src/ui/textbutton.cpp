@@ -54,7 +54,8 @@ TextButton::TextButton(const TextButtonOptions& options) : Button(pictures(optio
 }
 
 void TextButton::SetAction(const std::string& text) {
-  if (text != text_->getString() && takeTap()) rest();
+  const bool tapped = takeTap();
+  if (tapped && text != text_->getString()) rest();
   setString(text);
 }
 

@@ -123,6 +123,9 @@ TEST(TextButton, RestsWhenATapHasChangedWhatItDoes) {
   EXPECT_EQ(tapsAfter(0.4), 2);
   button->SetAction("前往");
   EXPECT_EQ(tapsAfter(0), 3);
+  button->SetAction("前往");  // the tap has changed nothing, and what the player chooses then is no surprise
+  button->SetAction("领取");
+  EXPECT_EQ(tapsAfter(0), 4);
 }
 
 TEST(TabGroup, KeepsTheChosenOnePressed) {
