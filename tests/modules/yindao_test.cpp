@@ -137,6 +137,15 @@ TEST_F(Tutorial, ATapReportsEveryStepThatItJumpsOver) {
   EXPECT_THAT(passed, ElementsAre(5, 5, 6, 7, 8, 9, 10, 11, 12));
 }
 
+TEST_F(Tutorial, ExplanationsAreSkippedByQuickTaps) {
+  resume(1);
+  for (int tap = 1; tap <= 2; ++tap) {
+    input->tap({10, 10});
+    frames(6);
+    EXPECT_EQ(step(), 1 + tap);
+  }
+}
+
 TEST_F(Tutorial, EndsWhenTheServerSaysSoOrTheNextAccountHasNoStep) {
   resume(273);
   input->tap({10, 10});

@@ -27,6 +27,15 @@ std::string withNick(std::string line) {
 
 }  // namespace
 
+GuideOverlay::GuideOverlay() {
+  catcher_->setName("guide_catcher");
+  catcher_->onEnded = [this](const Touch&) {
+    sound->playEffect(SOUND_FUNCTION_CLICK);
+    over();
+    Dispatch(GEvent::GEVENT_WAY_ONE);
+  };
+}
+
 void GuideOverlay::preLoadResource() {
   resourceProxy->LoadResourceByModule("yindao");
   resourceProxy->LoadCharacterResource(kHandFigure);
@@ -47,7 +56,7 @@ void GuideOverlay::CreateGuideSprite(const data::GuideRow& step, const GuideTarg
     for (const int id : step.animation | std::views::reverse)
       if (const auto* element = data::guide_resource().find(id)) addElement(*element);
   }
-  if (targets.empty() || !targets.begin()->second.container || catcher_) return;
+  if (targets.empty() || !targets.begin()->second.container || root->catcher) return;
 
   const GuideTarget& target = targets.begin()->second;
   if (step.way == data::kGuideReported || step.way == data::kGuideBeastTab) {
@@ -60,7 +69,7 @@ void GuideOverlay::CreateGuideSprite(const data::GuideRow& step, const GuideTarg
 
 void GuideOverlay::over() {
   if (root_) root_->removeFromParent();
-  if (catcher_) catcher_->removeFromParent();
+  catcher_->removeFromParent();
   targets_.clear();
 }
 
@@ -102,14 +111,7 @@ void GuideOverlay::addHand(const GuideTarget& target, Point offset) {
 }
 
 void GuideOverlay::addTapCatcher() {
-  const auto catcher = PriorityLayer::create();
-  catcher->setName("guide_catcher");
-  catcher->onEnded = [this](const Touch&) {
-    sound->playEffect(SOUND_FUNCTION_CLICK);
-    over();
-    Dispatch(GEvent::GEVENT_WAY_ONE);
-  };
-  sceneProxy->GetCurrentScene()->addChild(catcher, kCatcherZ);
-  catcher_ = root_->catcher = catcher;
+  sceneProxy->GetCurrentScene()->addChild(catcher_, kCatcherZ);
+  root_->catcher = catcher_;
   root_->addChild(std::make_shared<Spotlight>());
 }

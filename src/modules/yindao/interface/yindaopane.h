@@ -1,6 +1,7 @@
 #pragma once
 
 #include "data/guide.h"
+#include "engine/touch.h"
 #include "modules/yindao/probes.h"
 #include "zarn/subject.h"
 
@@ -11,6 +12,8 @@ class StepDrawing;
 // with the scene.
 class GuideOverlay : public subject {
  public:
+  GuideOverlay();
+
   static void preLoadResource();
 
   void CreateGuideSprite(const data::GuideRow& step, const GuideTargets& targets);
@@ -25,7 +28,8 @@ class GuideOverlay : public subject {
   void addTapCatcher();
 
   Weak<StepDrawing> root_;
-  Weak<Node> catcher_;
+  // One for all explanations, so that it also gets the quick taps of who skips them.
+  const std::shared_ptr<PriorityLayer> catcher_ = PriorityLayer::create();
   GuideTargets targets_;
   bool pans_ = false;  // the step only leads to its target
   Point lastFlight_;   // the middle of the last target that a hand flew to
