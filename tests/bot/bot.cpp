@@ -45,14 +45,8 @@ bool standsOnBrick(Battlefield& field, const Character& hero) {
 
 }  // namespace
 
-// He looks first. A thumb that comes down at once would go on with a double tap on the last scene.
-bool Bot::decides() {
-  constexpr int kLook = 24;
-  return ++frame_ >= kLook && frame_ % kFramesPerDecision == 0;
-}
-
 void Bot::play(Battlefield& field, std::optional<Point> goal) {
-  if (!decides()) return;
+  if (frame_++ % kFramesPerDecision != 0) return;
   const Character* hero = field.GetHero();
   if (!hero || hero->GetHp() <= 0) return release();
   if (hero->getActionState() == kActionStateKnockedOut) return tap(Button::jump);  // rolls to its feet
@@ -69,7 +63,7 @@ void Bot::play(Battlefield& field, std::optional<Point> goal) {
 }
 
 void Bot::walk(const Battlefield& field, Point place) {
-  if (decides()) walkTo(*field.GetHero(), place);
+  if (frame_++ % kFramesPerDecision == 0) walkTo(*field.GetHero(), place);
 }
 
 void Bot::fight(const Character& hero, const Character& enemy) {

@@ -31,7 +31,6 @@ class Bot {
   void tap(Button button);
 
  private:
-  bool decides();
   void fight(const Character& hero, const Character& enemy);
   void walkTo(const Character& hero, Point place);
 

@@ -2,6 +2,7 @@
 
 #include "battle/battlefield.h"
 #include "bot/bot.h"
+#include "bot/botworld.h"
 #include "engine/director.h"
 #include "modules/lueduo/events.h"
 #include "modules/lueduo/interface/raidbattle.h"
@@ -20,8 +21,7 @@ RaidRun playRaid(const PlunderTarget& target, const std::shared_ptr<Vo_Juese_Cla
   });
   const auto scene = Scene::create();
   scene->addChild(raid);
-  director->replaceScene(scene);
-  director->step();
+  enterScene(scene);
 
   Battlefield& field = raid->GetBattle();
   Bot bot;
