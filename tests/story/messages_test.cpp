@@ -64,6 +64,7 @@ struct Messages : Played, testing::WithParamInterface<Way> {
 
 TEST_P(Messages, MayBeWrongInAnyField) {
   open();
+  if (HasFailure()) return;  // without a game every message would be waited for
   std::string last;
   for (const auto& sample : sampleMessages()) {
     const Twists twists(*sample);

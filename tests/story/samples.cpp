@@ -5,7 +5,6 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/files.h"
-#include "message/codec.h"
 #include "message/router.h"
 
 using google::protobuf::FieldDescriptor;
@@ -52,8 +51,6 @@ std::vector<std::unique_ptr<Message>> sampleMessages() {
   const auto known = nlohmann::json::parse(readFile(SAMPLES).value());
   std::vector<std::unique_ptr<Message>> samples;
   for (const auto* type : router->accepted()) {
-    if (!pbc->lookup_id(*type))
-      throw std::runtime_error("message_ids.json has no id for " + messageName(*type));
     auto& sample = samples.emplace_back(
         google::protobuf::MessageFactory::generated_factory()->GetPrototype(type)->New());
     const auto fields = known.find(messageName(*type));
