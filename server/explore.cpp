@@ -124,7 +124,16 @@ void copy::giveBackUnusedRun(Player& player) {
   }
 }
 
+// An exploration stays open, because the client is told that the next one is free.
+static void giveBackCopy(Player& player) {
+  auto& run = player.get<pb::state::CopyRun>();
+  if (copy::hasOpenExploration(player) || run.has_fighting_since() || run.has_fought()) return;
+  copy::giveBackUnusedRun(player);
+  run.Clear();
+}
+
 void serveExplore() {
+  game->beforeLogin.emplace_back(giveBackCopy);
   game->answer<pb::copy::QueryRandomCopy>(query);
   game->answer<pb::copy::ReqRandomCopyId>(start);
   game->answer<pb::copy::RandomResult>(settle);

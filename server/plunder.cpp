@@ -142,6 +142,28 @@ Player* openRival(Player& player, bool isRevenge) {
   return rival && obstacleOf(*rival) == revenge_code::allowed ? rival : nullptr;
 }
 
+// His client no longer knows the rival that he paid for, and asks for the price before it searches. So he
+// gets that back, and will find the same rival.
+void giveBackSearch(Player& player) {
+  Match& match = player.get<Match>();
+  if (!match.has_price() || match.has_begun()) return;
+  addTokens(player, data::tokensPerMatch());
+  give(player, "jewel", match.price());
+  match.clear_price();
+}
+
+std::int64_t paySearch(Player& player) {  // the stones
+  need(purseOf(player).tokens() >= data::tokensPerMatch(), status::PLUNDER_MATCH);
+  if (player.get<Match>().has_begun()) releaseRival(player);
+  addTokens(player, -data::tokensPerMatch());
+  const int stones = searchCost(player);
+  pay(player, "jewel", stones);
+  if (const int cooldown = plunderOf(player).cd_time(); cooldown > manor::kEarliestFinish)
+    pay(player, "gold", data::time_to_gold(cooldown));
+  plunderOf(player).set_cd_time(0);
+  return stones;
+}
+
 pb::plunder::onGetInfo tellInfo(Player& player, const pb::plunder::getInfo&) {
   if (player.get<Match>().has_begun()) releaseRival(player);
   pb::plunder::onGetInfo reply;
@@ -153,18 +175,15 @@ pb::plunder::onGetInfo tellInfo(Player& player, const pb::plunder::getInfo&) {
 
 pb::plunder::onMatch findMatch(Player& player, const pb::plunder::match& request) {
   need(shieldOf(player) <= 0, status::IN_PROTECT);
-  if (Player* rival = openRival(player, false); rival && request.is_first() == 1 && request.account().empty())
-    return present<pb::plunder::onMatch>(player, *rival);
-  need(purseOf(player).tokens() >= data::tokensPerMatch(), status::PLUNDER_MATCH);
-  if (player.get<Match>().has_begun()) releaseRival(player);
-  addTokens(player, -data::tokensPerMatch());
-  pay(player, "jewel", searchCost(player));
-  if (const int cooldown = plunderOf(player).cd_time(); cooldown > manor::kEarliestFinish)
-    pay(player, "gold", data::time_to_gold(cooldown));
-  plunderOf(player).set_cd_time(0);
-  Player& rival = request.account().empty() ? drawRival(player, player.get<Match>().rival_id())
-                                            : namedRival(player, request.account());
-  return present<pb::plunder::onMatch>(player, rival);
+  Player* open = request.is_first() == 1 && request.account().empty() ? openRival(player, false) : nullptr;
+  const Match& last = player.get<Match>();
+  const std::int64_t price = open && last.has_price() ? last.price() : paySearch(player);
+  Player& rival = open                        ? *open
+                  : request.account().empty() ? drawRival(player, player.get<Match>().rival_id())
+                                              : namedRival(player, request.account());
+  auto reply = present<pb::plunder::onMatch>(player, rival);
+  player.get<Match>().set_price(price);
+  return reply;
 }
 
 pb::plunder::onRevenge findRaider(Player& player, const pb::plunder::revenge& request) {
@@ -229,6 +248,7 @@ Match plunder::termsOf(Player& raider, Player& rival) {
 
 void servePlunder() {
   game->onElapsed(passTime);
+  game->beforeLogin.emplace_back(giveBackSearch);
   game->rewardHandlers["plunder_token"] = [](Player& player, const data::Reward& reward) {
     addTokens(player, reward.cnt);
   };

@@ -98,6 +98,7 @@ void login(ClientConnection& client, const pb::role::Login& login) {
   need(player && (!login.has_role_id() || login.role_id() == player->id), status::NOT_EXIST_HEROID);
   if (player->client != &client) player->kick();
   client.enter(*player);
+  for (const auto& prepare : game->beforeLogin) prepare(*player);
   client.send(success<pb::role::onLogin>());
   client.send(player->mirrored());
   for (const auto& tell : game->onLogin) tell(*player);

@@ -125,6 +125,22 @@ TEST_F(PlunderRules, ARivalWhoIsPaidForIsShownAgainUntilHeIsRaidedLeftOrShielded
   EXPECT_LT(purse(), raided);
 }
 
+TEST_F(PlunderRules, WhoLogsInAgainCanAffordTheRivalWhomHeHasPaid) {
+  const auto stones = wealth(*player, "jewel");
+  ASSERT_EQ(ask("plunder.match", "is_first=1"), status::SUCCESS);
+  const int rival = player->get<Match>().rival_id();
+  const auto left = wealth(*player, "jewel");
+  for (int login = 2; login > 0; --login) {
+    for (const auto& prepare : game->beforeLogin) prepare(*player);
+    EXPECT_EQ(tokens(), 20);
+    EXPECT_EQ(wealth(*player, "jewel"), stones);
+  }
+  ASSERT_EQ(ask("plunder.match", "is_first=1"), status::SUCCESS);
+  EXPECT_EQ(player->get<Match>().rival_id(), rival);
+  EXPECT_EQ(tokens(), 18);
+  EXPECT_EQ(wealth(*player, "jewel"), left);
+}
+
 TEST_F(PlunderRules, ARevengeThatHasNotBegunIsPaidOnce) {
   addDefenceReport(*player, reportAbout(bob));
   for (int again = 3; again > 0; --again) {

@@ -21,7 +21,7 @@ server refuse copy.relive
 tap fhanniu
 pass 0.3
 see "复活次数2/2"
-server drop copy.relive
+server drop copy.onRelive
 tap fhanniu
 pass 1
 wait "复活次数2/2" 12

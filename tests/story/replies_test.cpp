@@ -14,6 +14,7 @@ struct Row {
   std::string state = "veteran";
   std::string told = kLostNotice;  // to whom gets no reply
   std::string again = {};          // taps once more; in place of `tap`, where that is no longer possible
+  std::string purse = {};          // just enough for one
 };
 
 void PrintTo(const Row& row, std::ostream* out) { *out << row.request; }
@@ -21,7 +22,7 @@ void PrintTo(const Row& row, std::ostream* out) { *out << row.request; }
 struct Replies : Played, testing::WithParamInterface<Row> {
   const Row& row = GetParam();
 
-  void begin() { play("server fresh\nstart\nlogin 1003 " + row.state + "\n" + row.way); }
+  void begin() { play("server fresh\nstart\nlogin 1003 " + row.state + "\n" + row.purse + "\n" + row.way); }
 };
 
 // Requests that charge or give each time they reach the server.
@@ -162,9 +163,11 @@ TEST_P(Starts, ArePaidOnceAlsoAfterANewLogin) {
 INSTANTIATE_TEST_SUITE_P(
     Replies, Starts,
     testing::Values(Row{"plunder.match", "plunder.onMatch", "tap iconPlunderBtn", "tap \"寻找对手\"",
-                        "veteran", "plunderBeginBtn"},
+                        "veteran", "plunderBeginBtn", "",
+                        "server set state.Plunder tokens=3\nserver set manor.town.jewel=13000 "
+                        "manor.jewel_repository.store=0"},
                     Row{"copy.start", "copy.onStart", "tap iconTranscriptBtn\ntap copy1002", "tap zhandou",
-                        "veteran", "joystick"},
+                        "veteran", "joystick", "", "server set role.energy=5"},
                     Row{"copy.ReqRandomCopyId", "copy.OnReqRandomCopyId",
                         "tap iconTranscriptBtn\nwait \"3/3\"", "tap tansuo", "veteran", "joystick"},
                     Row{"arena.startChallenge", "arena.onStartChallenge",

@@ -25,8 +25,9 @@ CopyController::CopyController() : GuidedController("copyController2013-02-17") 
   on(Event::EVENT_COPY_CAN_ENTER, [this](const pb::copy::onStart& reply) {
     starting_ = false;
     const bool isOnMap = manorModel->GetIsWorldMapState() && sceneProxy->isAtHome();
-    if (!isOnMap) pending_ = 0;                        // too late: he does something else by now
-    if (pending_ && pending_ != asked_) return ask();  // for another copy, which he has given up
+    if (!isOnMap) pending_ = 0;  // too late: he does something else by now
+    const int granted = std::exchange(asked_, 0);
+    if (pending_ && pending_ != granted) return ask();  // it was another copy, which he has given up
     if (reply.can_play() && pending_) enterBattle(reply);
   });
   on(Event::EVENT_EXPLORE_FIGHT_ENTER, [this] { pending_ = 0; });
@@ -36,7 +37,7 @@ CopyController::CopyController() : GuidedController("copyController2013-02-17") 
   on(Event::EVENT_COPY_TO_FIGHT, [this] { close(); });
   on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] {
     close();
-    pending_ = 0;
+    pending_ = asked_ = 0;
     starting_ = false;
   });
 
@@ -108,7 +109,8 @@ void CopyController::open(int copy) {
 void CopyController::start(int copy) {
   if (starting_) return;
   copyModel->SetCopyLastId(copy);
-  if (CopyModel::GetEachEnergy(copy) > roleModel->GetCurrentRole().energy) {
+  const bool mayBePaid = copy == asked_;  // by a request whose reply got lost
+  if (!mayBePaid && CopyModel::GetEachEnergy(copy) > roleModel->GetCurrentRole().energy) {
     lhelper::ask({.str = say("你没有足够的体力")});
     return;
   }

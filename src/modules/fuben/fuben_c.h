@@ -24,6 +24,6 @@ class CopyController : public GuidedController {
 
   Weak<CopyWindow> window_;
   int pending_ = 0;        // the copy that the player wants to start
-  int asked_ = 0;          // the one that the server was asked for last
+  int asked_ = 0;          // the one that the server was asked for last and has not granted
   bool starting_ = false;  // and its reply is awaited
 };

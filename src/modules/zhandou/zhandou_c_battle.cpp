@@ -95,7 +95,7 @@ void FightController::onHeroDeath() {
   if (!view_->countdown().hasRunOut()) view_->field().after(kDeathWindowDelay, [this] { role_dead(); });
 }
 
-void FightController::role_dead() {
+void FightController::role_dead(bool mayBePaid) {
   if (deathLayer_ || run_.isOver) return;  // a shot in flight may still have won the copy
   deathLayer_ = openWindow<DeathWindow>(
       ORDER_OBJECT_UI + 1,
@@ -104,6 +104,7 @@ void FightController::role_dead() {
           .special = fightModel->GetSpecialLooted(),
           .relive_time = run_.relives,
           .worldmap = WorldmapModel::GetScreenOfCopyId(copyModel->GetCurCopyId()).value_or(0),
+          .mayBePaid = mayBePaid,
           .exitCallback = [this] { leave_copy(); },
           .reliveCallback = [this] { request_relive(); }});
   const auto button = get_guide_component_info(deathLayer_->GetReliveBtn(), true);
@@ -117,7 +118,7 @@ void FightController::request_relive() {
   copyService->mark_call<pb::copy::onRelive>([this](const pb::copy::onRelive* reply) {
     if ((reply && reply->retcode() == status::SUCCESS) || !view_ || !view_->isHeroDead()) return;
     toastFailure(reply ? reply->retcode() : kNoReply);
-    role_dead();
+    role_dead(!reply);
   });
 }
 

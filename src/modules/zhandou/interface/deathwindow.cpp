@@ -67,7 +67,7 @@ void DeathWindow::close() {
 }
 
 void DeathWindow::relive() {
-  if (!checkcost::canPayOrWarn(SPEND_GOLD, formula::relive_fee)) return;
+  if (!opening_.mayBePaid && !checkcost::canPayOrWarn(SPEND_GOLD, formula::relive_fee)) return;
   close();
   if (opening_.reliveCallback) opening_.reliveCallback();
 }

@@ -14,6 +14,7 @@ class DeathWindow : public BaseWindow {
     int normal = 0, special = 0;  // cards
     int relive_time = 0;          // relives left
     int worldmap = 0;             // the chapter
+    bool mayBePaid = false;  // by a request whose reply got lost, so only the server knows whether he can
     std::function<void()> exitCallback, reliveCallback;
   };
 
