@@ -26,7 +26,9 @@ Point Story::reach(const Word& word) {
   try {
     await(reachable, kPatience, "something else would get the touch");
   } catch (const Failure& failure) {
-    const auto handlers = Input::handlersAt(find(word)->getScreenBox().center());
+    const auto node = find(word);
+    if (!node) throw;  // it has left the screen meanwhile
+    const auto handlers = Input::handlersAt(node->getScreenBox().center());
     throw Failure(std::string(failure.what()) +
                   (handlers.empty() ? "" : ": " + Eyes::pathOf(*handlers.front())));
   }

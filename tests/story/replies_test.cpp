@@ -68,6 +68,8 @@ INSTANTIATE_TEST_SUITE_P(
     Replies, Purchases,
     testing::Values(
         Row{"exchange.Exchange", "exchange.OnExchange", "tap main_ziyuan.btnbuysilver", "tap btnbuy"},
+        Row{"exchange.Exchange", "exchange.OnExchange", "tap main_ziyuan.btnbuysilver",
+            "tap btnbuymore\ntap queding"},
         Row{"shop.DrawLottery", "shop.OnDrawLottery", kBox, "tap 400 158"},
         Row{"shop.TenDrawLottery", "shop.OnTenDrawLottery", kBox, "tap 400 111\ntap \"确定\""},
         Row{"shop.BuyGoods", "shop.OnBuyGoods", kShop, "tap 100 260\ntap \"确定\""},
@@ -82,6 +84,12 @@ INSTANTIATE_TEST_SUITE_P(
             "tap baoxiang01.anniu02"},
         Row{"arena.buyChallengeTimes", "arena.onArena", "tap iconArenaBtn",
             "tap zuoshang.anniu01\ntap \"确定\""},
+        Row{"arena.cancelCooldown", "arena.onArena",
+            "tap iconArenaBtn\nwait paiming04\n"
+            "server say arena.onOpenMainWindow challenge_remain_time=3600 cancel_cooldown_need_gold=10",
+            "tap \"重置\"\ntap \"确定\""},
+        Row{"copy.buyChallengeTimes", "copy.onBuyChallengeTimes",
+            "tap iconTranscriptBtn\ntap toElite\ntap copy2001\npass 0.2", "tap zengjia\ntap textbutton1"},
         Row{"arena.getBadge", "arena.onArena",
             "server set role.arena_rank=2\ntap iconArenaBtn\ntap arena_arena_0.anniu01",
             "tap huizhan02.anniu02"},
@@ -166,6 +174,10 @@ INSTANTIATE_TEST_SUITE_P(
                         "veteran", "plunderBeginBtn", "",
                         "server set state.Plunder tokens=3\nserver set manor.town.jewel=13000 "
                         "manor.jewel_repository.store=0"},
+                    Row{"plunder.revenge", "plunder.onRevenge",
+                        "tap iconMailBtn\nwait \"月下独酌\"\ndrag 400 100 400 400 0.5\npass 1",
+                        "tap row3.anniu02", "veteran", "plunderBeginBtn", "",
+                        "server set state.Plunder tokens=3"},
                     Row{"copy.start", "copy.onStart", "tap iconTranscriptBtn\ntap copy1002", "tap zhandou",
                         "veteran", "joystick", "", "server set role.energy=5"},
                     Row{"copy.ReqRandomCopyId", "copy.OnReqRandomCopyId",

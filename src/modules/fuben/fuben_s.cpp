@@ -12,6 +12,7 @@
 #include "modules/lingdi/lingdi_m.h"
 #include "modules/lueduo/events.h"
 #include "modules/yongbing/yongbing_s.h"
+#include "proxy/callserver.h"
 #include "proxy/serviceproxy.h"
 
 namespace {
@@ -164,7 +165,10 @@ bool CopyService::start(int copy_id, std::function<void()> failed) {
 void CopyService::buyChallengeTimes(int copy_type) {
   pb::copy::buyChallengeTimes buy;
   buy.set_copy_type(copy_type);
-  requestOnce<pb::copy::onBuyChallengeTimes>(buy);
+  requestOnce<pb::copy::onBuyChallengeTimes>(buy, toastLostAnd([this] {
+                                               serviceProxy->NoListen(*this, kWatch);
+                                               selectAgain();
+                                             }));
   watch(selectAgain);
 }
 
