@@ -15,6 +15,7 @@ namespace {
 constexpr float kNarrowest = 0.7F;  // of a bone half way through turning round
 constexpr double kTurnOver = 0.08;  // from one animation into the next
 constexpr double kFlash = 2.0 / 60;
+constexpr double kNextFlash = 0.25;   // a quick row of blows doesn't flicker
 constexpr float kFlashWhite = 0.85F;  // so that it still looks like a body
 constexpr float kDazzling = 150;      // higher bodies get less white
 
@@ -50,8 +51,10 @@ void blend(Skeleton::Pose& pose, const Skeleton::Pose& other, double share) {
 
 // Whoever leaves a somersault turns on by the shorter way.
 void unwind(Skeleton::Pose& pose, const Skeleton::Pose& next) {
-  for (std::size_t i = 0; i < std::min(pose.size(), next.size()); ++i)
-    pose[i].degrees = next[i].degrees + std::remainder(pose[i].degrees - next[i].degrees, 360.0F);
+  for (std::size_t i = 0; i < pose.size(); ++i) {
+    const float way = pose[i].degrees - next[i].degrees;
+    if (std::fabs(way) > 180) pose[i].degrees = next[i].degrees + std::remainder(way, 360.0F);
+  }
 }
 
 }  // namespace
@@ -74,10 +77,14 @@ void Figure::playAnimationWithStr(const std::string& animation) {
   movement_ = animation;
   animation_ = &skeleton_->get(animation);
   time_ = kept_ = 0;
-  unwind(before_, pose());
+  if (!animation_->keys.empty()) unwind(before_, skeleton_->poses[animation_->keys.front().pose]);
   nextEvent_ = 0;
   ended_ = false;
   ++played_;
+}
+
+void Figure::flash() {
+  if (flashed_ >= kNextFlash) flashed_ = 0;
 }
 
 void Figure::step(double seconds) {

@@ -24,7 +24,7 @@ class Figure : public Node {
   void changeAnimationStateOfPlay(bool plays) { plays_ = plays; }
   void setCharacterKeepFrame(double seconds) { kept_ = seconds; }  // shows the present frame for that long
   void hideWarnings() { warns_ = false; }  // for a figure whose attacks the player doesn't have to dodge
-  void flash() { flashed_ = 0; }           // the body is white for a moment, as after a blow
+  void flash();                            // the body is white for a moment, as after a blow
   void setTestanimationscale(int percent) { pace_ = percent / 100.0; }
 
   // Where it looks: 1 to the right, -1 to the left. A scale set from outside counts as well.

@@ -74,6 +74,8 @@ constexpr float kAirLift = 340;        // points a second
 constexpr float kAirDrag = 0.6F;       // what an attack in the air leaves of the speed
 constexpr float kGlide = 0.98F;        // what a frame leaves of a flyer's climb
 constexpr double kStride = 0.9;        // heights a second is how fast a walk is drawn
+constexpr double kSomersault = 0.75;   // seconds of flight that it takes
+constexpr double kOnTheBack = 0.36;    // when the somersault has turned the body that far
 
 bool isSkill(ActionState state) { return state >= kActionStateSpecialSkill; }
 
@@ -139,7 +141,7 @@ void PowerHero::step(double seconds) {
     passed_ += seconds;
     runDelay_ -= seconds;
   }
-  Figure::step(seconds * gait());
+  Figure::step(seconds * pace());
   if (!acts) return;
   offerPress();
   goOnInChain();
@@ -147,11 +149,30 @@ void PowerHero::step(double seconds) {
   moveBody();
 }
 
+double PowerHero::pace() const {
+  switch (getActionState()) {
+    case kActionStateWalk:
+      return gait();
+    case kActionStateKnockedOut:
+      return tumble();
+    default:
+      return 1;
+  }
+}
+
 // How fast the walk is played, so that the feet do not slide over the ground.
 double PowerHero::gait() const {
-  if (getActionState() != kActionStateWalk) return 1;
   const double height = getContentSize().height * std::fabs(getScaleY());
   return std::clamp(walkSpeed_ / (kStride * height), 0.5, 2.0);
+}
+
+// How fast a somersault is played, so that it ends with the landing. A short flight ends on the back.
+double PowerHero::tumble() const {
+  const auto& body = getMyPhysicsMoveNode();
+  if (!body || flies_) return 1;
+  const double flight = 2 * (passed_ + body->getMoveNodeSpeed().y / kGravity);
+  if (flight > kSomersault) return animation().length / flight;
+  return animationTime() < kOnTheBack ? kOnTheBack / std::max(flight, kOnTheBack) : 0;
 }
 
 void PowerHero::onFrameEvent(const Skeleton::Event& event) {

@@ -100,7 +100,9 @@ class PowerHero : public Fighter {
   void goOnInChain();
   void goOnInState();
   void moveBody();
+  double pace() const;
   double gait() const;
+  double tumble() const;
 
   std::string role_;
   std::function<bool(const News&)> hears_;

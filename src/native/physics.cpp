@@ -9,9 +9,6 @@
 
 namespace {
 
-// 150 units of 12 points. With this unit a launched enemy stays within a hero's leap, and a thrown bomb lands
-// where monsters aim.
-constexpr float kGravity = 150 * 12;
 constexpr float kHalfWidth = 15, kHeight = 80;  // of every figure's body
 constexpr float kHalfFigure = 40;               // in the picture's size: this much stays visible at a border
 constexpr float kStep = 14;  // a ledge this high is walked over, and walked down without a fall

@@ -16,6 +16,10 @@ enum FilterCategory {
   kBorderFilterCas = 8,    // the two ends of the stretch on which a fight is held
 };
 
+// 150 units of 12 points. With this unit a launched enemy stays within a hero's leap, and a thrown bomb lands
+// where monsters aim.
+inline constexpr float kGravity = 150 * 12;
+
 enum class BodyKind { player = 0, enemy = 1, flyProp = 2 };
 
 // The points of an outline text, in the order written; what can't be read ends it.
