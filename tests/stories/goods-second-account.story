@@ -51,12 +51,18 @@ server drop friend always
 server drop mail always
 server drop equip always
 tap iconFriendBtn
-wait "还没有好友，去查找一位吧"
+pass 0.5
+not "Lv.30 阿花"
+not "还没有好友，去查找一位吧"
 tap closeButton
 tap iconMailBtn
-wait "暂无战报" 11
+pass 0.5
+not "月下独酌"
+not "暂无战报"
 tap "邮件"
-wait "暂无邮件" 11
+pass 0.5
+not "维护补偿"
+not "暂无邮件"
 tap closeButton
 window enchant
 wait "附魔会替换装备原有的附魔属性"

@@ -58,6 +58,7 @@ FriendsPane::FriendsPane() : BaseWindow("haoyou", "friend_friend") {
   const Tab first = friendModel->GetHasInvite() > 0 ? kConfirmation : kFriends;
   tabs_.SetSelectBtn(get<Button>(kTabButtons[first]));
   choose(first);
+  get<Node>("kong")->setVisible(false);  // until the lists have come
 }
 
 void FriendsPane::onExit() {

@@ -31,6 +31,7 @@ MailPane::MailPane() : BaseWindow("lueduo", "plunder_grand") {
   }});
   mails->AddCellTouched([this](const auto& cell) { openMail(cell->getIndex()); });
   Refresh();
+  get<Node>("kong")->setVisible(false);  // until the list has come
 }
 
 void MailPane::onExit() {
@@ -40,14 +41,15 @@ void MailPane::onExit() {
 
 void MailPane::choose(Tab tab) {
   tab_ = tab;
+  Refresh();
   if (asked_.insert(tab).second) {
+    get<Node>("kong")->setVisible(false);  // until the list has come
     if (tab == kMail) {
       mailService->GetSystemMailList();
     } else {
       mailService->getMailList(type());
     }
   }
-  Refresh();
   for (const char* list : {"customtableview1", "youjian"}) get<CustomTableView>(list)->ResetPosition();
 }
 
