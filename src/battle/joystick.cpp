@@ -114,6 +114,8 @@ void Joystick::addTouchLayers() {
   pad->onMoved = [this](const Touch& touch) { updateDirection(touch.place); };
   pad->onEnded = pad->onCancelled = [this](const Touch&) { releasePad(); };
   addChild(pad);
+  // A thumb that comes down on a new map stays there.
+  for (const auto& layer : {buttons, pad}) layer->takeEveryTouch();
 }
 
 void Joystick::stopJoystick() {

@@ -114,7 +114,8 @@ bool Input::LastTap::goesOn(Point touch, std::int64_t now) const {
 }
 
 bool Input::LastTap::wasFor(const TouchNode& node) const {
-  return std::ranges::any_of(asked, [&](const auto& one) { return one.lock().get() == &node; });
+  return node.takesEvery_ ||
+         std::ranges::any_of(asked, [&](const auto& one) { return one.lock().get() == &node; });
 }
 
 bool Input::isSecondTap(Point place, const TouchNode& node) const {

@@ -21,7 +21,8 @@ struct Touch {
 //   3. A node that claims the touch gets the rest of it until it leaves the scene. No node is asked after one
 //      that swallows the touch.
 //   4. Within 0.3 s of the last touch and at the same place, only those are asked who were asked about that
-//      one: the second tap of a double tap is not meant for what the first has opened or uncovered.
+//      one: the second tap of a double tap is not meant for what the first has opened or uncovered. A
+//      battle's pad gets every touch.
 //
 // Windows are the children of the scene. From a z of 10000 on, again from 20001 on for dialogs, from 30002
 // on for veils and alerts and from 40000 on for the exit question, their exact z doesn't matter; below, they
@@ -32,6 +33,7 @@ class TouchNode : public Node {
   void setTouchNumber(int number) { number_ = number; }
   virtual bool isTouchEnabled() const { return enabled_; }
   void setTouchEnabled(bool enabled) { enabled_ = enabled; }
+  void takeEveryTouch() { takesEvery_ = true; }  // also the second tap of a double tap on something else
 
  protected:
   friend class Input;
@@ -58,7 +60,7 @@ class TouchNode : public Node {
  private:
   int number_;
   Manner manner_;
-  bool enabled_ = true;
+  bool enabled_ = true, takesEvery_ = false;
 };
 
 // Hands its touches to functions, wherever on the screen they are.

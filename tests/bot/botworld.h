@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/director.h"
 #include "modules/juese/juese_m.h"
 #include "proxy/world.h"
 
@@ -8,11 +7,3 @@
 struct BotWorld : GameWorld {
   explicit BotWorld(int width = 800) : GameWorld(width) { owner.make<RoleModel>(); }
 };
-
-// Changes the scene, and lets the player look. A thumb that comes down at once would go on with a double tap
-// on the last scene.
-inline void enterScene(const std::shared_ptr<Scene>& scene) {
-  constexpr int kLook = 24;  // frames
-  director->replaceScene(scene);
-  for (int left = kLook; left > 0; --left) director->step();
-}

@@ -6,7 +6,6 @@
 #include "battle/character.h"
 #include "battle/skill/skills.h"
 #include "bot/bot.h"
-#include "bot/botworld.h"
 #include "engine/director.h"
 #include "modules/zhandou/shared/fightbuilders.h"
 #include "proxy/loader.h"
@@ -119,7 +118,8 @@ CopyResult::Ending playSubMap(const data::CopyRow& copy, const std::shared_ptr<V
   scene->addChild(field);
   scene->addChild(referee);
   field->newJoystick(*scene);
-  enterScene(scene);
+  director->replaceScene(scene);
+  director->step();
   referee->begin();
 
   const bool timed = part.pass_mode == TYPE_COPY_CLEAR_COMPAT || part.pass_mode == TYPE_COPY_CLEAR_LIVE;

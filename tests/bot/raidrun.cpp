@@ -2,7 +2,6 @@
 
 #include "battle/battlefield.h"
 #include "bot/bot.h"
-#include "bot/botworld.h"
 #include "engine/director.h"
 #include "modules/lueduo/events.h"
 #include "modules/lueduo/interface/raidbattle.h"
@@ -21,7 +20,8 @@ RaidRun playRaid(const PlunderTarget& target, const std::shared_ptr<Vo_Juese_Cla
   });
   const auto scene = Scene::create();
   scene->addChild(raid);
-  enterScene(scene);
+  director->replaceScene(scene);
+  director->step();
 
   Battlefield& field = raid->GetBattle();
   Bot bot;

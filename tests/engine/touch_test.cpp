@@ -76,7 +76,9 @@ class Stage {
     std::smatch part;
     ASSERT_TRUE(std::regex_match(word, part, form)) << word;
     const std::string kind = part[2], name = part[1].matched ? part[1].str() : kind, places = part[4];
-    const int number = part[3].matched ? std::stoi(part[3]) : kind == "layer" || kind == "many" ? 0 : -128;
+    const int number = part[3].matched                                      ? std::stoi(part[3])
+                       : kind == "layer" || kind == "many" || kind == "pad" ? 0
+                                                                            : -128;
     const auto done = [this, name, deed = part[5].str(), whom = part[6].str()] {
       hear(name);
       if (deed == "hides" || deed == "shows") node(whom)->setVisible(deed == "shows");
@@ -101,8 +103,9 @@ class Stage {
       blocker->onEnded = heard;
       return blocker;
     }
-    if (kind == "layer" || kind == "many" || kind == "taker" || kind == "decliner") {
+    if (kind == "layer" || kind == "many" || kind == "pad" || kind == "taker" || kind == "decliner") {
       const auto layer = TouchLayer::create(number, kind == "taker" || kind == "decliner", kind == "many");
+      if (kind == "pad") layer->takeEveryTouch();
       layer->onBegan = [kind](const Touch&) { return kind != "decliner"; };
       layer->onEnded = heard;
       return layer;
@@ -283,6 +286,9 @@ const std::vector<Case> cases{
      "plus=button@1 minus=button@2",
      {{"1 1 1", "plus plus plus"}, {"1 2 2", "plus minus minus"}}},
     {"in a battle each tap counts", "fight { buttons=many pad=many }", {{"2 2", "pad buttons pad buttons"}}},
+    {"also the one after the tap that led back to it",
+     "pad 10001 question { -1 wall=blocker no=button@1/closes:question }",
+     {{"1 1", "no pad"}}},
     {"a list is dragged from where the tapped item has left it",
      "10001 window { table@12 { next=item@1 first=item@1/closes:first } }",
      {{"1 1", "first"}, {"1 1^", "next scroll"}}},
