@@ -5,6 +5,10 @@ login 1003 veteran
 server set role.gold=10 role.vip.level=2
 tap main_ziyuan.btnbuysilver
 wait "20/20"
+
+# The buttons below the window are in use, also where its history will lie.
+tap iconBagBtn
+tap closeButton
 tap btnbuy
 wait "19/20"
 see spendrecord

@@ -53,7 +53,7 @@ class BatchConfirm : public BaseWindow {
 
 AlchemyPane::AlchemyPane() : BaseCustomPane("lianjin", "manor_lianjin") {
   align(*this);
-  keepTouches(*this);
+  keepTouches(*get<Node>("m_commonSprite1"));
   keepTouches(*get<Node>("spendrecord"));
   get<Label>("shuliang")->setString("");
   for (const char* name : {"spendrecord", "subpane1", "btncheckvip"}) get<Node>(name)->setVisible(false);
