@@ -47,6 +47,10 @@ tap "稻草阿满"
 tap "确定"
 wait slot1.roleicon
 
+server refuse copy.start
+tap zhandou
+pass 0.2
+server got 1 copy.start
 server set role.energy=4
 pass 0.2
 tap zhandou

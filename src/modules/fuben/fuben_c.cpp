@@ -12,6 +12,7 @@
 #include "modules/juese/juese_m.h"
 #include "modules/lingdi/lingdi_m.h"
 #include "modules/shijieditu/events.h"
+#include "modules/xitong/events.h"
 #include "modules/yongbing/shared/cardpicker.h"
 #include "modules/zhandou/events.h"
 #include "modules/zhandou/shared/fightbuilders.h"
@@ -31,6 +32,7 @@ CopyController::CopyController() : GuidedController("copyController2013-02-17") 
     if (reply.can_play() && pending_) enterBattle(reply);
   });
   on(Event::EVENT_EXPLORE_FIGHT_ENTER, [this] { pending_ = 0; });
+  on(Event::EVENT_SYSTEM_REFUSAL, [this] { asked_ = 0; });  // so it is not paid
   on(Event::EVENT_COPY_RELIVE, [](const CopyRetcode& reply) {
     if (reply.retcode == status::SUCCESS) notify(Event::EVENT_FIGHT_RELIVE);
   });
