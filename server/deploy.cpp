@@ -1,6 +1,7 @@
 // Who fights beside the hero: in copies for free, in a raid for coins.
 #include <copy_state.pb.h>
 #include <deploy.pb.h>
+#include <plunder_state.pb.h>
 
 #include <algorithm>
 
@@ -51,7 +52,10 @@ bool isPaid(Player& player, int place, int id) {
 template <class Reply, class Request>
 Reply deploy(Player& player, const Request& request, double raidFee) {
   if (request.type() == TYPE_COYP_PLUNDER && !isPaid(player, request.to(), request.id())) {
-    pay(player, "silver", static_cast<std::int64_t>(raidFee));
+    const auto coins = static_cast<std::int64_t>(raidFee);
+    pay(player, "silver", coins);
+    auto& team = player.get<pb::state::RaidTeam>();
+    team.set_price(team.price() + coins);
   }
   put(player, request.type(), request.to(), request.id());
   Reply reply;
@@ -93,9 +97,18 @@ auto withdraw(Player& player, const pb::deploy::delDeployInfo& request) {
   return reply;
 }
 
+// His client no longer knows whom he paid for a raid that has not begun.
+void giveBackTeam(Player& player) {
+  if (player.get<pb::state::PlunderMatch>().has_begun()) return;
+  auto& team = player.get<pb::state::RaidTeam>();
+  give(player, "silver", team.price());
+  team.Clear();
+}
+
 }  // namespace
 
 void serveDeploy() {
+  game->beforeLogin.emplace_back(giveBackTeam);
   game->answer<pb::deploy::deployMercenary>(deployCard);
   game->answer<pb::deploy::deploySprite>(deploySpirit);
   game->answer<pb::deploy::delDeployInfo>(withdraw);

@@ -163,6 +163,8 @@ TEST_F(CopyRules, PlacesOfATeamOpenWithTheCastleAndARaidCostsCoins) {
   EXPECT_EQ(ask("deploy.deployMercenary", "id=3 to=2 type=2"), SUCCESS);
   EXPECT_EQ(wealth(*player, "silver"), paid);
   EXPECT_EQ(player->get<pb::state::RaidTeam>().places().at(2), 3);
+  for (const auto& prepare : game->beforeLogin) prepare(*player);
+  EXPECT_EQ(wealth(*player, "silver"), coins);
 }
 
 }  // namespace
