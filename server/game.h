@@ -93,9 +93,10 @@ class Game {
   std::vector<std::function<void(Player& player, const std::string& currency, std::int64_t amount)>> onPaid;
   std::vector<std::function<void(Player& player, const data::Reward& reward)>> onGiven;
 
-  // Called when a player logs in: before he gets the snapshot, to change what it tells, and after it, to send
-  // him more.
-  std::vector<std::function<void(Player&player)>> beforeLogin, onLogin;
+  // Called when a player logs in, before he gets the snapshot, to change what it tells.
+  std::vector<std::function<void(Player& player)>> beforeLogin;
+  // Called after that, to send him more.
+  std::vector<std::function<void(Player& player)>> onLogin;
 
   // Add what a named state ("veteran") has that is easier computed than written into a file. Called after
   // the state's files have been applied.

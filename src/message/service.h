@@ -65,19 +65,19 @@ class BaseService {
   // For a request that costs or gives something: sends nothing while the last one of its kind is under way,
   // whose reply then serves for both. `lost` asks for what may have changed when no reply will come.
   template <class Reply>
-  bool requestOnce(const google::protobuf::Message& message, std::function<void()> lost = nullptr) {
+  bool requestOnce(const google::protobuf::Message& message, const std::function<void()>& lost = nullptr) {
     last_ = message.GetDescriptor();
-    return router->requestOnce(message, *Reply::descriptor(), std::move(lost));
+    return router->requestOnce(message, *Reply::descriptor(), lost);
   }
 
   // The same where nobody waits for the reply: a tap that comes too early raises the veil until the server
   // has answered. Without a Reply the request has none.
   template <class Reply = void>
-  void requestInTurn(const google::protobuf::Message& message, std::function<void()> lost = nullptr) {
+  void requestInTurn(const google::protobuf::Message& message, const std::function<void()>& lost = nullptr) {
     last_ = message.GetDescriptor();
     const auto* kind = last_;
     if constexpr (!std::is_void_v<Reply>) kind = Reply::descriptor();
-    if (!router->requestOnce(message, *kind, std::move(lost))) router->waits.awaitPong();
+    if (!router->requestOnce(message, *kind, lost)) router->waits.awaitPong();
   }
 
  private:

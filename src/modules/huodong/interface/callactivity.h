@@ -15,10 +15,9 @@ struct ClaimTexts {
 // Sends a request of an activity window and waits for its reply. `failed` asks for what may have changed.
 template <class Reply>
 void callActivity(Node& window, const std::function<void()>& send, std::function<void(const Reply&)> done,
-                  const ClaimTexts& texts = {}, std::function<void()> failed = nullptr) {
+                  const ClaimTexts& texts = {}, const std::function<void()>& failed = nullptr) {
   const auto tell = [texts](int status) {
     showAlert({say(isWithoutReply(status) ? texts.lost : texts.refused)});
   };
-  callServer<Reply>(&window,
-                    {.send = send, .done = std::move(done), .failed = std::move(failed), .tell = tell});
+  callServer<Reply>(&window, {.send = send, .done = std::move(done), .failed = failed, .tell = tell});
 }
