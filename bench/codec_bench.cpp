@@ -1,11 +1,13 @@
 #include <benchmark/benchmark.h>
 #include <copy.pb.h>
 
+#include "engine/clock.h"
 #include "engine/files.h"
 #include "message/router.h"
 
-// A typical push, as frame and through the router, beside the bare calls of the library: each pair is to stay
-// within a factor of two.
+// A typical push, as a frame and through the router, beside the bare calls of the library. Packing is to cost
+// no more than those. Decoding may take five times as long, because it also limits every number of the
+// message.
 namespace {
 
 pb::copy::onGetList push() {
@@ -38,6 +40,8 @@ void decodeBare(benchmark::State& state) {
 }
 
 void decode(benchmark::State& state) {
+  Owner owner;
+  owner.make<Router>();
   const std::string frame = pbc->pack(push());
   router->accept<pb::copy::onGetList>([](const auto& message) { benchmark::DoNotOptimize(&message); });
   for (auto _ : state) router->receive(frame);
@@ -54,8 +58,8 @@ int main(int argc, char** argv) {
   Owner owner;
   owner.make<Files>(".");
   for (const auto& folder : resourceFolders()) files->addSearchPath(folder);
+  owner.make<Clock>();
   owner.make<Codec>();
-  owner.make<Router>();
   benchmark::Initialize(&argc, argv);
   benchmark::RunSpecifiedBenchmarks();
 }

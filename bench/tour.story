@@ -23,6 +23,7 @@ tap role_role_i.anniu02
 tap jineng03.annniu01
 pass 0.5
 tap 20 20
+pass 0.3
 tap 20 20
 gone role_role_i
 # training camp
