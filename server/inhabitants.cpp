@@ -4,6 +4,7 @@
 #include <cmath>
 #include <utility>
 
+#include "config/rules.h"
 #include "data/equip.h"
 #include "data/gem.h"
 #include "data/mercenary.h"
@@ -151,8 +152,8 @@ void hire(Player& player, const InhabitantRow& row) {
     card.set_exp(formula::card_star_exp(card.star()));
     uids.push_back(giveCard(player, card).id());
   }
-  player.role().set_mercenary_first_id(uids[0]);
-  player.role().set_mercenary_second_id(uids[1]);
+  if (player.castleLevel() >= kFirstMercenaryCastle) player.role().set_mercenary_first_id(uids[0]);
+  if (player.castleLevel() >= kSecondMercenaryCastle) player.role().set_mercenary_second_id(uids[1]);
   player.role().set_mercenary_dispatch_id(uids[2]);
 }
 

@@ -16,7 +16,7 @@ Keeper::Keeper(std::filesystem::path file, std::function<void()> onLost)
     : file_(std::move(file)), lock_(lockOf(file_)), onLost_(std::move(onLost)) {
   if (lock_.isTaken())
     throw std::runtime_error("The game is open already: another server uses " + file_.string() + ".");
-  if (!lock_.isHeld()) throw std::runtime_error("There is no room to write " + file_.string() + ".");
+  if (lock_.error()) throw std::system_error(lock_.error(), "can't write " + file_.string());
   load();
   game->onPaid.emplace_back([this](Player&, const std::string&, std::int64_t) { writeFirst(); });
   game->onGiven.emplace_back([this](Player&, const data::Reward&) { writeFirst(); });

@@ -83,6 +83,14 @@ pb::mail::OnOperateMail takeRewards(Player& player, const pb::mail::GetReward& r
   return operated(mail_code::taken, request.id());
 }
 
+// A named state says how many seconds ago each was written.
+void dateForState(Player& player, const std::string&) {
+  const std::int64_t now = gameClock->seconds();
+  for (Mail& letter : lettersOf(player)) letter.set_send_date(now - letter.send_date());
+  for (auto* reports : {reportsOf(player).mutable_attacks(), reportsOf(player).mutable_defences()})
+    for (RaidReport& report : *reports) report.set_over(static_cast<std::uint32_t>(now - report.over()));
+}
+
 }  // namespace
 
 RaidReport reportAbout(Player& other) {
@@ -126,6 +134,7 @@ RaidReport* unrevengedRaidBy(Player& player, int rival_id) {
 }
 
 void serveMail() {
+  game->onState.emplace_back(dateForState);
   game->answer<pb::mail::getMailList>(listReports);
   game->answer<pb::mail::GetSystemMailList>([](Player& player, const pb::mail::GetSystemMailList&) {
     return player.get<pb::mail::onGetSystemMailList>();

@@ -7,7 +7,6 @@
 
 #include <cerrno>
 #include <chrono>
-#include <system_error>
 #include <thread>
 #include <utility>
 
@@ -38,10 +37,10 @@ FileLock::FileLock(std::filesystem::path path)
   const int error = file_ < 0 ? errno : lockSoon(file_);
   if (!error) return;
   if (file_ >= 0) ::close(std::exchange(file_, -1));
-  isTaken_ = error == EWOULDBLOCK;
+  error_ = {error, std::generic_category()};
   const bool isFull = error == ENOSPC || error == EDQUOT;
-  if (!isTaken_ && !isFull && canWriteInto(path_.parent_path()))
-    throw std::system_error(error, std::generic_category(), "can't lock " + path_.string());
+  if (!isTaken() && !isFull && canWriteInto(path_.parent_path()))
+    throw std::system_error(error_, "can't lock " + path_.string());
 }
 
 FileLock::~FileLock() {

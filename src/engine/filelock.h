@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <system_error>
 
 // Keeps other processes away from files that only one may write. The lock is a file of its own, which stays;
 // it is free again once this object or its process has ended, however that ends.
@@ -12,14 +13,15 @@ class FileLock {
   FileLock(const FileLock&) = delete;
   ~FileLock();
 
-  bool isTaken() const { return isTaken_; }  // by another process
+  std::error_code error() const { return error_; }                             // why it has none
+  bool isTaken() const { return error_ == std::errc::operation_would_block; }  // by another process
 
-  // To be asked before each write. False when there was no room for a lock, and once its folder has been
-  // deleted or moved: another process may hold a new one in its place.
+  // To be asked before each write. False when there is an error, and once its folder has been deleted or
+  // moved: another process may hold a new one in its place.
   bool isHeld() const;
 
  private:
   std::filesystem::path path_;
   int file_;
-  bool isTaken_ = false;
+  std::error_code error_;
 };

@@ -218,6 +218,7 @@ TEST_F(Rules, AFileThatCantBeUsedIsNamedAndLeftAlone) {
     EXPECT_THAT(refusal(), testing::StartsWith("can't lock " + file.string()));
   }
   EXPECT_EQ(readFile(file), good);
+  EXPECT_THROW(Keeper(folder / "missing" / "players.json"), std::system_error);
   owner.make<Keeper>(file);
   EXPECT_THAT(refusal(), testing::HasSubstr("another server uses " + file.string()));
 }

@@ -169,7 +169,7 @@ TEST_F(Mailbox, ListsTheNewestTwentyReports) {
   ASSERT_EQ(reply["list"].size(), 20U);
   const Json newest = Json::parse(reply["list"][0]["content"].get<std::string>());
   EXPECT_EQ(newest["role_id"], 9022);
-  EXPECT_EQ(newest["deploy_info"].size(), 2U);
+  EXPECT_EQ(newest["deploy_info"].size(), 1U) << "his castle allows one mercenary";
   EXPECT_EQ(player->role().mail(), 0);
 
   ask("rank.GetDefenceSection", "page=1 pagesize=20");

@@ -3,7 +3,7 @@ screen 640
 server fresh
 start develop
 login 1001 midgame
-server set manor.advance_institute.level=3
+server set manor.advance_institute.level=3 role.mercenary_dispatch_id=2
 window mercenary-star-up
 wait "选择主卡"
 picture star-up-empty
