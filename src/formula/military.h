@@ -14,8 +14,7 @@ namespace formula {
 // The military tech that serves a kind of fortress building, 0 for none.
 int militaryTechFor(int kind);
 
-// The military techs behind one fortress, the player's own or a rival's. Each rival gets a new one, so that
-// nothing of the last one's research stays.
+// The military techs behind a fortress, the player's own or a rival's.
 struct MilitaryTechs {
   MilitaryTechs() = default;
   explicit MilitaryTechs(const google::protobuf::RepeatedPtrField<pb::Tech>& military);

@@ -153,7 +153,7 @@ TEST_F(WorthTest, EveryEffectThatATableNamesExists) {
   }
 }
 
-TEST_F(WorthTest, EachRivalHasItsOwnResearch) {
+TEST_F(WorthTest, MilitaryTechsCountForTheirKindsOnceResearched) {
   pb::plunder::onMatch first, second;
   for (const int tech : {1003, 1008}) {
     auto* known = first.add_military();
