@@ -10,18 +10,28 @@
 
 namespace zarn {
 
-void I18n::load(const std::string& language) {
-  setnamespace(language);
+static std::map<std::string, std::string, std::less<>> readTexts(const std::string& language) {
   const std::string name = "resource/lang/" + language + ".json";
   for (const auto& path : files->findAll(name)) {  // a patched table first
     try {
-      texts_[language] = parseCommented(readFile(path).value_or("")).get<Texts>();
-      return;
+      return parseCommented(readFile(path).value_or(""));
     } catch (const nlohmann::json::exception& fault) {
       logLine(path.string() + " is not used: " + fault.what());
     }
   }
   throw Error("no good " + name);
+}
+
+void I18n::load(const std::string& language) {
+  setnamespace(language);
+  const Texts translations = texts_[language] = readTexts(language);
+  if (language == fallback_) return;
+  // A translation belongs to the wording of the fallback, so that a new wording needs a new translation.
+  texts_[fallback_] = readTexts(fallback_);
+  for (const auto& [key, wording] : texts_[fallback_]) {
+    if (const auto found = translations.find(wording); found != translations.end())
+      texts_[language][key] = found->second;
+  }
 }
 
 std::string I18n::translate(std::string_view key, std::initializer_list<Arg> args) {

@@ -129,6 +129,7 @@ TEST_F(SayTest, TheLanguageThenTheFallbackThenTheKey) {
 }
 
 TEST_F(SayTest, ABrokenPatchLeavesThePackagedTexts) {
+  ASSERT_TRUE(replaceFile(folder / "packaged/resource/lang/zh.json", "{}"));
   ASSERT_TRUE(replaceFile(folder / "packaged/resource/lang/tw.json", R"({"确定": "確定"})"));
   ASSERT_TRUE(replaceFile(folder / "patch/resource/lang/tw.json", R"({"确定": 5})"));
   std::string log;
@@ -138,6 +139,17 @@ TEST_F(SayTest, ABrokenPatchLeavesThePackagedTexts) {
   EXPECT_EQ(say("确定"), "確定");
   EXPECT_THAT(log, testing::HasSubstr("patch/resource/lang/tw.json is not used"));
   EXPECT_THROW(i18n->load("fr"), Error);
+}
+
+TEST_F(SayTest, ATranslationBelongsToTheWordingNotToTheKey) {
+  ASSERT_TRUE(replaceFile(folder / "patch/resource/lang/zh.json",
+                          R"({"生命": "生命值:", "hp": "生命", "lost": "新的"})"));
+  ASSERT_TRUE(replaceFile(folder / "patch/resource/lang/tw.json",
+                          R"({"生命": "體力", "生命值:": "生命值：", "旧的": "舊的"})"));
+  i18n->load("tw");
+  EXPECT_EQ(say("生命"), "生命值：");
+  EXPECT_EQ(say("hp"), "體力");
+  EXPECT_EQ(say("lost"), "新的");
 }
 
 TEST_F(SayTest, DevelopersCollectWhatHasNoTextOnce) {

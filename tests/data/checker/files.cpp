@@ -1,4 +1,5 @@
 #include "data/tables.h"
+#include "engine/json.h"
 #include "judge.h"
 
 namespace fs = std::filesystem;
@@ -33,7 +34,8 @@ bool isChinese(std::string_view text) {
 
 void Judge::testFiles() {
   const std::set<std::string> neverShown = {"analyticsevent", "cnword", "music", "server/filter", "sound"};
-  const auto traditional = data::Json::parse(files->read("resource/lang/tw.json").value_or("{}"));
+  const auto texts = [](const char* name) { return parseCommented(files->read(name).value_or("{}")); };
+  const auto wordings = texts("resource/lang/zh.json"), traditional = texts("resource/lang/tw.json");
   const std::pair<const char*, NameTest> names[] = {{".png", picture()},
                                                     {".jpg", picture()},
                                                     {".plist", file("resource/%s")},
@@ -58,7 +60,8 @@ void Judge::testFiles() {
         for (const auto& [ending, known] : names)
           if (const std::string fault = text.ends_with(ending) ? known(text) : ""; !fault.empty())
             findings_.push_back(where + ": " + fault);
-        if (isChinese(text) && !neverShown.contains(name) && !traditional.contains(text))
+        if (isChinese(text) && !neverShown.contains(name) &&
+            !traditional.contains(wordings.value(text, text)))
           findings_.push_back(where + ": has no Traditional form; run tools/traditional");
       }
     };
