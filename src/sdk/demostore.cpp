@@ -1,5 +1,6 @@
 #include "config/demoreceipt.h"
 #include "config/zorder.h"
+#include "engine/input.h"
 #include "engine/timers.h"
 #include "isolated/web.h"
 #include "sdk/adapters.h"
@@ -38,14 +39,19 @@ class DemoCheckout : public BaseWindow {
 
 }  // namespace
 
+// Takes the screen from the game, as a phone's payment window does.
+static void checkOut(const StorePurchase& request, const std::function<void()>& confirm) {
+  openWindow<DemoCheckout>(ZORDER_MAIN_DAILOG, request, confirm);
+  input->leave();
+}
+
 bool DemoStore::purchase(const StorePurchase& request) {
-  openWindow<DemoCheckout>(ZORDER_MAIN_DAILOG, request,
-                           [request] { request.callback(demoReceipt(request.order_id, request.item)); });
+  checkOut(request, [request] { request.callback(demoReceipt(request.order_id, request.item)); });
   return true;
 }
 
 bool InformingDemoStore::purchase(const StorePurchase& request) {
-  openWindow<DemoCheckout>(ZORDER_MAIN_DAILOG, request, [request] {
+  checkOut(request, [request] {
     httpPost(request.inform_call_url, [](int, const std::string&) {},
              {{"order_id", request.order_id}, {"voucher", demoReceipt(request.order_id, request.item)}});
   });

@@ -20,16 +20,21 @@ server got 2 recharge.UpdatePayResult
 read main_ziyuan.zuanshishu = 13060
 read zuanshi = 1520
 
-# Two quick taps: each product is paid under its own order.
-server slow recharge.ReadyPay 0.5 always
-tap product1
+# Quick taps make several orders, but only the first one opens the store's window.
+server got 2 recharge.ReadyPay
+server slow recharge.ReadyPay 0.25 always
 tap product3
+tap product3
+tap product1
 wait "充值1000元"
-server mend
-tap "支付成功"
-see "充值25元"
 tap "成功，回执延迟"
 pass 7
+server got 3 recharge.ReadyPay
+not demo_store
+server mend
+tap product1
+tap "支付成功"
+pass 1
 read main_ziyuan.zuanshishu = 33360
 
 # The client is killed between the receipt and the reply: once before the server has the receipt, once after.
@@ -62,7 +67,11 @@ read main_ziyuan.zuanshishu = 145860
 server got 0 recharge.UpdatePayResult
 tap closeButton
 
+# Who is refused may ask again.
 tap shouchong
+server say recharge.OnAcceptFirstChargeGift is_success=false
+wait "失败"
+see activity_shouchong
 tap "领取"
 gone activity_shouchong
 see "金币+18888"
@@ -85,7 +94,7 @@ pass 11
 server drop recharge.OnReadyPay
 tap product1
 pass 0.2
-server say recharge.OnReadyPay order_id=1-10001-8 cost=20
+server say recharge.OnReadyPay order_id=1-10001-10 cost=20
 wait "充值20元"
 tap "支付成功"
 pass 2
@@ -95,5 +104,5 @@ read main_ziyuan.zuanshishu = diamonds+300
 server drop recharge.OnReadyPay
 tap product3
 pass 12
-server say recharge.OnReadyPay order_id=1-10001-9 cost=21
+server say recharge.OnReadyPay order_id=1-10001-11 cost=21
 wait "充值21元"

@@ -14,6 +14,7 @@
 #include "modules/gongyong/shared/rewardcell.h"
 #include "modules/lingdi/events.h"
 #include "modules/vip/events.h"
+#include "modules/xitong/events.h"
 #include "modules/zhanghao/zhanghao_m.h"
 #include "proxy/callserver.h"
 #include "proxy/resourceproxy.h"
@@ -28,12 +29,14 @@ static void pay(const RechargeOrder& order) {
     if (!accountModel->GetIsInLogin() && owner == Receipts::ofCurrentPlayer())
       rechargeService->UpdatePayResult();
   };
-  callPlatform->purchase({.item = order.item,
-                          .inform_call_url = order.inform_call_url,
-                          .order_id = order.order_id,
-                          .cost = std::to_string(order.cost),
-                          .desc = say("充值%s元", order.cost),
-                          .callback = paid});
+  rechargeModel->setPaymentComing(true);
+  const bool comes = callPlatform->purchase({.item = order.item,
+                                             .inform_call_url = order.inform_call_url,
+                                             .order_id = order.order_id,
+                                             .cost = std::to_string(order.cost),
+                                             .desc = say("充值%s元", order.cost),
+                                             .callback = paid});
+  if (!comes) rechargeModel->setPaymentComing(false);
 }
 
 RechargeController::RechargeController() : BaseController("partnerController2015-01-15") {
@@ -45,6 +48,8 @@ RechargeController::RechargeController() : BaseController("partnerController2015
     rechargeModel->SetStatusList({status.status_list().begin(), status.status_list().end()});
   });
   on(Event::EVENT_RECHARGE_ON_READY_PAY, pay);
+  // The payment window has come. Whoever taps a product after that has closed it.
+  on(Event::EVENT_SYSTEM_LEAVE_SCREEN, [] { rechargeModel->setPaymentComing(false); });
   on(Event::EVENT_RECHARGE_ON_UPDATE_PAY_RESULT, [this] {
     if (window_) window_->updatePane();
   });
@@ -52,6 +57,7 @@ RechargeController::RechargeController() : BaseController("partnerController2015
 
   on(Event::EVENT_RECHARGE_OPEN_FIRST_RECHARGE_PANE, [this] { openGift(); });
   on(Event::EVENT_RECHARGE_ON_ACCEPT_FIRST_REWARD, [this](bool given) {
+    if (rechargeModel->GetGiftStatus() != accept_status::kAccepted) return toastFailure(status::FAIL);
     if (given) {
       toastRewards(RechargeModel::firstGift());
     } else {

@@ -1,12 +1,13 @@
 #include "modules/chongzhi/chongzhi_m.h"
 
 #include <algorithm>
-#include <iterator>
+#include <ranges>
 
 #include "engine/clock.h"
 #include "zarn/say.h"
 
-static constexpr int kPatience = 10;  // seconds after which the reply to a request counts as lost
+// Seconds after which the reply to a request counts as lost, and the store's payment window as never coming.
+static constexpr int kPatience = 10;
 
 std::string RechargeModel::GetGiftName() const {
   return GetGiftStatus() == accept_status::kAcceptable ? say("领取") : say("充值");
@@ -20,7 +21,16 @@ std::vector<const data::RechargeRow*> RechargeModel::products() {
 }
 
 void RechargeModel::expectOrder(int product) {
-  if (data::recharge().find(product)) state_.ordered.push_back({product, gameClock->seconds()});
+  const std::int64_t now = gameClock->seconds();
+  const bool isPaymentComing = state_.paymentComesSince && now - *state_.paymentComesSince <= kPatience;
+  if (data::recharge().find(product)) state_.ordered.push_back({product, now, isPaymentComing});
+}
+
+void RechargeModel::setPaymentComing(bool coming) {
+  state_.paymentComesSince.reset();
+  if (!coming) return;
+  state_.paymentComesSince = gameClock->seconds();
+  for (Request& request : state_.ordered) request.isLapsed = true;
 }
 
 const data::RechargeRow* RechargeModel::takeOrder(int cost) {
@@ -29,15 +39,13 @@ const data::RechargeRow* RechargeModel::takeOrder(int cost) {
   const auto isOpen = [now = gameClock->seconds()](const Request& request) {
     return now - request.since <= kPatience;
   };
-  auto request = std::ranges::find(ordered, cost, priceOf);
-  if (request == ordered.end()) request = std::ranges::find_if(ordered, isOpen);
-  if (request == ordered.end()) {  // a late reply
-    if (ordered.empty()) return nullptr;
-    request = std::prev(ordered.end());
-  }
-  const int product = request->product;
+  if (ordered.empty()) return nullptr;
+  const auto samePrice = std::ranges::find(ordered | std::views::reverse, cost, priceOf);
+  auto request = samePrice == ordered.rend() ? std::ranges::find_if(ordered, isOpen) : samePrice.base() - 1;
+  if (request == ordered.end()) --request;  // a late reply
+  const Request taken = *request;
   ordered.erase(request);
-  return data::recharge().find(product);
+  return taken.isLapsed ? nullptr : data::recharge().find(taken.product);
 }
 
 std::set<std::string> RechargeModel::answerReceipt() {

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <deque>
+#include <optional>
 #include <set>
 #include <string>
 #include <utility>
@@ -22,6 +23,11 @@ class RechargeModel : public BaseModel {
   // Of the gift for the first recharge: one of accept_status, or empty while it is not known.
   const std::string& GetGiftStatus() const { return state_.giftStatus; }
   void SetGiftStatus(std::string status) { state_.giftStatus = std::move(status); }
+  // After a claim whose reply got lost, a refusal means that the gift has been given.
+  void loseClaim() { state_.isClaimLost = true; }
+  void settleClaim(bool given) {
+    if (given || state_.isClaimLost) SetGiftStatus(accept_status::kAccepted);
+  }
   bool IsOpenGift() const {
     return GetGiftStatus() == accept_status::kUnacceptable || GetGiftStatus() == accept_status::kAcceptable;
   }
@@ -35,11 +41,13 @@ class RechargeModel : public BaseModel {
   const std::vector<bool>& GetStatusList() const { return state_.bought; }
   void SetStatusList(std::vector<bool> list) { state_.bought = std::move(list); }
 
-  // An order names no product, only its price, so it belongs to the oldest open request of that price. The
+  // An order names no product, only its price, so it belongs to the newest open request of that price. The
   // server may give a discount: without a match it belongs to the oldest request of the last ten seconds, or
-  // to the newest of all when the reply is later than that. Null when nobody asked for it.
+  // to the newest of all when the reply is later than that. Null when nobody asked for it, or when the tap
+  // came before the store's payment window for another order did: there is one at a time.
   void expectOrder(int product);
   const data::RechargeRow* takeOrder(int cost);
+  void setPaymentComing(bool coming);  // until that window covers the game
 
   // Nor does the answer to a receipt name its order. So receipts count as answered only when all that were
   // sent are; answerReceipt() then returns their orders. False for one that is on its way.
@@ -51,13 +59,16 @@ class RechargeModel : public BaseModel {
  private:
   struct Request {
     int product;
-    std::int64_t since;  // seconds
+    std::int64_t since;     // seconds
+    bool isLapsed = false;  // its order will not be paid
   };
 
   struct {
     std::string giftStatus;
+    bool isClaimLost = false;
     std::vector<bool> bought;
     std::deque<Request> ordered;
+    std::optional<std::int64_t> paymentComesSince;
     std::set<std::string> sent;
     std::size_t answers = 0;
   } state_;

@@ -17,7 +17,7 @@ void keepResult(const Result& result) {
 
 void passOnOrder(const pb::recharge::OnReadyPay& order) {
   const data::RechargeRow* product = rechargeModel->takeOrder(order.cost());
-  if (!product) return vellog("nobody has asked for order %s", order.order_id());
+  if (!product) return vellog("nobody waits for order %s", order.order_id());
   notify(Event::EVENT_RECHARGE_ON_READY_PAY,
          {product->item, order.order_id(), order.inform_call_url(), order.cost()});
 }
@@ -38,9 +38,8 @@ RechargeService::RechargeService() {
     rechargeModel->SetGiftStatus(push.gift_status());
     notify(Event::EVENT_RECHARGE_GIFT_STATUS);
   });
-  // Only a gift that can be had is asked for, so a refusal means that it has been given before.
   accept<OnAcceptFirstChargeGift>([](const auto& reply) {
-    rechargeModel->SetGiftStatus(accept_status::kAccepted);
+    rechargeModel->settleClaim(reply.is_success());
     notify(Event::EVENT_RECHARGE_ON_ACCEPT_FIRST_REWARD, reply.is_success());
   });
 }
@@ -48,7 +47,10 @@ RechargeService::RechargeService() {
 // Without a reply it is asked for once more: it is given only once, and the reply tells whether it was.
 void RechargeService::AcceptFirstChargeGift() {
   const pb::recharge::AcceptFirstChargeGift claim;
-  requestInTurn<pb::recharge::OnAcceptFirstChargeGift>(claim, [this, claim] { request(claim); });
+  requestInTurn<pb::recharge::OnAcceptFirstChargeGift>(claim, [this, claim] {
+    rechargeModel->loseClaim();
+    request(claim);
+  });
 }
 
 void RechargeService::ReadyPay(int product) {
