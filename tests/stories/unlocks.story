@@ -25,15 +25,13 @@ not iconTranscriptBtn
 strip unlock 8 4
 wait iconTranscriptBtn 1
 
-# Three at once come one after another.
+# Three at once come one after another, and who taps quickly gets through them.
 server set role.guide=146
 wait "技能"
 tap 20 240
 wait "要塞"
-pass 0.3
 tap 20 240
 wait "掠夺"
-pass 0.3
 tap 20 240
 not guide_kaiqi
 enabled iconDefenseBtn

@@ -70,7 +70,8 @@ void FuncController::showHeld(const std::string& place) {
   shown_ = *next;
   held_.erase(next);
   const int group = shown_->group;
-  window_ = showAnnouncement(*data::function_open().find(group), [this, group] { onDismissed(group); });
+  window_ = showAnnouncement(
+      *data::function_open().find(group), [this, group] { onDismissed(group); }, wall_);
 }
 
 void FuncController::onDismissed(int group) {

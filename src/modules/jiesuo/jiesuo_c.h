@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/node.h"
+#include "engine/touch.h"
 #include "zarn/controller.h"
 
 // Switches functions on as the server opens their groups, and announces the groups one at a time.
@@ -28,4 +28,5 @@ class FuncController : public BaseController {
   std::vector<Held> held_;
   std::optional<Held> shown_;  // until the player has dismissed it, even if it went with its scene
   Weak<Node> window_;
+  const std::shared_ptr<PriorityLayer> wall_ = PriorityLayer::create();  // of all announcements
 };

@@ -4,21 +4,21 @@
 #include "proxy/uimanager.h"
 #include "util/sound.h"
 
-Weak<Node> showUntilTap(const std::shared_ptr<Node>& content, PopupLook look, std::function<void()> onClose) {
+Weak<Node> showUntilTap(const std::shared_ptr<Node>& content, const PopupLook& look,
+                        std::function<void()> onClose) {
   const auto veil = openWindow<ColorLayer>(look.z, Color{0, 0, 0, look.veil}, display::size());
   veil->setName("curtain");
-  const auto wall = PriorityLayer::create();
-  wall->onEnded = [veil, onClose = std::move(onClose)](const Touch&) {
+  look.wall->onEnded = [veil, onClose = std::move(onClose)](const Touch&) {
     veil->removeFromParent();
     if (onClose) onClose();
   };
-  veil->addChild(wall);
+  veil->addChild(look.wall);
   veil->addChild(content);
   return veil;
 }
 
 Weak<Node> showPopupMenu(const std::shared_ptr<Node>& menu, const std::vector<MenuChoice>& choices,
-                         PopupLook look) {
+                         const PopupLook& look) {
   sound->playEffect(SOUND_FUNCTION_CLICK);  // of the row that was tapped
   align(*menu);
   const auto popup = showUntilTap(menu, look);

@@ -60,7 +60,8 @@ std::shared_ptr<Pane> newPictureWindow(const data::FunctionOpenRow& group) {
 
 }  // namespace
 
-Weak<Node> showAnnouncement(const data::FunctionOpenRow& group, const std::function<void()>& dismissed) {
+Weak<Node> showAnnouncement(const data::FunctionOpenRow& group, const std::function<void()>& dismissed,
+                            const std::shared_ptr<PriorityLayer>& wall) {
   resourceProxy->LoadResourceByModule("jiesuo");
   const auto window = group.way == kIconWindow ? newIconWindow(group) : newPictureWindow(group);
   window->get<Label>("mingcheng")->setString(say(group.title.empty() ? "功能开放" : group.title));
@@ -68,7 +69,8 @@ Weak<Node> showAnnouncement(const data::FunctionOpenRow& group, const std::funct
   align(*window);
 
   sound->playEffect(SOUND_ADVANCE);
-  return showUntilTap(window, {.z = ZORDER_GUIDE + 1, .veil = COLOR_OPACTITY_DARK.a}, dismissed);
+  return showUntilTap(window, {.z = ZORDER_GUIDE + 1, .veil = COLOR_OPACTITY_DARK.a, .wall = wall},
+                      dismissed);
 }
 
 void PlayNewOpen(const data::FunctionOpenRow& group) {

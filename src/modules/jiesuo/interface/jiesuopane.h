@@ -3,11 +3,12 @@
 #include <functional>
 
 #include "data/unlock.h"
-#include "engine/node.h"
+#include "engine/touch.h"
 
 // Shows the player what a group has opened, until he taps anywhere. The window is gone when `dismissed` is
-// called.
-Weak<Node> showAnnouncement(const data::FunctionOpenRow& group, const std::function<void()>& dismissed);
+// called. `wall` takes the tap; see PopupLook.
+Weak<Node> showAnnouncement(const data::FunctionOpenRow& group, const std::function<void()>& dismissed,
+                            const std::shared_ptr<PriorityLayer>& wall = PriorityLayer::create());
 
 // Fades the captions of a group in over a burst of light, in the middle of the screen. It removes itself.
 void PlayNewOpen(const data::FunctionOpenRow& group);
