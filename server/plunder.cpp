@@ -116,7 +116,7 @@ Reply present(Player& player, Player& rival) {
   Reply reply;
   *reply.mutable_rival() = match.loot();
   reply.set_winscore(match.win_score());
-  reply.set_losescore(match.lose_score());
+  reply.set_losescore(std::min(match.lose_score(), plunderOf(player).score()));
   *reply.mutable_defenceinfo() = toWire(fortressOf(rival));
   pb::Mercenary& beast = *reply.mutable_mercenary();
   if (const pb::Mercenary* guard = findCard(rival, rival.role().mercenary_dispatch_id())) {

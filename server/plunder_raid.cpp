@@ -99,8 +99,11 @@ std::int64_t carryOff(Player& raider, Player& rival, const char* currency, std::
   return amount;
 }
 
-void addScore(Player& player, int points) {
-  plunderOf(player).set_score(std::max(0, plunderOf(player).score() + points));
+// Returns what he has won or, as far as he had it, lost.
+int addScore(Player& player, int points) {
+  const int before = plunderOf(player).score();
+  plunderOf(player).set_score(std::max(0, before + points));
+  return plunderOf(player).score() - before;
 }
 
 // An inhabitant comes with the cards that he always has; a player with those that he has paid for.
@@ -150,16 +153,16 @@ pb::plunder::onOver plunder::settle(Player& raider, Player& rival, const Match& 
   loot.set_silver(carryOff(raider, rival, "silver", match.loot().silver(), outcome.share));
   loot.set_jewel(carryOff(raider, rival, "jewel", match.loot().jewel(), outcome.share));
   loot.set_element(carryOff(raider, rival, "element", match.loot().element(), outcome.share));
-  loot.set_score(outcome.stars > 0 ? match.win_score() * outcome.stars / kAllStars : -match.lose_score());
-  addScore(raider, loot.score());
-  addScore(rival, -loot.score());
+  const int points = outcome.stars > 0 ? match.win_score() * outcome.stars / kAllStars : -match.lose_score();
+  loot.set_score(addScore(raider, points));
+  const int rivalsPoints = addScore(rival, -points);
 
   plunderOf(rival).set_remain(0);
   const auto shield = static_cast<int>(outcome.at + kShieldPerStar * outcome.stars - gameClock->seconds());
   if (shield > shieldOf(rival)) rival.role().mutable_protected_()->set_remain(shield);
 
   addAttackReport(raider, withResult(reportAbout(rival), loot, outcome, loot.score()));
-  addDefenceReport(rival, withResult(reportAboutRaider(raider), loot, outcome, -loot.score()),
+  addDefenceReport(rival, withResult(reportAboutRaider(raider), loot, outcome, rivalsPoints),
                    match.is_revenge() ? kNoRevenge : kRevengePossible);
   noteRaid(rival, raider, outcome.at);
   return loot;

@@ -206,6 +206,17 @@ TEST_F(PlunderRules, ARaidThatIsNeverFinishedIsLost) {
   EXPECT_EQ(shieldOf(bob), 0);
 }
 
+TEST_F(PlunderRules, NobodyLosesPointsThatHeDoesNotHave) {
+  plunderOf(*player).set_score(2);
+  ASSERT_EQ(findBob(), status::SUCCESS);
+  EXPECT_EQ(reply.at("loseScore"), 2);
+  ASSERT_EQ(ask("plunder.begin", ""), status::SUCCESS);
+  ASSERT_EQ(ask("plunder.over", "star=0 winner=0"), status::SUCCESS);
+  EXPECT_EQ(reply.at("score"), -2);
+  EXPECT_EQ(plunderOf(*player).score(), 0);
+  EXPECT_GT(plunderOf(bob).score(), 502);
+}
+
 TEST_F(PlunderRules, ARevengeIsTakenOnceAndOnlyOnARaiderWhoIsFree) {
   const auto reason = [this] {
     ask("plunder.revenge", "rival_id=" + std::to_string(bob.id));
