@@ -1,6 +1,7 @@
 #include "engine/input.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/director.h"
 #include "engine/editbox.h"
@@ -14,6 +15,7 @@ static constexpr float kFinger = 30;
 // In frames. A tap that comes sooner after the last one was meant for what was there before. Who goes on
 // tapping like that, to get through several windows, is heard again after a while.
 static constexpr std::int64_t kDoubleTap = 18, kImpatience = 60;
+static constexpr std::int64_t kTapsKept = 60;
 
 // A node under a finger, and the child of the scene that it lies in.
 struct Input::Candidate {
@@ -79,6 +81,8 @@ std::vector<std::shared_ptr<TouchNode>> Input::handlersAt(Point place) {
 
 void Input::begin(FingerId id, Point place) {
   cancel(id);  // in case its last event got lost
+  std::erase_if(taps_, [this](const auto& tap) { return frame_ - tap.first > kTapsKept; });
+  taps_.emplace_back(frame_, place);
   const auto scene = director->getRunningScene();
   if (!scene || director->isFading()) return;
   const auto finger = std::make_shared<Finger>(Finger{{id, place, place}, {}});
@@ -120,6 +124,13 @@ bool Input::LastTap::wasFor(const TouchNode& node) const {
 
 bool Input::isSecondTap(Point place, const TouchNode& node) const {
   return last_ && last_->goesOn(place, frame_) && !last_->wasFor(node);
+}
+
+bool Input::isTapping(const Rect& part, double seconds) const {
+  return std::ranges::any_of(
+      taps_, [&, since = frame_ - std::llround(seconds / Director::frameTime)](const auto& tap) {
+        return tap.first >= since && part.contains(tap.second);
+      });
 }
 
 void Input::move(FingerId id, Point place) {

@@ -1,11 +1,13 @@
 #pragma once
 
+#include <deque>
 #include <functional>
 #include <map>
 #include <memory>
 #include <optional>
 #include <set>
 #include <string>
+#include <utility>
 #include <vector>
 
 #include "engine/the.h"
@@ -33,6 +35,9 @@ class Input {
   // Whether a touch at this place would now belong to a double tap that began on something else than this
   // node, which therefore wouldn't get it.
   bool isSecondTap(Point place, const TouchNode& node) const;
+
+  // Whether a finger has come down in this part of the screen within the last so many seconds, at most one.
+  bool isTapping(const Rect& part, double seconds) const;
 
   // Keys, by their codes (engine/keys.h). Escape is also the back key, the space bar also a shake. False when
   // nothing answers to the key.
@@ -91,6 +96,7 @@ class Input {
   std::map<FingerId, std::shared_ptr<Finger>> fingers_;
   std::optional<LastTap> last_;
   std::int64_t frame_ = 0;  // of the game; during a stall the player has seen nothing new
+  std::deque<std::pair<std::int64_t, Point>> taps_;  // of the last second
   std::weak_ptr<EditBox> box_;
   std::set<int> keys_;  // that are down
   float side_ = 1;      // to which the next shake goes

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/zorder.h"
+#include "engine/input.h"
 #include "engine/nineslice.h"
 #include "ui/basepane.h"
 #include "ui/gamequeries.h"
@@ -59,6 +60,22 @@ int aboveQuestions(int z) {
     if (other->isVisible() && isWindow(*other) && other->getZ() < ZORDER_MUM_LOADING)
       z = std::max(z, other->getZ());
   return z;
+}
+
+// Each new tap makes the rest longer.
+static void watchTaps(MenuItem& button, const Rect& part) {
+  constexpr double kTick = 0.1;
+  if (!button.isResting()) return;
+  if (input->isTapping(part, kTick)) button.rest();
+  button.runAction(
+      action::sequence({action::wait(kTick), action::call([&button, part] { watchTaps(button, part); })}));
+}
+
+void restUnderTaps(MenuItem& button, const std::optional<Rect>& part) {
+  const Rect area = part.value_or(button.getScreenBox());
+  if (!input->isTapping(area, 1)) return;
+  button.rest();
+  watchTaps(button, area);
 }
 
 std::shared_ptr<MenuItem> addCloseButton(Node& window, const std::string& up, const std::string& down,

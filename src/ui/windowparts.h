@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <optional>
 #include <string>
 
 #include "data/skin.h"
@@ -27,6 +28,10 @@ void closeWindow(Node& window, const std::function<void()>& then = nullptr);
 // `z`, or more if a question is open. For a window that may be asked for in one, such as that in which
 // missing coins can be had.
 int aboveQuestions(int z);
+
+// For a button that spends diamonds at once, when it appears. If a finger is tapping there, or in the part of
+// the screen that is given, its taps are meant for something else: the button rests until they have stopped.
+void restUnderTaps(MenuItem& button, const std::optional<Rect>& part = {});
 
 // The element "closeButton", in a menu of its own above the content and within the upper right corner.
 std::shared_ptr<MenuItem> addCloseButton(Node& window, const std::string& up, const std::string& down,

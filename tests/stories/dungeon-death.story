@@ -16,11 +16,12 @@ not qianghua
 picture dungeon-power-guide
 tap closeButton
 
-# A refused or lost revival brings the window back.
+# A refused or lost revival brings the window back, under the finger that has just tapped.
 server refuse copy.relive
 tap fhanniu
 pass 0.3
 see "复活次数2/2"
+disabled fhanniu
 server drop copy.onRelive
 tap fhanniu
 pass 1

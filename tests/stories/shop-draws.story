@@ -34,14 +34,19 @@ pass 0.3
 picture shop-single
 see checkpoint_card_4
 
-# The second tap of a double tap on the drawn card doesn't draw again.
+# Who taps the drawn card away draws again only after a pause.
 tap 400 158
 tap 400 158
 not checkpoint_card_4
+pass 0.4
+tap 400 158
+pass 0.7
+tap 400 158
+pass 0.4
 read shop_card.subpane4.shuzi = 1000
 see "免费领取"
 picture shop-box-countdown
-pass 0.3
+pass 0.8
 tap 400 158
 pass 2.5
 tap 400 240

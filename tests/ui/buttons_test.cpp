@@ -6,6 +6,7 @@
 #include "ui/spare/dropdownlist.h"
 #include "ui/tabgroup.h"
 #include "ui/textbutton.h"
+#include "ui/windowparts.h"
 #include "world.h"
 
 using testing::ElementsAre;
@@ -101,6 +102,28 @@ TEST(TextButton, ItsTextCanMoveInOneDirection) {
   button->SetTextPosition({}, 44);
   const auto text = button->getChildren().back()->getChildren().front();
   EXPECT_EQ(text->getPosition(), (Point{60, 44}));
+}
+
+TEST(TextButton, RestsWhenItAppearsAmongTapsUntilTheyStop) {
+  const UiWorld world;
+  int taps = 0;
+  const auto button = TextButton::create();
+  button->setStandalone();
+  button->setPosition(200, 240);
+  button->AddListener([&taps] { ++taps; });
+  world.scene->addChild(button);
+  const auto tapsAfter = [&taps](double seconds) {
+    World::pass(seconds);
+    input->tap({200, 240});
+    return taps;
+  };
+  const Rect left{0, 0, 400, 480};
+  input->tap({600, 50});
+  restUnderTaps(*button, left);
+  EXPECT_EQ(tapsAfter(0), 1) << "the last tap was elsewhere";
+  restUnderTaps(*button, left);
+  for (const double pause : {0.2, 0.4, 0.9, 0.9}) EXPECT_EQ(tapsAfter(pause), 1) << pause;
+  EXPECT_EQ(tapsAfter(1.2), 2);
 }
 
 TEST(TextButton, RestsWhenATapHasChangedWhatItDoes) {

@@ -5,6 +5,7 @@
 #include "modules/gongyong/shared/lotteryresult.h"
 #include "modules/gongyong/shared/rewardcell.h"
 #include "proxy/uimanager.h"
+#include "ui/windowparts.h"
 #include "util/iconmanager.h"
 #include "util/pictures.h"
 #include "util/sound.h"
@@ -73,6 +74,7 @@ class MultiResult : public BaseWindow {
     get<Button>("anniu01")->setVisible(again != nullptr);
     if (again) {
       get<Button>("anniu01")->AddListener(std::move(again));
+      restUnderTaps(*get<Button>("anniu01"));
     } else {
       confirm->setPosition(containLayer->getContentSize().width / 2, confirm->getPosition().y);
     }

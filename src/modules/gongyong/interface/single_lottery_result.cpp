@@ -36,10 +36,12 @@ void fillCard(Node& card, const RewardView& view) {
 // A card that lies face down under the burst, and then turns over.
 class SingleResult : public Layer {
  public:
-  explicit SingleResult(const RewardView& view) {
+  SingleResult(const RewardView& view, std::function<void()> onClose) {
     using namespace action;
-    const auto dark = newDarkLayer(190, [this] {
-      if (burstOver_ && card_->isVisible()) removeFromParent();
+    const auto dark = newDarkLayer(190, [this, onClose = std::move(onClose)] {
+      if (!burstOver_ || !card_->isVisible()) return;
+      removeFromParent();
+      if (onClose) onClose();
     });
     addChild(dark);
     fillCard(*card_, view);
@@ -80,6 +82,6 @@ class SingleResult : public Layer {
 
 }  // namespace
 
-Weak<Node> single_lottery_result::Show(const data::Reward& item) {
-  return openWindow<SingleResult>(ZORDER_MAIN_DAILOG, uiManager->CreateRewardInfo(item));
+Weak<Node> single_lottery_result::Show(const data::Reward& item, std::function<void()> onClose) {
+  return openWindow<SingleResult>(ZORDER_MAIN_DAILOG, uiManager->CreateRewardInfo(item), std::move(onClose));
 }

@@ -10,8 +10,9 @@
 
 namespace single_lottery_result {
 
-// One reward as a large card in the colour of its quality, after a burst. A tap then closes it.
-Weak<Node> Show(const data::Reward& item);
+// One reward as a large card in the colour of its quality, after a burst. A tap then closes it, and `onClose`
+// is called.
+Weak<Node> Show(const data::Reward& item, std::function<void()> onClose = nullptr);
 
 }  // namespace single_lottery_result
 

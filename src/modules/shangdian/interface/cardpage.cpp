@@ -12,6 +12,7 @@
 #include "proxy/guide.h"
 #include "proxy/uimanager.h"
 #include "ui/basepane.h"
+#include "ui/windowparts.h"
 #include "util/pictures.h"
 #include "valueobject/daibi_vo.h"
 
@@ -101,10 +102,16 @@ void CardPage::GetCardOne(int card_id) {
   if (!card) return;
   if (card->countdown() > 0 && !checkcost::CheckCost(card->row->single_cost_ty, card->single_lottery_cost))
     return;
+  const auto onResultClosed = [this] {  // by a tap anywhere, also above one of these
+    for (const auto& button : drawButtons_) restUnderTaps(*button.second.lock());
+  };
+  const auto showResult = [=, this](const pb::shop::OnDrawLottery& reply) {
+    result_ = single_lottery_result::Show(toReward(reply.item()), whileAlive(this, onResultClosed));
+  };
   callServer<pb::shop::OnDrawLottery>(
       this,
       {.send = [card_id] { shopService->DrawLottery(shopModel->box()->id, card_id); },
-       .done = [this](const auto& reply) { result_ = single_lottery_result::Show(toReward(reply.item())); },
+       .done = showResult,
        .failed = [] { shopService->EnterBox(*shopModel->box()); },  // a lost draw may have been the free one
        .status = &pb::shop::OnDrawLottery::code,
        .tell = toastDrawFailure});

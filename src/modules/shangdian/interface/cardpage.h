@@ -2,6 +2,7 @@
 
 #include "modules/shangdian/interface/shoppage.h"
 #include "modules/shangdian/shangdian_m.h"
+#include "ui/button.h"
 
 // The page of the open lottery box: its copper, silver and gold card, each with a single draw and ten draws.
 class CardPage : public ShopPage {
@@ -21,6 +22,6 @@ class CardPage : public ShopPage {
   void GetCardTen(int card_id, bool confirm);
   void sendTen(int card_id);
 
-  std::map<int, Weak<Node>> drawButtons_;  // by card
+  std::map<int, Weak<Button>> drawButtons_;  // by card
   Weak<Node> result_;
 };

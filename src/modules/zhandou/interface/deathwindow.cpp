@@ -8,6 +8,7 @@
 #include "modules/shangdian/shared/checkcost.h"
 #include "modules/zhandou/shared/powerguide.h"
 #include "proxy/guide.h"
+#include "ui/windowparts.h"
 #include "util/iconmanager.h"
 #include "util/pictures.h"
 
@@ -34,6 +35,8 @@ DeathWindow::DeathWindow(Opening opening)
   get<Label>("fuhuo")->setString(say("复活次数") + zarn::format("%d/%d", opening_.relive_time, kRelives));
 
   get<TextButton>("fhanniu")->setEnabled(opening_.relive_time > 0);
+  restUnderTaps(*get<TextButton>("fhanniu"),
+                Rect{0, 0, display::width(), display::height()});  // of the fight
   get<TextButton>("fhanniu")->AddListener([this] { relive(); });
   get<TextButton>("zhanli")->AddListener([this] { showGuide(); });
   get<TextButton>("tuichu")->AddListener([this] {

@@ -5,6 +5,7 @@
 #include "formula/wholepart.h"
 #include "ui/resourcecount.h"
 #include "ui/textbutton.h"
+#include "ui/windowparts.h"
 #include "util/iconmanager.h"
 #include "util/pictures.h"
 
@@ -15,6 +16,7 @@ std::string nameOfResource(Spend kind) {
 }
 
 static void sell(LiteFrame& dialog, TextButton& button, int cost, const std::function<void()>& buy) {
+  restUnderTaps(button);  // the offer comes with a reply
   button.AddRes(cost, SPEND_GOLD);
   button.AddListener([&dialog, buy] {
     dialog.ToClose();

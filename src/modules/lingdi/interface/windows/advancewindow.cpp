@@ -8,6 +8,7 @@
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
 #include "ui/starshow.h"
+#include "ui/windowparts.h"
 #include "util/iconmanager.h"
 #include "util/pictures.h"
 
@@ -87,6 +88,7 @@ AdvanceInstituteWindow::AdvanceInstituteWindow()
   running_ = StarUpItem::running();
   showRunning();
   showPage(StarUpItem::Kind::magic);
+  restUnderTaps(*get<TextButton>("anniu01"));
 }
 
 void AdvanceInstituteWindow::refreshOnce() {

@@ -13,6 +13,7 @@
 #include "modules/shangdian/shared/checkcost.h"
 #include "proxy/uimanager.h"
 #include "ui/starshow.h"
+#include "ui/windowparts.h"
 #include "util/pictures.h"
 #include "zarn/log.h"
 
@@ -62,6 +63,7 @@ FactoryWindow::FactoryWindow()
   fillRow(*list_.lock(), kCurseQueue,
           [this](Node& cell, int index, auto&) { showQueueCell(cell, kCurseQueue - index); });
   FactoryWindow::refreshOnce();
+  restUnderTaps(*get<TextButton>("textbutton1"));
 }
 
 void FactoryWindow::refreshOnce() {
