@@ -6,9 +6,11 @@ server set role.gold=10 role.vip.level=2
 tap main_ziyuan.btnbuysilver
 wait "20/20"
 
-# The buttons below the window are in use, also where its history will lie.
+# The buttons below the window are in use, also where its history will lie. It doesn't stay over what they open.
 tap iconBagBtn
+gone manor_lianjin
 tap closeButton
+tap main_ziyuan.btnbuysilver
 tap btnbuy
 wait "19/20"
 see spendrecord

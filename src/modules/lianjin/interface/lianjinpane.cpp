@@ -1,5 +1,7 @@
 #include "modules/lianjin/interface/lianjinpane.h"
 
+#include <algorithm>
+
 #include "config/sounds.h"
 #include "config/zorder.h"
 #include "modules/lianjin/lianjin_s.h"
@@ -8,8 +10,10 @@
 #include "proxy/callserver.h"
 #include "proxy/uimanager.h"
 #include "ui/touchrect.h"
+#include "ui/windowparts.h"
 #include "util/pictures.h"
 #include "util/sound.h"
+#include "zarn/subject.h"
 
 namespace {
 
@@ -59,6 +63,18 @@ AlchemyPane::AlchemyPane() : BaseCustomPane("lianjin", "manor_lianjin") {
   for (const char* name : {"spendrecord", "subpane1", "btncheckvip"}) get<Node>(name)->setVisible(false);
   get<Button>("btncheckvip")->AddListener([] { notify(Event::EVENT_VIP_SHOW); });
   get<Button>("closepane")->AddListener([this] { removeFromParent(); });
+  restUnderTaps(*get<Button>("btnbuy"));
+  runAction(action::forever(action::call([this] {
+    if (isLeft()) removeFromParent();
+  })));
+}
+
+// Whether a screen has opened that lies lower. It gets the touches, as the newer one.
+bool AlchemyPane::isLeft() const {
+  return std::ranges::any_of(getParent()->getChildren(), [this](const auto& other) {
+    const bool isScreen = isWindow(*other) || dynamic_cast<const subject*>(other.get());
+    return isScreen && other->getZ() < getZ() && other->getOrder() > getOrder();
+  });
 }
 
 void AlchemyPane::Refresh(const pb::exchange::OnGetExchangeInfo& offer) {

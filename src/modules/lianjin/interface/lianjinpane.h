@@ -7,7 +7,7 @@
 #include "ui/basepane.h"
 
 // The alchemy window: today's offer, and the last three results below it. It lets taps through to what lies
-// behind it. Its buttons do nothing until it has an offer.
+// behind it, and closes when these open another screen. Its buttons do nothing until it has an offer.
 class AlchemyPane : public BaseCustomPane {
  public:
   AlchemyPane();
@@ -15,6 +15,7 @@ class AlchemyPane : public BaseCustomPane {
   void Refresh(const pb::exchange::OnGetExchangeInfo& offer);
 
  private:
+  bool isLeft() const;
   void askForBatch(const pb::exchange::Trade& trial, int uses);
   void exchange(const pb::exchange::Trade& trial, int uses);
   void announce(const pb::exchange::OnExchange& result);
