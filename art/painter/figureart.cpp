@@ -8,6 +8,9 @@
 
 namespace {
 
+// Parts that never bear a body lying on the ground.
+constexpr std::string_view kCarried[] = {"cape", "hair", "head_b", "load", "shield", "weapon", "wing"};
+
 // Where every bone is in a pose, in units of the drawings with y down; without those that the pose hides.
 std::map<std::string, cairo_matrix_t> stand(const Figure& figure, const std::string& pose) {
   std::map<std::string, cairo_matrix_t> places;
@@ -100,9 +103,7 @@ double depthOf(const Figure& figure, const std::string& pose, const Studio& stud
   const auto places = stand(figure, pose);
   const cairo_rectangle_t ink = inkOf([&](cairo_t* c) {
     for (const Part& part : figure.parts) {
-      const bool hangs =
-          part.name == "weapon" || part.name == "cape" || part.name == "hair" || part.name == "shield";
-      if (hangs || !places.contains(part.bone)) continue;
+      if (std::ranges::count(kCarried, part.name) > 0 || !places.contains(part.bone)) continue;
       cairo_set_matrix(c, &places.at(part.bone));
       sketch(c, figure, part, studio, 0);
     }
