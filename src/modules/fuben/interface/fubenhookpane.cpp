@@ -35,7 +35,7 @@ void showWon(Node& cell, const data::Reward& reward) {
   showIcon(*cell.get<Sprite>("m_commonSprite1"), view.icon, kIconSide);
   cell.get<Label>("mingc")->setString(isPiece ? view.prefix_name + "\n" + view.name : view.name);
   cell.get<Label>("mingc")->setColor(view.color.value_or(COLOR_WHITE));
-  cell.get<Label>("shuzi01")->setString(isPiece ? "" : std::to_string(view.cnt));
+  cell.get<Label>("shuzi01")->setString(isPiece ? "" : countOf(view));
 }
 
 }  // namespace

@@ -8,6 +8,7 @@
 #include "util/pictures.h"
 
 static constexpr float kIconShare = 0.92F;  // of the frame
+static constexpr std::string_view kNumbered[] = {"gem", "enchanting", "enchant_stone", "prop"};
 
 data::Reward toReward(const pb::Reward& message) {
   return {.type = message.type(),
@@ -20,6 +21,11 @@ data::Reward toReward(const pb::Reward& message) {
 int rewardGrade(const RewardView& view) {
   if (view.type == "mercenary") return view.quality;
   return view.prefix_name.empty() ? 0 : std::clamp(view.prefix - 1, 0, 4);
+}
+
+std::string countOf(const RewardView& view) {
+  const bool numbered = std::ranges::count(kNumbered, view.type) > 0;
+  return (numbered ? "x" : "") + std::to_string(view.cnt);
 }
 
 void showIcon(Sprite& sprite, const std::string& frame, float side) {
@@ -43,7 +49,7 @@ void RewardSlot::show(Node& slot, const data::Reward& reward) const {
   if (grade > 0) setSpriteFrame(*frame, IconManager::GetQualityImg(grade));
 
   const auto amount = slot.get<Label>(count);
-  amount->setString(std::to_string(view.cnt));
+  amount->setString(countOf(view));
   amount->setVisible(!view.is_no_cnt || view.cnt > 1);
   if (!name) return;
   const auto label = slot.get<Label>(name);

@@ -14,6 +14,9 @@ data::Reward toReward(const pb::Reward& message);  // an absent count is 1
 // How good a reward is, on the scale of the cards' colours: 0 plain, 1 green, 2 blue, 3 purple, 4 gold.
 int rewardGrade(const RewardView& view);
 
+// "3", and "x3" for stones and potions, whose pictures show their level.
+std::string countOf(const RewardView& view);
+
 // Shows a frame as large as fits into a square, whatever its own size.
 void showIcon(Sprite& sprite, const std::string& frame, float side);
 
