@@ -92,6 +92,7 @@ BattleView::BattleView(const FightData& fight)
   hud_->addChild(giant_, -1);
   addControls(fight);
   addTop(fight);
+  addChild(loot_, ORDER_OBJECT_UI);  // on a narrow screen its cards need the place of the top
   placeResources(fight.loot.empty() ? fight.exploreLoot : fight.loot, fight.map.copy_id);
   if (fight.isExistRandomCopy) choose_mystery_monster_();
   listen();
@@ -103,7 +104,6 @@ void BattleView::addControls(const FightData& fight) {
   field_->newJoystick(*hud_)->HideSkillBtn(hasSkill(*fight.role, 1), hasSkill(*fight.role, 2));
   hud_->addChild(aids_);
   aids_->addChild(std::make_shared<PotionButton>(field_, fight.map.copy_id, fight.map.copy_sub_id));
-  hud_->addChild(loot_);
   hud_->addChild(numbers_, ORDER_OBJECT_UI);
 
   int skills = 0;
