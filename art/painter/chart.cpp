@@ -31,14 +31,6 @@ void addArc(std::vector<Place>& line, Place from, Place to, double bend) {
   }
 }
 
-// The arguments from number `first` on, as a step.
-std::string lookOf(const Step& step, std::size_t first) {
-  std::string look;
-  for (std::size_t i = first; i < step.arguments.size(); ++i) look += step.arguments[i] + " ";
-  for (const auto& [key, value] : step.options) look += key + "=" + value + " ";
-  return look;
-}
-
 // How far a thing would be from the road and its stops.
 double clearance(const Chart& chart, const Chart::Thing& thing) {
   const Place middle{thing.foot.x, thing.foot.y - thing.high * 0.4};
@@ -99,7 +91,7 @@ void landmark(Easel& e, const Step& step) {
   const double high = step.number(1, 100);
   const Place foot = places(e, step.at(0)).at(0);
   const bool afloat = step.option("afloat", 0.0) > 0;
-  e.chart->things.push_back({foot, high * step.option("aspect", 1.0), high, lookOf(step, 2), afloat});
+  e.chart->things.push_back({foot, high * step.option("aspect", 1.0), high, step.rest(2), afloat});
   if (!afloat) e.chart->land.push_back({{{foot.x, foot.y - high * 0.12}}, high * 0.5 + 12});
 }
 
@@ -111,11 +103,12 @@ void grove(Easel& e, const Step& step) {
   Chance chance(e.seed + kind * 7919);
   const bool afloat = step.option("afloat", 0.0) > 0;
   const double clump = step.option("clump", -1.0), aspect = step.option("aspect", 1.0);
+  const std::string look = step.rest(2);
   int left = static_cast<int>(step.number(0, 10));
   for (int tries = 0; tries < 4000 && left > 0; ++tries) {
     const double high = step.number(1, 40) * chance(0.78, 1.15);
     const Chart::Thing thing{
-        {chance(20, e.w - 20), chance(high * 0.6, e.h + 4)}, high * aspect, high, lookOf(step, 2), afloat};
+        {chance(20, e.w - 20), chance(high * 0.6, e.h + 4)}, high * aspect, high, look, afloat};
     if (chart.noise({thing.foot.x + kind * 37.0, thing.foot.y}, 130) < clump) continue;
     if (clearance(chart, thing) < 0 || elbowRoom(chart, thing) < (clump > -1 ? 0 : high * 0.5)) continue;
     const double inland = chart.inland(thing.foot);
@@ -130,8 +123,8 @@ void peak(Easel& e, const Step& step) {
   Chance chance(e.seed);
   const Colour snow = e.colour(step.option("cap", "snow"));
   cairo_push_group(e.c);
-  mountain(e.c, e.w / 2, e.h, e.h * 0.96, e.colour(step.at(0, "slate")),
-           step.options.contains("cap") ? &snow : nullptr, chance);
+  mountain(e.c, e.w / 2, e.h, e.h * 0.96, e.colour(step.at(0, "slate")), step.has("cap") ? &snow : nullptr,
+           chance);
   cairo_set_operator(e.c, CAIRO_OPERATOR_DEST_OUT);
   setFade(e.c, 0, e.h * 0.78, 0, e.h, {{0, 0, 0, 0}, {0, 0, 0, 1}});
   cairo_paint(e.c);

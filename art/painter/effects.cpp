@@ -41,7 +41,7 @@ void ring(Easel& e, const Step& step) {
 
 // sparks COLOUR PHASE [COUNT] [DRAWING]: they fly apart, slow down and go out.
 void sparks(Easel& e, const Step& step) {
-  const double phase = step.number(1, 0.5), size = std::min(e.w, e.h);
+  const double phase = step.number(1, 0.5), size = std::min(e.w, e.h), fall = step.option("fall", 0.0);
   const std::string drawing = step.at(3, "spark");
   Chance chance(seriesSeed(e));
   for (int i = 0; i < step.number(2, 10); ++i) {
@@ -52,7 +52,7 @@ void sparks(Easel& e, const Step& step) {
     const double far = size * 0.44 * speed * (1 - (1 - own) * (1 - own));
     cairo_save(e.c);
     cairo_translate(e.c, e.w / 2 + std::cos(turn) * far,
-                    e.h / 2 + std::sin(turn) * far + step.option("fall", 0.0) * own * own * size);
+                    e.h / 2 + std::sin(turn) * far + fall * own * own * size);
     cairo_rotate(e.c, turn + own * 2);
     cairo_scale(e.c, size * big / 50 * (1.1 - own * 0.8), size * big / 50 * (1.1 - own * 0.8));
     cairo_push_group(e.c);

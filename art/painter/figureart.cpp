@@ -41,44 +41,78 @@ void sketch(cairo_t* c, const Figure& figure, const Part& part, const Studio& st
   cairo_restore(c);
 }
 
+// What a view shows of a figure.
+struct Crop {
+  double side;       // of the square around a face; 0 shows the whole figure
+  double above;      // of it, over the neck
+  bool armed;        // with what is held in the hand
+  double share = 1;  // of the frame that it fills
+};
+
+Crop cropOf(const std::string& view) {
+  if (view == "whole") return {.side = 0, .above = 0, .armed = true, .share = 0.96};
+  if (view == "bust") return {.side = 96, .above = 70, .armed = true};
+  if (view == "head") return {.side = 76, .above = 64, .armed = false};
+  throw std::runtime_error("no view named " + view);
+}
+
+// The figure in a pose.
+class Portrait {
+ public:
+  Portrait(const Studio& studio, const Figure& figure, const std::string& pose, const Crop& crop)
+      : studio_(studio), figure_(figure), places_(stand(figure, pose)), crop_(crop) {}
+
+  void draw(cairo_t* c, double outline, const std::string& onlyBone = "") const {
+    for (const Part& part : figure_.parts) {
+      if (!places_.contains(part.bone) || (!onlyBone.empty() && part.bone != onlyBone)) continue;
+      if (!crop_.armed && part.name == "weapon") continue;
+      cairo_save(c);
+      cairo_transform(c, &places_.at(part.bone));
+      sketch(c, figure_, part, studio_, outline);
+      cairo_restore(c);
+    }
+  }
+
+  cairo_rectangle_t box() const {
+    const cairo_rectangle_t head = places_.contains("head") ? roomOf("head") : cairo_rectangle_t{};
+    if (crop_.side == 0 || head.width <= 10) return roomOf("");
+    if (places_.contains("chest")) {  // people have their face in the same place, whatever they wear on it
+      const cairo_matrix_t& neck = places_.at("head");
+      return {neck.x0 + 2 - crop_.side / 2, neck.y0 - crop_.above, crop_.side, crop_.side};
+    }
+    const double side = std::max(crop_.side * 0.76, std::max(head.width, head.height) * 1.06);
+    return {head.x + (head.width - side) / 2, head.y + (head.height - side) / 2, side, side};
+  }
+
+ private:
+  cairo_rectangle_t roomOf(const std::string& bone) const {
+    return inkOf([&](cairo_t* c) { draw(c, 0, bone); });
+  }
+
+  const Studio& studio_;
+  const Figure& figure_;
+  const std::map<std::string, cairo_matrix_t> places_;
+  const Crop crop_;
+};
+
+std::string firstPose(const Figure& figure) {
+  const std::string animation = figure.animations.contains("idle") ? "idle" : figure.animations.begin().key();
+  return figure.animations.at(animation)["keys"][0][1];
+}
+
 }  // namespace
 
 void portray(cairo_t* c, const Studio& studio, const Figure& figure, const std::string& view,
              const std::string& pose, double w, double h) {
-  const std::string first = figure.animations.at(
-      figure.animations.contains("idle") ? "idle" : figure.animations.begin().key())["keys"][0][1];
-  const auto places = stand(figure, pose.empty() ? first : pose);
-  auto draw = [&](cairo_t* to, const std::string& only, double outline) {
-    for (const Part& part : figure.parts) {
-      if (!places.contains(part.bone) || (!only.empty() && part.bone != only)) continue;
-      if (view == "head" && part.name == "weapon") continue;
-      cairo_save(to);
-      cairo_transform(to, &places.at(part.bone));
-      sketch(to, figure, part, studio, outline);
-      cairo_restore(to);
-    }
-  };
-  auto room = [&](const std::string& only) { return inkOf([&](cairo_t* to) { draw(to, only, 0); }); };
-  cairo_rectangle_t box = room("");
-  const cairo_rectangle_t head = places.contains("head") ? room("head") : cairo_rectangle_t{};
-  if (view != "whole" && head.width > 10) {
-    const double size = view == "head" ? 76 : 96;
-    if (places.contains(
-            "chest")) {  // people have their face always in the same place, whatever they wear on their head
-      const cairo_matrix_t& neck = places.at("head");
-      box = {neck.x0 + 2 - size / 2, neck.y0 - (view == "head" ? 64 : 70), size, size};
-    } else {
-      const double all = std::max(size * 0.76, std::max(head.width, head.height) * 1.06);
-      box = {head.x + (head.width - all) / 2, head.y + (head.height - all) / 2, all, all};
-    }
-  }
-  const double grow = std::min(w / box.width, h / box.height) * (view == "whole" ? 0.96 : 1);
-  const double x = box.x + box.width / 2, y = box.y + box.height / 2;
+  const Crop crop = cropOf(view);
+  const Portrait portrait(studio, figure, pose.empty() ? firstPose(figure) : pose, crop);
+  const cairo_rectangle_t box = portrait.box();
+  const double grow = std::min(w / box.width, h / box.height) * crop.share;
   cairo_save(c);
   cairo_translate(c, w / 2, h / 2);
   cairo_scale(c, grow, grow);
-  cairo_translate(c, -x, -y);
-  draw(c, "", std::clamp(1.2 / std::sqrt(grow), 0.5, 2.0));
+  cairo_translate(c, -box.x - box.width / 2, -box.y - box.height / 2);
+  portrait.draw(c, std::clamp(1.2 / std::sqrt(grow), 0.5, 2.0));
   cairo_restore(c);
 }
 

@@ -23,6 +23,12 @@ Game::Game(std::vector<fs::path> folders) {
   }
 }
 
+std::string Game::placeOfName(const std::string& name) const {
+  const auto file = std::ranges::find_if(
+      read_, [&](const fs::path& one) { return contents(one).find(name + '"') != std::string::npos; });
+  return placeOf(*file, {name});
+}
+
 const Json& Game::rows(const std::string& table) {
   if (auto known = tables_.find(table); known != tables_.end()) return known->second;
   for (const fs::path& folder : folders_) {

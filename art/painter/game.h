@@ -11,6 +11,7 @@ class Game {
 
   // Every "....png", "....jpg" and "....mp3" in them.
   const std::set<std::string>& names() const { return names_; }
+  std::string placeOfName(const std::string& name) const;  // "src/config/sounds.h:12"
 
   // The rows of the table NAME of the game's data; none when the game has no such table.
   const Json& rows(const std::string& table);

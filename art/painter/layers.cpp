@@ -13,6 +13,7 @@ namespace {
 
 using Key = Layer::Key;
 
+constexpr std::string_view kFlags[] = {"behind", "mirrored", "upturned", "grows"};
 constexpr int kPieces = 4;  // straight pieces that replace a curve between two keys
 
 Key between(const Key& from, const Key& to, double timeShare, double share) {
@@ -28,7 +29,8 @@ Key between(const Key& from, const Key& to, double timeShare, double share) {
 
 void refuseUnknown(const Step& step, std::initializer_list<std::string_view> known) {
   for (const auto& [option, value] : step.options) {
-    if (std::ranges::count(known, option) == 0) throw std::runtime_error("a layer has no " + option + "=");
+    if (std::ranges::count(known, option) == 0)
+      throw std::runtime_error("a layer has no use for " + option + "=" + value);
   }
 }
 
@@ -79,7 +81,7 @@ Placing placingOf(const Step& head, int copy, int copies, Chance& chance) {
 }
 
 void place(Layer& layer, const Step& head, const Placing& placing) {
-  const auto has = [&](const char* word) { return std::ranges::count(head.arguments, word) > 0; };
+  const auto has = [&](std::string_view word) { return std::ranges::count(head.arguments, word) > 0; };
   const double across = has("mirrored") ? -1 : 1, up = has("upturned") ? -1 : 1;
   const double cosine = std::cos(placing.turn * M_PI / 180), sine = std::sin(placing.turn * M_PI / 180);
   const double flat = head.option("flat", 1.0), slow = head.option("slow", 1.0);
@@ -127,6 +129,9 @@ std::vector<Layer> readLayers(const Json& lines, const Json& groups) {
     const Step head(text);
     refuseUnknown(head, {"at", "from", "turn", "size", "flat", "slow", "ink", "fall", "n", "each", "fan",
                          "vary", "wobble"});
+    for (const std::string& word : head.arguments) {
+      if (std::ranges::count(kFlags, word) == 0) throw std::runtime_error("a layer has no use for " + word);
+    }
     const std::vector<Layer> originals = originalsOf(head, in, groups);
     const int copies = head.option("n", 1.0);
     Chance chance(seedOf(line));

@@ -42,8 +42,8 @@ std::string fillIn(const std::string& look, const Step& step) {
 
 void placeDrawing(Easel& e, const Step& step) {
   Inks inks;
-  for (auto& [key, value] : step.options) {
-    if (e.studio.palette.knows(value)) inks[key] = value;
+  for (const auto& [key, value] : step.options) {
+    if (e.studio.palette.knows(key) && e.studio.palette.knows(value)) inks[key] = step.option(key);
   }
   const double size = std::min(e.w, e.h) * step.option("size", 0.82);
   const auto [x, y] = e.place(step);
@@ -80,18 +80,36 @@ Step::Step(const std::string& text) {
 }
 
 std::string Step::at(size_t i, std::string fallback) const {
+  read_ = std::max(read_, i + 1);
   return i < arguments.size() ? arguments[i] : fallback;
 }
 double Step::number(size_t i, double fallback) const {
-  return i < arguments.size() ? std::stod(arguments[i]) : fallback;
+  const std::string text = at(i);
+  return text.empty() ? fallback : std::stod(text);
 }
 std::string Step::option(const std::string& key, std::string fallback) const {
-  auto found = options.find(key);
-  return found == options.end() ? fallback : found->second;
+  return has(key) ? options.find(key)->second : fallback;
 }
 double Step::option(const std::string& key, double fallback) const {
-  auto found = options.find(key);
-  return found == options.end() ? fallback : std::stod(found->second);
+  return has(key) ? std::stod(options.find(key)->second) : fallback;
+}
+bool Step::has(const std::string& key) const {
+  readOptions_.insert(key);
+  return options.contains(key);
+}
+
+std::string Step::rest(size_t first) const {
+  std::string look;
+  for (size_t i = first; i < arguments.size(); ++i) look += at(i) + " ";
+  for (const auto& [key, value] : options)
+    if (!readOptions_.contains(key)) look += key + "=" + option(key) + " ";
+  return look;
+}
+
+void Step::finish() const {
+  const std::string unread = rest(read_);
+  if (!unread.empty())
+    throw std::runtime_error(verb + " has no use for " + unread.substr(0, unread.find(' ')));
 }
 
 Easel::Easel(const Studio& s, std::string n, double width, double height, int density)
@@ -128,9 +146,10 @@ void Easel::paint(const std::string& look) {
       h *= std::stod(in[3]);
       seed += static_cast<int>(x * 7 + y * 13);
     }
-    const bool apart = step.options.contains("alpha") || step.options.contains("haze");
+    const bool apart = step.has("alpha") || step.has("haze");
     if (apart) cairo_push_group(c);
     run(step);
+    step.finish();
     if (apart) {
       cairo_set_operator(c, CAIRO_OPERATOR_ATOP);
       setInk(step.option("haze", "ink/0"));
@@ -147,9 +166,8 @@ void Easel::run(const Step& step) {
   if (const auto own = ownStep(step.verb)) return own(*this, step);
   noteUse("look " + step.verb);
   if (auto named = studio.looks.find(step.verb); named != studio.looks.end())
-    return paint(fillIn(*named, step));
-  if (!studio.drawings.knows(step.verb))
-    throw std::runtime_error(name + ": no look or drawing named " + step.verb);
+    return locating(studio.tables / "looks.json", {step.verb}, [&] { paint(fillIn(*named, step)); });
+  if (!studio.drawings.knows(step.verb)) throw std::runtime_error("no look or drawing named " + step.verb);
   placeDrawing(*this, step);
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include <set>
 #include <string>
 #include <vector>
 
@@ -46,10 +47,21 @@ struct Step {
   double number(size_t i, double fallback) const;
   std::string option(const std::string& key, std::string fallback = "") const;
   double option(const std::string& key, double fallback) const;
+  bool has(const std::string& key) const;
+
+  // What nothing has read yet, from that argument on, as a step of its own.
+  std::string rest(size_t first) const;
+
+  // After the step has been done: throws when it has a word that nothing has read, such as "siez=0.3".
+  void finish() const;
 
   std::string verb;
   std::vector<std::string> arguments;
   std::map<std::string, std::string, std::less<>> options;
+
+ private:
+  mutable size_t read_ = 0;  // arguments
+  mutable std::set<std::string, std::less<>> readOptions_;
 };
 
 // Throws when two of the looks, drawings and steps have the same name, because only one of them could be

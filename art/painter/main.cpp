@@ -11,6 +11,7 @@
 #include "names.h"
 #include "sheet.h"
 #include "sound.h"
+#include "spelling.h"
 #include "wording.h"
 #include "works.h"
 
@@ -65,7 +66,19 @@ class Painter {
     const auto row = std::ranges::find_if(densities_, [&](const Json& one) { return fits(file, one[0]); });
     const int density = row == densities_.end() ? 1 : row->at(1).get<int>();
     works_.add(folder + file, order + std::to_string(density),
-               [paint = std::move(paint), density] { paint(density); });
+               [this, paint = std::move(paint), density] { withOrigin([&] { paint(density); }); });
+  }
+
+  // Does the work. An error in a frame tells first where its look stands.
+  template <class Work>
+  void withOrigin(const Work& work) const {
+    try {
+      work();
+    } catch (const FrameError& e) {
+      const auto origin = origins_.find(e.frame);
+      if (origin == origins_.end()) throw;
+      throw std::runtime_error(placeOf(origin->second.file, origin->second.keys) + ": " + e.what());
+    }
   }
 
   void addPictures() {
@@ -77,6 +90,7 @@ class Painter {
         if (const std::string other = wording_.traditional(own); other != own)
           addPicture(kTraditional, one.name, other);
         pictures_.insert(fs::path(one.name).filename());
+        origins_[fs::path(one.name).stem()] = {o_.tables / "pictures.json", {pattern}};
       }
     }
   }
@@ -126,14 +140,17 @@ class Painter {
         for (const Named& sheet : expand(sheets)) {
           for (auto& [pattern, look] : frames.items()) {
             const std::string own = sheet.values.empty() ? pattern : sheet.fill(pattern);
-            for (const Named& one : expand(own)) addFrame(sheet.name, one.name, game_.fillIn(one.fill(look)));
+            for (const Named& one : expand(own)) {
+              addFrame(sheet.name, one.name, game_.fillIn(one.fill(look)));
+              origins_[one.name] = {file, {sheets, pattern}};
+            }
           }
         }
       }
     }
     for (const std::string& name : game_.names()) {
       if (name.ends_with(".mp3") || home_.contains(name) || pictures_.contains(name)) continue;
-      if (const Json* rule = ruleFor(name, "frames")) addFrame((*rule)[1], name, (*rule)[2]);
+      if (const Json* rule = ruleFor(name)) addFrame((*rule)[1], name, (*rule)[2]);
     }
     for (auto& [sheet, frames] : sheets_) {
       addSheet("", sheet, frames);
@@ -171,24 +188,27 @@ class Painter {
       works_.add("music/" + name, piece.dump(),
                  [this, name = name, piece = piece] { playMusic(piece, o_.out / "music" / name); });
     }
-    std::map<std::string, std::string> noises;
+    std::set<std::string> noises;
     for (auto& [pattern, noise] : table.items()) {
-      for (const Named& one : expand(pattern)) noises[one.name] = one.fill(noise);
+      for (const Named& one : expand(pattern)) {
+        noises.insert(one.name);
+        works_.add("music/" + one.name, one.fill(noise),
+                   [this, pattern = pattern, name = one.name, noise = one.fill(noise)] {
+                     locating(o_.tables / "sounds.json", {pattern},
+                              [&] { playNoise(noise, o_.out / "music" / name); });
+                   });
+      }
     }
     for (const std::string& name : game_.names()) {
-      if (!name.ends_with(".mp3") || noises.contains(name) || music.contains(name)) continue;
-      if (const Json* rule = ruleFor(name, "sounds")) noises[name] = noises.at((*rule)[1]);
-    }
-    for (auto& [name, noise] : noises) {
-      works_.add("music/" + name, noise,
-                 [this, name = name, noise = noise] { playNoise(noise, o_.out / "music" / name); });
+      if (name.ends_with(".mp3") && !noises.contains(name) && !music.contains(name))
+        throw std::runtime_error(game_.placeOfName(name) + ": no table has the sound " + name);
     }
   }
 
   // Pictures that the game asks for and no table has. The first rule that fits the name makes them, and the
   // report lists them.
-  const Json* ruleFor(const std::string& name, const char* kind) {
-    for (const Json& rule : rules_.at(kind)) {
+  const Json* ruleFor(const std::string& name) {
+    for (const Json& rule : rules_) {
       if (!fits(name, rule[0])) continue;
       unknown_.emplace(name, rule[0]);
       return &rule;
@@ -233,7 +253,12 @@ class Painter {
   Wording wording_;
   Json rules_, densities_, pages_;
   std::map<std::string, Frames> sheets_;
-  std::map<std::string, std::string> home_;     // frame to sheet
+  std::map<std::string, std::string> home_;  // frame to sheet
+  struct Origin {
+    fs::path file;
+    std::vector<std::string> keys;
+  };
+  std::map<std::string, Origin> origins_;       // by frame: where its look stands
   std::set<std::string> dresses_, pictures_;    // sheets of looks; files that hold one picture
   std::map<std::string, std::string> unknown_;  // name to the rule that made it
 };
@@ -258,6 +283,7 @@ int main(int argc, char** argv) {
   }
   try {
     if (o.look.empty()) {
+      checkSpelling(o.tables);
       Painter(o).run();
     } else {
       paintPicture(Studio(o.tables), o.look, o.out, 2);

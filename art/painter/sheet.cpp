@@ -36,9 +36,13 @@ std::unique_ptr<Easel> paint(const Studio& studio, const std::string& name, cons
   double w = 0, h = 0;
   int read = 0;
   if (std::sscanf(look.c_str(), "%lfx%lf%n", &w, &h, &read) != 2)
-    throw std::runtime_error(name + ": no size in: " + look);
+    throw FrameError(name, "no size in: " + look);
   auto easel = std::make_unique<Easel>(studio, name, w, h, density);
-  easel->paint(look.substr(read));
+  try {
+    easel->paint(look.substr(read));
+  } catch (const std::exception& e) {
+    throw FrameError(name, e.what());
+  }
   return easel;
 }
 

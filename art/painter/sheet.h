@@ -9,6 +9,13 @@
 
 using Frames = std::map<std::string, std::string>;  // frame name to "WIDTHxHEIGHT look"
 
+// What went wrong with a frame; begins with its name.
+struct FrameError : std::runtime_error {
+  FrameError(const std::string& name, const std::string& fault)
+      : std::runtime_error(name + ": " + fault), frame(name) {}
+  std::string frame;
+};
+
 // Paints the frames of one sheet and writes FILE.png and the property list FILE.plist. In pages, what the
 // first holds no more goes to FILE-2.png and so on.
 void paintSheet(const Studio& studio, const Frames& frames, const std::filesystem::path& file, int density,

@@ -161,8 +161,9 @@ void addTrack(Samples& samples, const Json& track, const Score& score) {
 void playNoise(const std::string& noise, const std::filesystem::path& file) {
   const size_t plus = noise.find(" + ");
   const Step head("noise " + noise.substr(0, plus));
-  if (!head.options.contains("level")) throw std::runtime_error("no level= in the noise " + noise);
+  if (!head.has("level")) throw std::runtime_error("no level= in the noise " + noise);
   const double length = head.number(0, 0);
+  head.finish();
   Samples samples(length * kSoundRate);
   const unsigned seed = seedOf(file.stem().string());
   for (size_t at = plus; at != std::string::npos;) {
@@ -175,6 +176,7 @@ void playNoise(const std::string& noise, const std::filesystem::path& file) {
       tone.from *= step.option("climb", 1.0);
       tone.to *= step.option("climb", 1.0);
     }
+    step.finish();
     at = next;
   }
   writeOgg(atLoudness(samples, head.option("level", 0.0), kMoment), file);

@@ -132,7 +132,7 @@ void melt(Easel& e, const Step& step) {
 // fill COLOUR...: the whole frame, from the first colour above to the last below.
 void fill(Easel& e, const Step& step) {
   std::vector<Colour> colours;
-  for (const std::string& ink : step.arguments) colours.push_back(e.colour(ink));
+  for (size_t i = 0; i < step.arguments.size(); ++i) colours.push_back(e.colour(step.at(i)));
   setFade(e.c, 0, 0, 0, e.h, colours);
   cairo_rectangle(e.c, 0, 0, e.w, e.h);
   cairo_fill(e.c);

@@ -33,8 +33,9 @@ static std::string appearance(const Figure& figure) {
   return all.dump();
 }
 
-Studio::Studio(const fs::path& tables)
-    : palette(readTable(tables / "palette.json")),
+Studio::Studio(const fs::path& folder)
+    : tables(folder),
+      palette(readTable(tables / "palette.json")),
       shaded(palette.darker(0.14)),
       looks(readTable(tables / "looks.json")),
       words(readTable(tables / "words.json")) {
@@ -57,6 +58,15 @@ Studio::Studio(const fs::path& tables)
 }
 
 Studio::~Studio() = default;
+
+std::string placeOf(const fs::path& file, const std::vector<std::string>& keys) {
+  const std::string text = contents(file);
+  size_t at = 0;
+  for (const std::string& key : keys) {
+    if (const size_t next = text.find('"' + key + '"', at); next != std::string::npos) at = next;
+  }
+  return file.string() + ":" + std::to_string(1 + std::count(text.begin(), text.begin() + at, '\n'));
+}
 
 Json readTable(const fs::path& file) {
   std::ifstream in(file);

@@ -16,6 +16,7 @@ struct Studio {
   explicit Studio(const std::filesystem::path& tables);
   ~Studio();
 
+  std::filesystem::path tables;
   Palette palette, shaded;  // the second for what lies on the far side of a figure
   Drawings drawings;
   Json looks;                  // named steps, see look.h
@@ -31,6 +32,19 @@ auto naming(const std::string& place, const Work& work) {
     return work();
   } catch (const std::exception& e) {
     throw std::runtime_error(place + ": " + e.what());
+  }
+}
+
+// "art/tables/looks.json:12": where the last of the keys stands, each looked for after the one before it.
+std::string placeOf(const std::filesystem::path& file, const std::vector<std::string>& keys);
+
+// The same as `naming`, for an entry of a table.
+template <class Work>
+auto locating(const std::filesystem::path& file, const std::vector<std::string>& keys, const Work& work) {
+  try {
+    return work();
+  } catch (const std::exception& e) {
+    throw std::runtime_error(placeOf(file, keys) + ": " + e.what());
   }
 }
 

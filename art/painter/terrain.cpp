@@ -151,7 +151,8 @@ void paintThings(Easel& e) {
     e.w = 100 * wide / high;
     e.h = 100;
     e.seed = e.seed * 1664525 + 1013904223;
-    e.paint(look + "size=1 line=" + std::to_string(std::clamp(100 / high, 0.9, 2.6)));
+    const bool isDrawing = e.studio.drawings.knows(Step(look).verb);
+    e.paint(isDrawing ? look + "size=1 line=" + std::to_string(std::clamp(100 / high, 0.9, 2.6)) : look);
     cairo_restore(e.c);
   }
   std::tie(e.w, e.h, e.seed) = page;

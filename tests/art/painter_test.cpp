@@ -8,6 +8,7 @@
 #include "names.h"
 #include "sheet.h"
 #include "sound.h"
+#include "spelling.h"
 #include "windup.h"
 #include "wording.h"
 
@@ -83,12 +84,55 @@ TEST_F(PaintingTest, SameTablesGiveTheSameBytes) {
   EXPECT_NE(played("one.mp3"), played("two.mp3"));
 }
 
-TEST_F(PaintingTest, AWrongLookIsAnErrorThatNamesTheFrame) {
+std::string faultOf(const std::function<void()>& work) {
   try {
-    paintSheet(*studio, {{"odd.png", "20x20 sowrd"}}, path("odd"), 1);
-    FAIL() << "painted a sowrd";
+    work();
   } catch (const std::exception& e) {
-    EXPECT_STREQ(e.what(), "odd.png: no look or drawing named sowrd");
+    return e.what();
+  }
+  return "none";
+}
+
+TEST_F(PaintingTest, AWrongLookIsAnErrorThatNamesTheFrame) {
+  const std::pair<const char*, const char*> faults[] = {
+      {"20x20 sowrd", "odd.png: no look or drawing named sowrd"},
+      {"20x20 sword siez=0.3", "odd.png: sword has no use for siez=0.3"},
+      {"20x20 sword steel=glod", "odd.png: sword has no use for steel=glod"},
+      {"20x20 disc 0 gold 1 raised", "odd.png: disc has no use for raised"}};
+  for (const auto& [look, fault] : faults)
+    EXPECT_EQ(faultOf([&, look = look] { paintSheet(*studio, {{"odd.png", look}}, path("odd"), 1); }), fault);
+  EXPECT_EQ(faultOf([&] { playNoise("0.2 level=-9 + sine 60 gian=1", path("odd.mp3")); }),
+            "sine has no use for gian=1");
+}
+
+TEST(SpellingTest, AWordThatNothingReadsIsToldWithItsLine) {
+  const TemporaryFolder tables;
+  std::filesystem::create_directory(tables / "figures");
+  for (const char* file : {"palette.json", "words.json", "fonts.json", "music.json"})
+    save(tables / file, "{}");
+  save(tables / "figures/bodies.json",
+       R"({"man": {"bones": [["hand"]], "parts": [["weapon"], ["armback"]]}})");
+  const auto faultIn = [&](const std::string& figure) {
+    save(tables / "figures/cast.json", "{\n\"fool\": {},\n\"knight\": {" + figure + "}}");
+    return faultOf([&] { checkSpelling(tables); });
+  };
+  const std::string line = (tables / "figures/cast.json").string() + ":3: ";
+  EXPECT_EQ(faultIn(R"("wear": {"weapon": "sword", "arm": ""}, "joints": {"hand": [0, 0]})"), "none");
+  EXPECT_EQ(faultIn(R"("wear": {"waepon": "sword"})"), line + "nothing reads waepon");
+  EXPECT_EQ(faultIn(R"("waer": {"weapon": "sword"})"), line + "nothing reads waer");
+  EXPECT_EQ(faultIn(R"("animations": {"idle": {"layers": ["spark mirored | 0"]}})"),
+            line + "a layer has no use for mirored");
+}
+
+TEST_F(PaintingTest, NoBeamGoesBackwards) {
+  for (const Figure& figure : studio->cast->figures()) {
+    for (const auto& [animation, layers] : figure.layers) {
+      for (const Layer& layer : layers) {
+        if (layer.drawing != "fx-beam") continue;
+        for (const Layer::Key& key : layer.keys)  // drawn upright
+          EXPECT_GE(std::sin(key.turn * M_PI / 180) * key.scaleY, -1e-6) << figure.name << ' ' << animation;
+      }
+    }
   }
 }
 
@@ -132,8 +176,6 @@ TEST_F(PaintingTest, ASheetThatNoPhoneCouldLoadIsAnError) {
   EXPECT_THROW(paintSheet(*studio, {{"long.png", "2100x2 fill red"}}, path("long"), 2), std::runtime_error);
 }
 
-// However a noise is made, it comes out as loud as its table says. The encoder adds to the peaks, but even
-// what asks for more than there is must not clip.
 TEST_F(PaintingTest, OnlyAHurtFaceIsInPainAndAVisorHidesIt) {
   const Json hero = studio->cast->find("hero_1001").poses, titan = studio->cast->find("monster_2008").poses;
   const auto isHidden = [](const Json& turn) { return turn.size() > 5 && turn[5] == 0; };
@@ -148,6 +190,8 @@ TEST(WindupTest, MarksTheGroundOnWhichFeetAreHit) {
   EXPECT_THAT(warningOf(blow, {-65, 130}), testing::StartsWith("zone behind at=0,0 size=2.3 "));
 }
 
+// However a noise is made, it comes out as loud as its table says. The encoder adds to the peaks, but even
+// what asks for more than there is must not clip.
 TEST_F(PaintingTest, NoisesAreAsLoudAsAskedAndNeverClip) {
   const auto played = [&](const std::string& noise) {
     playNoise(noise, path("noise.mp3"));
