@@ -125,14 +125,18 @@ Figure figureOf(const Named& one, const Json& row, const Json& body, const Json&
 
 }  // namespace
 
-Cast::Cast(const Drawings& drawings, const Json& bodies, const Json& motions, const Json& layerGroups,
-           const Json& rows) {
-  for (auto& [pattern, row] : rows.items()) {
-    naming("figure " + pattern, [&] {
-      const Json body = whole(bodies, row.at("body"));
-      for (const Named& one : expand(pattern))
-        figures_.push_back(figureOf(one, row, body, motions, layerGroups, drawings));
-    });
+Cast::Cast(const Drawings& drawings, Json bodies, Json motions, Json layerGroups)
+    : drawings_(drawings),
+      bodies_(std::move(bodies)),
+      motions_(std::move(motions)),
+      layerGroups_(std::move(layerGroups)) {}
+
+void Cast::add(const std::string& pattern, const Json& row) {
+  const Json body = whole(bodies_, row.at("body"));
+  for (const Named& one : expand(pattern)) {
+    if (std::ranges::count(figures_, one.name, &Figure::name) > 0)
+      throw std::runtime_error("a second figure " + one.name);
+    figures_.push_back(figureOf(one, row, body, motions_, layerGroups_, drawings_));
   }
 }
 

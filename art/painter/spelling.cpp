@@ -66,6 +66,9 @@ class Figures {
     }
   }
 
+  // The colours that drawings may have: those of the palette, and parts that figures give a colour.
+  const Words& inks() const { return inks_; }
+
   void check() {
     for (const Table& table : tables_["layers.json"]) {
       for (const auto& [name, lines] : table.rows.items()) table.checkLayers(lines, groups_, {name});
@@ -128,8 +131,22 @@ class Figures {
 
 }  // namespace
 
+static void checkColours(const fs::path& file, const Words& inks) {
+  const Json drawings = readTable(file);
+  for (const auto& [name, lines] : drawings.items()) {
+    for (const Json& line : lines) {
+      const Shape shape = parseShape(line);
+      const std::string ink = shape.colour.substr(0, shape.colour.find_first_of("+-/"));
+      if (shape.kind != Shape::Nested && !inks.contains(ink))
+        throw std::runtime_error(placeOf(file, {name}) + ": no colour named " + ink);
+    }
+  }
+}
+
 void checkSpelling(const fs::path& tables) {
-  Figures(tables).check();
+  Figures figures(tables);
+  figures.check();
+  for (const fs::path& file : filesBelow(tables / "drawings")) checkColours(file, figures.inks());
   Table(tables / "words.json").allow(kStyle);
   Table(tables / "fonts.json").allow(kFont);
   const Table music(tables / "music.json");

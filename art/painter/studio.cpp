@@ -52,7 +52,12 @@ Studio::Studio(const fs::path& folder)
   }
   const auto figures = [&](const char* kind) { return readTables(tables / "figures", kind); };
   cast = std::make_unique<Cast>(drawings, figures("bodies.json"), figures("motions.json"),
-                                figures("layers.json"), figures("cast.json"));
+                                figures("layers.json"));
+  for (const fs::path& file : filesBelow(tables / "figures")) {
+    if (file.filename() != "cast.json") continue;
+    const Json rows = readTable(file);
+    for (auto& [pattern, row] : rows.items()) locating(file, {pattern}, [&] { cast->add(pattern, row); });
+  }
   for (auto& [name, look] : looks.items()) sources["look " + name] = look.dump();
   for (const Figure& figure : cast->figures()) sources["figure " + figure.name] = appearance(figure);
 }

@@ -107,7 +107,7 @@ TEST_F(PaintingTest, AWrongLookIsAnErrorThatNamesTheFrame) {
 
 TEST(SpellingTest, AWordThatNothingReadsIsToldWithItsLine) {
   const TemporaryFolder tables;
-  std::filesystem::create_directory(tables / "figures");
+  for (const char* folder : {"figures", "drawings"}) std::filesystem::create_directory(tables / folder);
   for (const char* file : {"palette.json", "words.json", "fonts.json", "music.json"})
     save(tables / file, "{}");
   save(tables / "figures/bodies.json",
