@@ -6,6 +6,7 @@
 #include "modules/juexing/juexing_m.h"
 #include "played.h"
 #include "zarn/facade.h"
+#include "zarn/format.h"
 
 namespace {
 
@@ -64,4 +65,27 @@ TEST_F(FirstBattle, ALostConnectionLeadsToTheLoginAndThenToTheTutorial) {
           login
           wait "信使小雀")");
   EXPECT_EQ(giantModel->GetGiantEnergy(), 0);
+}
+
+TEST_F(Played, TheDummyIsStruckWhereverThePadPoints) {
+  for (const char* hero : {"1001", "1002", "1003", "1004"}) {
+    for (const char* pad : {"a", "d"}) {
+      SCOPED_TRACE(testing::Message() << hero << " " << pad);
+      play(zarn::format(R"(server fresh
+                           start develop
+                           login %s locked
+                           window first-battle
+                           wait curtain
+                           tap curtain
+                           hold %s
+                           finger 1 down joystick.attack
+                           wait tips9 5
+                           finger 1 up
+                           pass 8
+                           tap joystick.skill1
+                           wait tips8 2
+                           stop)",
+                        hero, pad));
+    }
+  }
 }

@@ -1,9 +1,11 @@
 #include "modules/diyichangzhandou/lessons.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "battle/battlefield.h"
 #include "battle/character.h"
+#include "battle/joystick.h"
 #include "modules/diyichangzhandou/interface/diyichangzhandoupane.h"
 #include "modules/diyichangzhandou/interface/tips.h"
 #include "modules/juese/juese_m.h"
@@ -60,8 +62,11 @@ void Lessons::teachFighting() {
   dummy_->userdata->revise = kAlwaysReacts;
   pane_.SetLockScreen(0, kPractiseBorder);
   pane_.BattlePause();
+  field.joystick()->addListener(this, "attack", whileAlive(this, [this](const Press&) {
+                                  if (dummy_) faceDummy();  // a skill begins at once
+                                }));
   field.every(0, [this] {
-    if (dummy_) faceDummy();
+    if (dummy_) guide();
     return !dummy_;
   });
   field.AddListener(this, Event::EVENT_CHARACTER_HURT, [this](const HurtReport& hurt) { onHurt(hurt); });
@@ -74,13 +79,31 @@ void Lessons::teachFighting() {
   });
 }
 
-// Each string of blows and each skill begins towards the dummy, also when the player has run past it.
-void Lessons::faceDummy() {
-  constexpr double kBegins = 0.05;  // seconds
+void Lessons::guide() {
+  constexpr int kBegins = 3;     // frames
+  constexpr float kReach = 150;  // of every hero's skills
+  constexpr int kChase = 700;    // milliseconds
   Character& hero = pane_.GetHero();
-  const bool strikes = hero.getActionState() == kActionStateAttack || hero.GetIsSkilling();
-  if (strikes && hero.getActionTime() < kBegins)
-    hero.FlipDirection({dummy_->getPosition().x - hero.getPosition().x, 0});
+  if (hero.getActionState() == kActionStateAttack && hero.getCurrentFrame() < kBegins) faceDummy();
+  if (awaits_ == Awaits::skill) hero.userdata->sp = hero.userdata->maxsp;  // for as many tries as it takes
+
+  const bool isFar = std::abs(dummy_->getPosition().x - hero.getPosition().x) > kReach;
+  if (awaits_ != Awaits::nothing && isFar && dummy_->behaviour.GetName() != BEHAVIOUR_TRACK)
+    dummy_->behaviour.Start(BEHAVIOUR_TRACK, &hero, {.action_t = kChase});
+}
+
+// Wherever the pad points, and whoever has run past whom. Neither may stand in the other's place, where the
+// mage's spell begins behind its target.
+void Lessons::faceDummy() {
+  constexpr float kArmsLength = 30;
+  Character& hero = pane_.GetHero();
+  const Point at = hero.getPosition(), target = dummy_->getPosition();
+  float way = target.x - at.x;
+  if (std::abs(way) < kArmsLength) {
+    way = at.x < kPractiseBorder / 2 ? kArmsLength : -kArmsLength;
+    dummy_->setPosition(at.x + way, target.y);
+  }
+  hero.FlipDirection({way, 0});
 }
 
 void Lessons::onHurt(const HurtReport& hurt) {

@@ -21,6 +21,7 @@ class Lessons : public Node {
 
   void teachJumping();
   void leadToPortal();
+  void guide();
   void faceDummy();
   void onHurt(const HurtReport& hurt);
   void finishDummy();
