@@ -2,6 +2,7 @@
 
 #include "bot/advisedhero.h"
 #include "bot/botworld.h"
+#include "bot/duel.h"
 #include "engine/director.h"
 #include "modules/jingjichangzhandou/interface/jingjichangzhandoupane.h"
 #include "modules/zhandou/shared/fightbuilders.h"
@@ -70,6 +71,11 @@ TEST_F(ArenaFight, EveryPairOfClassesEndsAndTheMuchStrongerWins) {
     pass(3 * kSecond);
     EXPECT_EQ(results, std::vector{leftIsStronger}) << pair;
   }
+}
+
+TEST_F(ArenaFight, AStrongerHeroSoonEndsItAlsoWhenTheMageStandsInHisPlace) {
+  for (const auto& [turn, stronger] : {std::pair{74, 1.6}, {194, 1.6}, {238, 2.0}})
+    EXPECT_LT(ClassDuel(turn, 66, stronger).result.seconds, 60) << turn;
 }
 
 }  // namespace

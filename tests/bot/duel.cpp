@@ -28,11 +28,13 @@ DuelResult playDuel(const Vo_Juese_Class& own, const Vo_Juese_Class& rival) {
   return result;
 }
 
-ClassDuel::ClassDuel(int turn)
+ClassDuel::ClassDuel(int turn) : ClassDuel(turn, 10 * (1 + turn / kPairs % 6), 1) {}
+
+ClassDuel::ClassDuel(int turn, int level, double stronger)
     : own(turn % kClasses), rival((own + 1 + turn / kClasses % (kClasses - 1)) % kClasses) {
-  constexpr int kFirstHero = 1001, kLevels = 6, kPairs = kClasses * (kClasses - 1);
-  const double power = heroWith(regularHero(kFirstHero, 10 * (1 + turn / kPairs % kLevels)))->power;
+  constexpr int kFirstHero = 1001;
+  const double power = heroWith(regularHero(kFirstHero, level))->power;
   chance->seed(turn);
-  result =
-      playDuel(*regularHeroOfPower(kFirstHero + own, power), *regularHeroOfPower(kFirstHero + rival, power));
+  result = playDuel(*regularHeroOfPower(kFirstHero + own, power),
+                    *regularHeroOfPower(kFirstHero + rival, stronger * power));
 }

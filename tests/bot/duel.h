@@ -11,12 +11,12 @@ struct DuelResult {
 // An arena fight as players see it, both heroes steered by the AI scripts of their classes.
 DuelResult playDuel(const Vo_Juese_Class& own, const Vo_Juese_Class& rival);
 
-// The same between two classes of equal power, seeded by the turn. Every turn has another pair, and every
-// twelve turns another level from 10 to 60.
+// The same between two classes, seeded by the turn. Every turn has another pair.
 struct ClassDuel {
-  static constexpr int kClasses = 4;
+  static constexpr int kClasses = 4, kPairs = kClasses * (kClasses - 1);
 
-  explicit ClassDuel(int turn);
+  explicit ClassDuel(int turn);  // of equal power, at another level from 10 to 60 every twelve turns
+  ClassDuel(int turn, int level, double stronger);  // the rival has so many times the power
   int winner() const { return result.won ? own : rival; }
 
   int own, rival;  // from 0

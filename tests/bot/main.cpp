@@ -75,7 +75,50 @@ bool playDuels(int count) {
   return unfinished == 0;
 }
 
+// Fails when somebody who has lost the fight long ago is kept in it: the arena has no exit.
+bool playUnevenDuels(int count) {
+  constexpr double kLongest = 90;
+  bool good = true;
+  for (const int level : {30, 66}) {
+    for (const double stronger : {1.3, 1.6, 2.0, 3.0}) {
+      int won = 0;
+      double longest = 0;
+      for (int turn = 0; turn < count; ++turn) {
+        const ClassDuel duel(turn, level, stronger);
+        won += duel.result.won;
+        longest = std::max(longest, duel.result.seconds);
+      }
+      std::cout << zarn::format(
+                       "level %d against %.1f times the power: won %d of %d, the longest after %.0f s", level,
+                       stronger, won, count, longest)
+                << std::endl;
+      good &= longest <= kLongest;
+    }
+  }
+  return good;
+}
+
+// How a player fares who comes as soon as the copy opens.
+void playAsNewcomer(const data::CopyRow& copy, int fights) {
+  int won = 0;
+  double health = 0;
+  for (int turn = 0; turn < fights; ++turn) {
+    chance->seed(10000 * turn + copy.id);
+    const CopyResult result =
+        playCopy(copy, heroWith(regularHero(kFirstHero + turn % kHeroes, copy.open_level)));
+    won += result.ending == CopyResult::won;
+    health += result.health / fights;
+  }
+  std::cout << zarn::format("%d won %d of %d, %.0f%% of the hit points left", copy.id, won, fights,
+                            100 * health)
+            << std::endl;
+}
+
 bool play(const data::CopyRow& copy, std::map<std::string, double>& options) {
+  if (options["newcomer"]) {
+    playAsNewcomer(copy, static_cast<int>(options["newcomer"]));
+    return true;
+  }
   if (options["least"]) {
     const double advised = advisedHero(kFirstHero, copy)->power;
     const double least = leastPower(advised / 4, advised * 1.2, [&copy](int turn, double power) {
@@ -119,8 +162,8 @@ int main(int argc, char** argv) {
       options[word.substr(0, sign)] = std::stod(word.substr(sign + 1));
     }
   }
-  const bool everything = chosen.empty() && !options.contains("duels");
-  if (everything) options["duels"] = 1000;
+  const bool everything = chosen.empty() && !options.contains("duels") && !options.contains("uneven");
+  if (everything) options.insert({{"duels", 1000}, {"uneven", 60}});
   if (options["pictures"]) std::filesystem::create_directories("build/pictures");
 
   const BotWorld world(static_cast<int>(options["width"]));
@@ -128,5 +171,6 @@ int main(int argc, char** argv) {
   for (const data::CopyRow& copy : data::copy_config())
     if (chosen.contains(copy.id) || (everything && copy.chapter_id != 0)) good &= play(copy, options);
   if (options["duels"]) good &= playDuels(static_cast<int>(options["duels"]));
+  if (options["uneven"]) good &= playUnevenDuels(static_cast<int>(options["uneven"]));
   return good ? 0 : 1;
 }

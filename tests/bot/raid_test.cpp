@@ -150,6 +150,23 @@ TEST_F(Raids, TheBeastWakesBehindTheLastBoxAndIsWorthAllStars) {
   EXPECT_EQ(outcome->beastdead(), 1);
 }
 
+TEST_F(Raids, WhatStandsOutsideTheLairIsNoTargetForThoseInIt) {
+  begin({{ID_BRICK, 13}, {ID_BOX, 10}});
+  hit(*building(2));
+  ASSERT_TRUE(isWayOpen());
+  hero().setPosition(field().GetBoss()->getPosition() - Point{300, 0});
+  pass(1);
+  EXPECT_THAT(field().chars().GetEnemyCamp(hero().side), testing::ElementsAre(field().GetBoss()));
+}
+
+TEST_F(Raids, TheRaidersOwnDeathEarnsNoStar) {
+  begin({{ID_BOX, 10}});
+  hit(hero());
+  pass(2.1);
+  ASSERT_TRUE(outcome);
+  EXPECT_EQ(outcome->star(), 0);
+}
+
 TEST_F(Raids, ATrapAtTheEntranceWaitsForTheFirstStep) {
   begin({{ID_BOOM_TRAP, 1}});
   pass(2);

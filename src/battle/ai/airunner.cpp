@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr std::int64_t kArenaStall = 2000;  // milliseconds in which neither hero has started anything
+constexpr std::int64_t kArenaStall = 6000;  // milliseconds in which a hero has started nothing
 constexpr int kStrikeEvent = 208;           // of the heroes' scripts
 
 const AiScript& scriptOf(int id) {
@@ -128,9 +128,8 @@ void AiRunner::play(const AiEvent& event, Character* found) {
 
 // Most heroes' scripts start nothing at close quarters, and the arena has neither a time limit nor an exit.
 void AiRunner::breakArenaStall() {
-  Battlefield& field = self_.field();
-  if (&self_ != field.GetEnemyArena() || !field.GetHero()) return;
-  auto* other = dynamic_cast<AiRunner*>(field.GetHero()->GetAI());
-  if (!other || field.now() - std::max(lastStart_, other->lastStart_) < kArenaStall) return;
-  for (AiRunner* runner : {this, other}) runner->playIfEligible(kStrikeEvent);
+  const Battlefield& field = self_.field();
+  const Character* rival = field.GetEnemyArena();
+  if (!rival || (&self_ != rival && &self_ != field.GetHero())) return;
+  if (field.now() - lastStart_ >= kArenaStall) playIfEligible(kStrikeEvent);
 }

@@ -103,7 +103,8 @@ void Raid::countDeath(Character& dead) {
   if (kindOf(dead) == ID_STAB) --stabs_;
   if (kindOf(dead) == ID_BRICK) collapse(dead);
   std::erase_if(carried_, [&dead](const auto& building) { return building.userdata == &dead; });
-  checkStars(dead);
+  if (dead.side == SIDE_CHAR_CON) checkStars(dead);
+  if (attackers_ == 0 && boxes_.empty()) wayOpen_ = true;
 }
 
 void Raid::collapse(const Character& dead) {
@@ -150,7 +151,6 @@ void Raid::checkStars(Character& dead) {
     outcome_.set_beastdead(1);
   }
   if (outcome_.star() > 0) outcome_.set_winner(1);
-  if (attackers_ == 0 && boxes_.empty()) wayOpen_ = true;
 }
 
 Raid::Phase Raid::advance() {
@@ -169,6 +169,10 @@ void Raid::wakeBeast() {
   field_.SetBorder(lair_, field_.GetMapSize().width);
   for (const Weak<Character>& mercenary : field_.GetMercenary()) {
     if (mercenary) mercenary->setPosition(kLairEntry + Point{lair_, 0});
+  }
+  // The mercenaries would go for what still stands outside.
+  for (Character* enemy : CharProxy::List(field_.chars().GetOurCamp(SIDE_CHAR_CON))) {
+    if (enemy->getPosition().x < lair_) field_.chars().RemoveFromCamp(*enemy);
   }
   if (!beast_) return;
   field_.chars().AddToCamp(*beast_);
