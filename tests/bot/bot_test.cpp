@@ -9,6 +9,8 @@
 #include "bot/copyrun.h"
 #include "bot/crowd.h"
 #include "bot/duel.h"
+#include "bot/newcomer.h"
+#include "modules/yongbing/yongbing_m.h"
 
 namespace {
 
@@ -39,6 +41,19 @@ TEST_F(Played, TheAdvisedHeroWinsInTime) {
     const CopyResult result = play(*copy, turn++, 1);
     EXPECT_EQ(result.ending, CopyResult::won) << copy->id << "_" << result.sub << result.scene;
     EXPECT_LE(result.seconds, copy->pass_time) << copy->id;
+  }
+}
+
+TEST_F(Played, ANewcomerWinsTheFirstChapter) {
+  owner.make<MercenaryModel>();
+  for (int id = 1001; id <= 1012; ++id) {
+    const data::CopyRow& copy = *data::copy_config().find(id);
+    int won = 0;
+    for (int hero = 1001; hero <= 1004; ++hero) {
+      chance->seed(id);
+      won += playCopy(copy, newcomer(hero, copy)).ending == CopyResult::won;
+    }
+    EXPECT_GE(won, 3) << id;
   }
 }
 

@@ -11,6 +11,8 @@
 #include "bot/copyrun.h"
 #include "bot/duel.h"
 #include "bot/least.h"
+#include "bot/newcomer.h"
+#include "modules/yongbing/yongbing_m.h"
 #include "zarn/format.h"
 
 namespace {
@@ -98,18 +100,16 @@ bool playUnevenDuels(int count) {
   return good;
 }
 
-// How a player fares who comes as soon as the copy opens.
 void playAsNewcomer(const data::CopyRow& copy, int fights) {
   int won = 0;
   double health = 0;
   for (int turn = 0; turn < fights; ++turn) {
     chance->seed(10000 * turn + copy.id);
-    const CopyResult result =
-        playCopy(copy, heroWith(regularHero(kFirstHero + turn % kHeroes, copy.open_level)));
+    const CopyResult result = playCopy(copy, newcomer(kFirstHero + turn % kHeroes, copy));
     won += result.ending == CopyResult::won;
     health += result.health / fights;
   }
-  std::cout << zarn::format("%d won %d of %d, %.0f%% of the hit points left", copy.id, won, fights,
+  std::cout << zarn::format("%d won %d of %d, with %.0f%% of the hit points left", copy.id, won, fights,
                             100 * health)
             << std::endl;
 }
@@ -146,11 +146,13 @@ bool play(const data::CopyRow& copy, std::map<std::string, double>& options) {
 
 }  // namespace
 
-// play-copies [COPY...] [hero=1001] [power=0.5] [seed=2] [width=640] [pictures=1] [duels=1000] [least=1]
+// play-copies [COPY...] [hero=1001] [power=0.5] [seed=2] [width=640] [pictures=1] [least=1] [newcomer=20]
+//             [duels=1000] [uneven=60]
 //
-// The bot plays these copies, or with `least` finds out how strong a hero must be to win them. Without any it
-// plays all of them, and then a thousand duels are fought in the arena. Fails when a copy is lost or a duel
-// doesn't end.
+// The bot plays these copies, or with `least` finds out how strong a hero must be to win them, or with
+// `newcomer` how often the player wins them whom the tutorial has brought there. Without any copy it plays
+// all of them, and then a thousand even duels are fought in the arena and some uneven ones. Fails when a copy
+// is lost or a duel doesn't end.
 int main(int argc, char** argv) {
   std::map<std::string, double> options{{"power", 1}, {"seed", 1}, {"width", 800}};
   std::set<int> chosen;
@@ -166,7 +168,8 @@ int main(int argc, char** argv) {
   if (everything) options.insert({{"duels", 1000}, {"uneven", 60}});
   if (options["pictures"]) std::filesystem::create_directories("build/pictures");
 
-  const BotWorld world(static_cast<int>(options["width"]));
+  BotWorld world(static_cast<int>(options["width"]));
+  world.owner.make<MercenaryModel>();
   bool good = true;
   for (const data::CopyRow& copy : data::copy_config())
     if (chosen.contains(copy.id) || (everything && copy.chapter_id != 0)) good &= play(copy, options);

@@ -11,6 +11,7 @@
 #include "bot/copyrun.h"
 #include "bot/duel.h"
 #include "bot/least.h"
+#include "bot/newcomer.h"
 #include "bot/raidrun.h"
 #include "data/territory.h"
 #include "data/unlock.h"
@@ -38,16 +39,14 @@ std::vector<const data::CopyRow*> newestCopies(int kind, int level, std::size_t 
 
 // The regular player's mercenary.
 void hireFor(int level) {
-  pb::mercenary::onGetMercenaryList cards;
-  pb::Mercenary& card = *cards.add_list();
+  pb::Mercenary card;
   card.set_id(1);
   card.set_mercenary_id(1017);
   card.set_star(std::clamp((level - 10) / 7, 0, 5));
   card.set_hp_aptitude(80);
   card.set_attack_aptitude(88);
   card.set_defence_aptitude(88);
-  mercenaryModel->SetMercenaryList(cards);
-  roleModel->SetMercenaryFirst(1);
+  hire(card);
 }
 
 // A player of the local server, which finds rivals for him.
