@@ -214,7 +214,7 @@ TEST(ArenaAi, HeroesWhoStartNothingAtCloseQuartersStrikeAfterAWhile) {
   Battlefield& field = arena.start();
   field.SetBorder(arena.map.startpoint->x - 40, arena.map.startpoint->x + 80);  // no room to part
   for (Character* hero : {field.GetHero(), field.GetEnemyArena()}) field.chars().AddAI(*hero);
-  Arena::pass(1.9);
+  Arena::pass(5.9);
   EXPECT_EQ(field.GetHero()->behaviour.GetName(), std::nullopt);
   Arena::pass(0.2);
   EXPECT_EQ(field.GetHero()->behaviour.GetName(), BEHAVIOUR_AUTOATTACK);
