@@ -62,9 +62,10 @@ void Lessons::teachFighting() {
   dummy_->userdata->revise = kAlwaysReacts;
   pane_.SetLockScreen(0, kPractiseBorder);
   pane_.BattlePause();
-  field.joystick()->addListener(this, "attack", whileAlive(this, [this](const Press&) {
-                                  if (dummy_) faceDummy();  // a skill begins at once
-                                }));
+  const auto aim = whileAlive(this, [this](const Press&) {
+    if (dummy_) aimAtDummy();
+  });
+  field.joystick()->addListener(this, "attack", aim);  // or a skill
   field.every(0, [this] {
     if (dummy_) guide();
     return !dummy_;
@@ -79,6 +80,7 @@ void Lessons::teachFighting() {
   });
 }
 
+// Whoever has run past the dummy, or holds the pad away from it, strikes it all the same.
 void Lessons::guide() {
   constexpr int kBegins = 3;     // frames
   constexpr float kReach = 150;  // of every hero's skills
@@ -87,24 +89,23 @@ void Lessons::guide() {
   if (hero.getActionState() == kActionStateAttack && hero.getCurrentFrame() < kBegins) faceDummy();
   if (awaits_ == Awaits::skill) hero.userdata->sp = hero.userdata->maxsp;  // for as many tries as it takes
 
-  const bool isFar = std::abs(dummy_->getPosition().x - hero.getPosition().x) > kReach;
+  const bool isFar = std::abs(wayToDummy()) > kReach;
   if (awaits_ != Awaits::nothing && isFar && dummy_->behaviour.GetName() != BEHAVIOUR_TRACK)
     dummy_->behaviour.Start(BEHAVIOUR_TRACK, &hero, {.action_t = kChase});
 }
 
-// Wherever the pad points, and whoever has run past whom. Neither may stand in the other's place, where the
-// mage's spell begins behind its target.
-void Lessons::faceDummy() {
-  constexpr float kArmsLength = 30;
-  Character& hero = pane_.GetHero();
-  const Point at = hero.getPosition(), target = dummy_->getPosition();
-  float way = target.x - at.x;
-  if (std::abs(way) < kArmsLength) {
-    way = at.x < kPractiseBorder / 2 ? kArmsLength : -kArmsLength;
-    dummy_->setPosition(at.x + way, target.y);
-  }
-  hero.FlipDirection({way, 0});
+// A skill begins at once where the hero looks, and the mage's spell a step ahead of her.
+void Lessons::aimAtDummy() {
+  constexpr float kStep = 30;
+  const float x = pane_.GetHero().getPosition().x;
+  if (awaits_ == Awaits::skill && std::abs(wayToDummy()) < kStep)
+    dummy_->setPosition(x + (x < kPractiseBorder / 2 ? kStep : -kStep), dummy_->getPosition().y);
+  faceDummy();
 }
+
+void Lessons::faceDummy() { pane_.GetHero().FlipDirection({wayToDummy(), 0}); }
+
+float Lessons::wayToDummy() const { return dummy_->getPosition().x - pane_.GetHero().getPosition().x; }
 
 void Lessons::onHurt(const HurtReport& hurt) {
   Character& hero = pane_.GetHero();

@@ -22,7 +22,9 @@ class Lessons : public Node {
   void teachJumping();
   void leadToPortal();
   void guide();
+  void aimAtDummy();
   void faceDummy();
+  float wayToDummy() const;
   void onHurt(const HurtReport& hurt);
   void finishDummy();
   void lendSkills(bool lends);
