@@ -82,7 +82,7 @@ void payPickups(Player& player, const Run& run, const pb::copy::updateResult& re
     need(run.mystery_id() != 0 && mystery != std::end(kMysteries), status::PARAM_WRONG);
     const data::RandomResource& lying = data::rand_copy_base().find(*mystery)->resource;
     need(taken.cnt() > 0 && taken.cnt() <= lying.total_cnt, status::PARAM_WRONG);
-    give(player, lying.type, taken.cnt() * lying.one_cnt);
+    give(player, lying.type, taken.cnt() * data::worthOfOne(lying, player.role().hero().level()));
   }
 }
 

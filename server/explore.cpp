@@ -7,7 +7,6 @@
 #include "copy.h"
 #include "copyrules.h"
 #include "data/random_copy.h"
-#include "data/tables.h"
 #include "engine/clock.h"
 #include "game.h"
 #include "money.h"
@@ -17,23 +16,6 @@ namespace {
 
 constexpr int kTimesADay = 3;
 constexpr int kCooldown = 600;  // seconds from one start to the next
-
-struct ResourceCopies {
-  std::string type;
-  std::vector<int> copies;
-};
-
-// How much richer the finds are for heroes of these levels; the last band has no end.
-struct ExploreBand {
-  int id = 0, factor = 0;
-  std::vector<int> level;
-  std::vector<ResourceCopies> copy_info;  // unused: any copy of the chapters that the player knows is drawn
-};
-
-void read(data::Cells& in, ResourceCopies& row) { in("type", row.type)("copies", row.copies); }
-void read(data::Cells& in, ExploreBand& row) {
-  in("id", row.id)("level", row.level)("factor", row.factor)("copy_info", row.copy_info);
-}
 
 pb::state::Explore& exploreOf(Player& player) {
   need(player.role().hero().level() >= kExploreLevel, status::NOT_ENOUGH_ROLE_LEVEL);
@@ -78,15 +60,6 @@ pb::copy::OnReqRandomCopyId start(Player& player, const pb::copy::ReqRandomCopyI
   return reply;
 }
 
-// Stones and essence are rarer than coins, as they are in the mines.
-int worthOfOne(const data::RandomResource& lying, int level) {
-  int factor = 1;
-  for (const ExploreBand& band : data::tables->get<ExploreBand>("server/random_strategy").rows())
-    if (band.level.front() <= level) factor = band.factor;
-  const int rarity = lying.type == "element" ? 100 : lying.type == "jewel" ? 5 : 1;
-  return factor * lying.one_cnt / rarity;
-}
-
 pb::copy::OnRandomResult settle(Player& player, const pb::copy::RandomResult& report) {
   auto& run = player.get<pb::state::CopyRun>();
   const auto* row = data::rand_copy_base().find(report.copy_id());
@@ -101,7 +74,7 @@ pb::copy::OnRandomResult settle(Player& player, const pb::copy::RandomResult& re
          status::PARAM_WRONG);
     pb::copy::Resource& paid = *reply.add_result();
     paid.set_reward_type(lying.type);
-    paid.set_cnt(taken.cnt() * worthOfOne(lying, player.role().hero().level()));
+    paid.set_cnt(taken.cnt() * data::worthOfOne(lying, player.role().hero().level()));
     give(player, lying.type, paid.cnt());
   }
   return reply;

@@ -32,13 +32,12 @@ TEST_F(CopyBattle, AResultCountsOnceAndOnlyWithWhatTheStartGranted) {
 
 TEST_F(CopyBattle, WhatIsPickedUpInAMysteryCopyIsPaid) {
   begin(1002).set_mystery_id(5011);
-  const auto& lying = data::rand_copy_base().find(5011)->resource;
-  const auto before = wealth(*player, lying.type);
-  const Json taken{{"reward_type", lying.type}, {"cnt", 3}};
-  ASSERT_EQ(
-      ask("copy.updateResult", Json{{"copy_id", 1002}, {"rand_copy_reward", Json::array({taken})}}.dump()),
-      status::SUCCESS);
-  EXPECT_EQ(wealth(*player, lying.type), before + 3 * lying.one_cnt);
+  set("role.hero.level=70");
+  const auto before = wealth(*player, "silver");
+  ASSERT_EQ(ask("copy.updateResult",
+                R"({"copy_id": 1002, "rand_copy_reward": [{"reward_type": "silver", "cnt": 3}]})"),
+            status::SUCCESS);
+  EXPECT_EQ(wealth(*player, "silver"), before + 3 * 1280);
 }
 
 TEST_F(CopyBattle, TheServerJudgesTheTimeWithoutPauses) {
@@ -109,15 +108,18 @@ TEST_F(CopyBattle, ExploringNeedsTheLevelWaitsAndPaysForWhatLiesThere) {
   const data::RandomResource* lying = &data::rand_copy_base().find(id)->resource;
   EXPECT_EQ(report("gold", 1), status::PARAM_WRONG);
   EXPECT_EQ(report(lying->type, lying->total_cnt + 1), status::PARAM_WRONG);
-  const std::map<std::string, int> worthOfTwo{{"silver", 100}, {"jewel", 20}, {"element", 1}};
-  for (const auto& [level, factor] : {std::pair{15, 18}, {44, 60}, {80, 128}}) {
+  const std::tuple<int, std::map<std::string, int>> worths[] = {
+      {15, {{"silver", 180}, {"jewel", 50}, {"element", 50}}},
+      {44, {{"silver", 600}, {"jewel", 120}, {"element", 50}}},
+      {80, {{"silver", 1280}, {"jewel", 256}, {"element", 50}}}};
+  for (const auto& [level, worth] : worths) {
     set("role.hero.level=" + std::to_string(level));
     ASSERT_EQ(ask("copy.ReqRandomCopyId", "{}"), status::SUCCESS);
     id = reply["random_copy_id"];
     lying = &data::rand_copy_base().find(id)->resource;
     const auto before = wealth(*player, lying->type);
     EXPECT_EQ(report(lying->type, 2), status::SUCCESS);
-    EXPECT_EQ(wealth(*player, lying->type), before + factor * worthOfTwo.at(lying->type));
+    EXPECT_EQ(wealth(*player, lying->type), before + 2 * worth.at(lying->type));
     EXPECT_EQ(report(lying->type, 2), status::FAIL);
     EXPECT_EQ(ask("copy.ReqRandomCopyId", "{}"), level < 80 ? status::IN_CDTIME : status::ARRIVED_LIMIT);
     gameClock->advance(600);

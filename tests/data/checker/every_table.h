@@ -143,6 +143,7 @@ void everyTable(const Visit& visit) {
   visit("prop", data::prop());
   visit("rand_copy_base", data::rand_copy_base());
   visit("random_monster", data::random_monster());
+  visit("random_strategy", data::random_strategy());
   visit("recharge", data::recharge());
   visit("redpoint", data::redpoint());
   visit("rune", data::rune());

@@ -155,6 +155,9 @@ class Rules : public Judge {
     rows(data::copy_map_base())(COLUMN(shared), in(data::copy_map_base()));
     rows(data::special_map_base())(COLUMN(res_id), in(data::copy_map_base()));
     rows(data::rand_copy_base())(COLUMN(id), in(data::copy_config()));
+    rows(data::random_strategy()).inside(COLUMN(copy_info), [this](const auto& resources) {
+      resources(COLUMN(copies), in(data::rand_copy_base()));
+    });
     rows(data::world_map())(COLUMN(id), in(data::copy_config()));
     rows(data::world_map())(COLUMN(bossType), maybe(in(data::bossicon())));
 

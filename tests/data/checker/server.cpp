@@ -52,10 +52,6 @@ void Judge::testServerFiles() {
                  .prefix = card.value("prefix", 0)}));
     });
 
-  each("random_strategy", [&](const Json& row) {
-    for (const Json& resource : row.at("copy_info"))
-      for (const int copy : resource.at(1)) note(in(data::rand_copy_base())(copy));
-  });
   each("robot_base", [&](const Json& row) {
     note(in(data::mercenary_all_base())(row.at("mer_id")));
     for (const Json& building : row.at("defenseInfo")) {

@@ -93,7 +93,7 @@ BattleView::BattleView(const FightData& fight)
   addControls(fight);
   addTop(fight);
   addChild(loot_, ORDER_OBJECT_UI);  // on a narrow screen its cards need the place of the top
-  placeResources(fight.loot.empty() ? fight.exploreLoot : fight.loot, fight.map.copy_id);
+  placeResources(fight);
   if (fight.isExistRandomCopy) choose_mystery_monster_();
   listen();
   field_->SetBattleIsStart(true);

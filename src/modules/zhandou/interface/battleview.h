@@ -54,7 +54,7 @@ class BattleView : public Node, public subject {
   void addTop(const FightData& fight);
   void addControls(const FightData& fight);
   void listen();
-  void placeResources(const std::vector<MapLoot>& loot, int copy_id);
+  void placeResources(const FightData& fight);
   void choose_mystery_monster_();
   void showGo(bool shown);
   void clearStage(bool cleared);

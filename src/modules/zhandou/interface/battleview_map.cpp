@@ -86,9 +86,11 @@ bool BattleView::IsMysteryOpen(const Character& dead) {
   return true;
 }
 
-void BattleView::placeResources(const std::vector<MapLoot>& loot, int copy_id) {
+void BattleView::placeResources(const FightData& fight) {
+  const std::vector<MapLoot>& loot = fight.loot.empty() ? fight.exploreLoot : fight.loot;
   if (loot.empty()) return;
-  const auto* row = data::rand_copy_base().find(copy_id);
+  const auto* row = data::rand_copy_base().find(fight.map.copy_id);
+  const int worth = row ? data::worthOfOne(row->resource, fight.role->level) : 1;
   std::vector<Pickup> pickups;
   for (const auto& [resourceId, position] : loot) {
     const std::string type = typeOf(resourceId);
@@ -101,7 +103,7 @@ void BattleView::placeResources(const std::vector<MapLoot>& loot, int copy_id) {
     sprite->setPosition(position);
     field_->layer().addChild(sprite, ORDER_OBJECT_MONSTER, REFRESH_TAG);
     pickups_.emplace_back(sprite);
-    pickups.push_back({type, position, row ? row->resource.one_cnt : 1});
+    pickups.push_back({type, position, worth});
   }
   fightModel->SetResources(std::move(pickups));
   ShowTransport();
