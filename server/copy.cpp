@@ -87,6 +87,8 @@ pb::copy::onSelect selectCopy(Player& player, const pb::copy::select& request) {
   return reply;
 }
 
+bool hasFought(const pb::state::CopyRun& run) { return run.has_fighting_since() || run.has_fought(); }
+
 // What a run brings is rolled at its start.
 void beginRun(Player& player, const data::CopyRow& copy) {
   copy::giveBackUnusedRun(player);
@@ -102,7 +104,6 @@ void beginRun(Player& player, const data::CopyRow& copy) {
   run.set_special_cards(copy::rollCardCount(copy.specialCardCnt));
   if (isNew && run.special_cards() == 0) run.set_special_cards(1);
   run.set_mystery_id(rollMystery(player, copy));
-  run.set_started_at(gameClock->seconds());
 }
 
 pb::copy::onStart start(Player& player, const pb::copy::start& request) {
@@ -113,7 +114,7 @@ pb::copy::onStart start(Player& player, const pb::copy::start& request) {
   // Who starts a copy again before its fight has begun has lost the reply, or got it late. He doesn't pay
   // twice, and whichever reply he fights by holds.
   const auto& run = player.get<pb::state::CopyRun>();
-  if (run.copy_id() != copy.id || run.has_fighting_since() || run.has_fought()) beginRun(player, copy);
+  if (run.copy_id() != copy.id || hasFought(run)) beginRun(player, copy);
 
   pb::copy::onStart reply;
   reply.set_can_play(true);
@@ -181,6 +182,14 @@ const data::CopyRow& copy::reachedCopy(Player& player, int id) {
   return *copy;
 }
 
+void copy::giveBackUnusedRun(Player& player) {
+  auto& run = player.get<pb::state::CopyRun>();
+  if (hasFought(run)) return;
+  if (const data::CopyRow* copy = data::copy_config().find(run.copy_id()))
+    give(player, "energy", copy->energy_cost);
+  run.Clear();
+}
+
 int copy::rollCardCount(const std::vector<data::CardChance>& chances) {
   return chances.empty() ? 0 : pickWeighted(chances, &data::CardChance::weight).cards;
 }
@@ -206,6 +215,7 @@ void copy::Spoils::addRun(Player& player, const data::CopyRow& copy, int normal,
 }
 
 void serveCopy() {
+  game->beforeLogin.emplace_back(copy::giveBackUnusedRun);
   game->answer<pb::copy::getList>(list);
   game->answer<pb::copy::select>(selectCopy);
   game->answer<pb::copy::start>(start);

@@ -24,6 +24,13 @@ Run& runOf(Player& player) {
   return run;
 }
 
+// The copy that he is in, if it is the one that his client speaks of.
+const data::CopyRow& currentCopy(const Run& run, int told) {
+  const data::CopyRow* copy = run.copy_id() == told ? data::copy_config().find(told) : nullptr;
+  need(copy, status::FAIL);
+  return *copy;
+}
+
 // While the machine sleeps, the fight stands still, and so does its clock.
 void stopClock(Run& run) {
   if (!run.has_fighting_since()) return;
@@ -60,8 +67,7 @@ pb::copy::onRelive relive(Player& player, const pb::copy::relive&) {
 
 pb::copy::OnUseMP usePotion(Player& player, const pb::copy::UseMP& request) {
   Run& run = runOf(player);
-  need(request.copy_id() == run.copy_id(), status::FAIL);
-  const data::CopyRow& copy = *data::copy_config().find(run.copy_id());
+  const data::CopyRow& copy = currentCopy(run, request.copy_id());
   const int sub = request.sub();
   need(sub >= 1 && sub <= std::min(std::ssize(copy.map), std::ssize(copy.scene)), status::NOT_EXIST_SUBID);
   need(++(*run.mutable_potions())[sub] <= copy.scene[sub - 1], status::ARRIVED_LIMIT);
@@ -88,8 +94,7 @@ void payPickups(Player& player, const Run& run, const pb::copy::updateResult& re
 
 pb::copy::onUpdateResult updateResult(Player& player, const pb::copy::updateResult& report) {
   Run& run = runOf(player);
-  need(report.copy_id() == run.copy_id(), status::FAIL);
-  const data::CopyRow& copy = *data::copy_config().find(run.copy_id());
+  const data::CopyRow& copy = currentCopy(run, report.copy_id());
   need(copy.copy_type != data::kRandomCopy, status::FAIL);
   stopClock(run);
   const int seconds = static_cast<int>(run.fought() / 1000);

@@ -17,11 +17,8 @@ void useChallenges(Player& player, int kind, int count);
 int sweepsLeft(Player& player);
 int sweepCooldown(Player& player);  // seconds
 
-// Before another run begins: what the last one has cost comes back if it never began.
+// Ends a run that has been paid for and never fought, and gives its energy back.
 void giveBackUnusedRun(Player& player);
-
-// An exploration that has been neither settled nor left. It can be entered again for free.
-bool hasOpenExploration(Player& player);
 
 int rollCardCount(const std::vector<data::CardChance>& chances);
 

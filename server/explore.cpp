@@ -24,13 +24,13 @@ pb::state::Explore& exploreOf(Player& player) {
   return explore;
 }
 
+// The one that is open is neither counted nor waited for: it can be entered again.
 pb::copy::OnQueryRandomCopy query(Player& player, const pb::copy::QueryRandomCopy&) {
   const auto& explore = exploreOf(player);
-  const bool isOpen = copy::hasOpenExploration(player);
   auto reply = success<pb::copy::OnQueryRandomCopy>();
   reply.set_max_times(kTimesADay);
-  reply.set_used_times(std::max(0, explore.times().used() - (isOpen ? 1 : 0)));
-  reply.set_remain_time(isOpen ? 0 : secondsUntil(explore.ready_at(), kCooldown));
+  reply.set_used_times(std::max(0, explore.times().used() - (explore.has_open_copy() ? 1 : 0)));
+  reply.set_remain_time(explore.has_open_copy() ? 0 : secondsUntil(explore.ready_at(), kCooldown));
   return reply;
 }
 
@@ -45,27 +45,27 @@ int drawCopy(Player& player) {
 
 pb::copy::OnReqRandomCopyId start(Player& player, const pb::copy::ReqRandomCopyId&) {
   auto& explore = exploreOf(player);
-  auto& run = player.get<pb::state::CopyRun>();
-  if (!copy::hasOpenExploration(player)) {
+  if (!explore.has_open_copy()) {
     need(explore.times().used() < kTimesADay, status::ARRIVED_LIMIT);
     need(secondsUntil(explore.ready_at(), kCooldown) <= 1, status::IN_CDTIME);
-    copy::giveBackUnusedRun(player);
     explore.mutable_times()->set_used(explore.times().used() + 1);
     explore.set_ready_at(gameClock->seconds() + kCooldown);
-    run.Clear();
-    run.set_copy_id(drawCopy(player));
   }
+  if (!data::rand_copy_base().find(explore.open_copy())) explore.set_open_copy(drawCopy(player));
+  copy::giveBackUnusedRun(player);
+  auto& run = player.get<pb::state::CopyRun>() = {};
+  run.set_copy_id(explore.open_copy());
   auto reply = success<pb::copy::OnReqRandomCopyId>();
-  reply.set_random_copy_id(run.copy_id());
+  reply.set_random_copy_id(explore.open_copy());
   return reply;
 }
 
 pb::copy::OnRandomResult settle(Player& player, const pb::copy::RandomResult& report) {
-  auto& run = player.get<pb::state::CopyRun>();
+  auto& explore = player.get<pb::state::Explore>();
   const auto* row = data::rand_copy_base().find(report.copy_id());
-  need(row && run.copy_id() == report.copy_id(), status::FAIL);
+  need(row && explore.open_copy() == report.copy_id(), status::FAIL);
   need(report.rand_copy_reward_size() <= 1, status::PARAM_WRONG);
-  run.Clear();
+  explore.clear_open_copy();
 
   const data::RandomResource& lying = row->resource;
   auto reply = success<pb::copy::OnRandomResult>();
@@ -82,31 +82,7 @@ pb::copy::OnRandomResult settle(Player& player, const pb::copy::RandomResult& re
 
 }  // namespace
 
-bool copy::hasOpenExploration(Player& player) {
-  return data::rand_copy_base().find(player.get<pb::state::CopyRun>().copy_id()) != nullptr;
-}
-
-void copy::giveBackUnusedRun(Player& player) {
-  const auto& run = player.get<pb::state::CopyRun>();
-  if (hasOpenExploration(player)) {
-    auto& explore = player.get<pb::state::Explore>();
-    explore.mutable_times()->set_used(std::max(0, explore.times().used() - 1));
-    explore.clear_ready_at();
-  } else if (run.has_copy_id() && !run.has_fighting_since() && !run.has_fought()) {
-    give(player, "energy", data::copy_config().find(run.copy_id())->energy_cost);
-  }
-}
-
-// An exploration stays open, because the client is told that the next one is free.
-static void giveBackCopy(Player& player) {
-  auto& run = player.get<pb::state::CopyRun>();
-  if (copy::hasOpenExploration(player) || run.has_fighting_since() || run.has_fought()) return;
-  copy::giveBackUnusedRun(player);
-  run.Clear();
-}
-
 void serveExplore() {
-  game->beforeLogin.emplace_back(giveBackCopy);
   game->answer<pb::copy::QueryRandomCopy>(query);
   game->answer<pb::copy::ReqRandomCopyId>(start);
   game->answer<pb::copy::RandomResult>(settle);

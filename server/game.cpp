@@ -199,7 +199,7 @@ void Game::load(const Json& players) {
     }
     auto player = std::make_shared<Player>(**server, kept.at("account"), kept.at("id"));
     kept.at("seen").get_to(player->seen);
-    player->parts.load(kept.at("parts"));
+    player->parts.restore(kept.at("parts"));
     player->isResting = player->isInhabitant();
     (player->isInhabitant() ? (*server)->inhabitants[player->id] : (*server)->players[player->account]) =
         player;
@@ -216,7 +216,7 @@ void Game::loadShared(const Json& all) {
   unlisted.shared = all;
   for (const auto& server : servers) {
     const std::string id = std::to_string(server->row.id);
-    server->shared.load(all.value(id, Json::object()));
+    server->shared.restore(all.value(id, Json::object()));
     unlisted.shared.erase(id);
   }
 }

@@ -1,5 +1,7 @@
 #include "parts.h"
 
+#include <google/protobuf/util/json_util.h>
+
 #include <utility>
 
 #include "engine/log.h"
@@ -31,4 +33,13 @@ Json Parts::save() const {
 
 void Parts::load(const Json& parts) {
   for (const auto& [name, fields] : parts.items()) change(get(name), fields);
+}
+
+void Parts::restore(const Json& saved) {
+  google::protobuf::util::JsonParseOptions options;
+  options.ignore_unknown_fields = true;
+  for (const auto& [name, fields] : saved.items()) {
+    const auto status = JsonStringToMessage(fields.dump(), &get(name), options);
+    if (!status.ok()) throw std::runtime_error(name + ": " + status.ToString());
+  }
 }

@@ -27,7 +27,8 @@ class Parts {
   }
 
   Json save() const;
-  void load(const Json& parts);
+  void load(const Json& parts);     // refuses what no message has
+  void restore(const Json& saved);  // leaves out fields that messages no longer have
 
  private:
   std::map<std::string, std::unique_ptr<Message>> parts_;

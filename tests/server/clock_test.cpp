@@ -26,7 +26,8 @@ TEST_F(ClockAhead, WhatWasUsedUpTomorrowIsThereToday) {
       int times = 0;
       while (times < 100 && ask(name, fields) == status::SUCCESS && reply.value("result", 0) == 0) {
         ++times;
-        ask("copy.quitCopy", "{}");  // an exploration that has not been left is free
+        if (reply.contains("random_copy_id"))  // an exploration is free until its result
+          ask("copy.RandomResult", "copy_id=" + reply["random_copy_id"].dump());
       }
       return times;
     };

@@ -62,6 +62,15 @@ TEST_F(CopyRules, AStartThatWasNeverFoughtIsGivenBackWhenAnotherCopyBegins) {
   EXPECT_EQ(player->role().energy(), 10);
 }
 
+TEST_F(CopyRules, ACopyThatNoLongerExistsDoesntKeepThePlayerOut) {
+  player->get<pb::state::CopyRun>().set_copy_id(1999);
+  logIn();
+  EXPECT_FALSE(player->get<pb::state::CopyRun>().has_copy_id());
+  player->get<pb::state::CopyRun>().set_copy_id(1999);
+  player->get<pb::state::CopyRun>().set_fought(5);
+  EXPECT_EQ(ask("copy.updateResult", "copy_id=1999"), FAIL);
+}
+
 TEST_F(CopyRules, AWinPaysAndKeepsTheBestStars) {
   set("role.hero.level=1 role.hero.exp=0");
   win(1022, {1, 2, 3}, 3);
@@ -163,7 +172,7 @@ TEST_F(CopyRules, PlacesOfATeamOpenWithTheCastleAndARaidCostsCoins) {
   EXPECT_EQ(ask("deploy.deployMercenary", "id=3 to=2 type=2"), SUCCESS);
   EXPECT_EQ(wealth(*player, "silver"), paid);
   EXPECT_EQ(player->get<pb::state::RaidTeam>().places().at(2), 3);
-  for (const auto& prepare : game->beforeLogin) prepare(*player);
+  logIn();
   EXPECT_EQ(wealth(*player, "silver"), coins);
 }
 

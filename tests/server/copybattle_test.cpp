@@ -92,13 +92,16 @@ TEST_F(CopyBattle, RelivesAndPotionsAreChargedAndLimited) {
 TEST_F(CopyBattle, ExploringNeedsTheLevelWaitsAndPaysForWhatLiesThere) {
   EXPECT_EQ(ask("copy.ReqRandomCopyId", "{}"), status::NOT_ENOUGH_ROLE_LEVEL);
   set("role.hero.level=15");
-  int id = 0;
-  for (int again = 3; again > 0; --again) {
-    ASSERT_EQ(ask("copy.ReqRandomCopyId", "{}"), status::SUCCESS) << "it is open until its end";
-    id = reply["random_copy_id"];
+  ASSERT_EQ(ask("copy.ReqRandomCopyId", "{}"), status::SUCCESS);
+  int id = reply["random_copy_id"];
+  for (const auto& [other, fields] : {std::pair{"copy.quitCopy", "{}"}, {"copy.start", "copy_id=1001"}}) {
+    ASSERT_EQ(ask(other, fields), status::SUCCESS);
+    logIn();
     ask("copy.QueryRandomCopy", "{}");
     EXPECT_EQ(reply["used_times"], 0);
     EXPECT_EQ(reply["remain_time"], 0);
+    ASSERT_EQ(ask("copy.ReqRandomCopyId", "{}"), status::SUCCESS);
+    EXPECT_EQ(reply["random_copy_id"], id) << "broken off by " << other;
   }
 
   const auto report = [&](const std::string& type, int count) {

@@ -1,3 +1,4 @@
+#include <copy_state.pb.h>
 #include <exchange.pb.h>
 #include <gtest/gtest.h>
 #include <recharge.pb.h>
@@ -186,6 +187,13 @@ TEST_F(Rules, WhoBeginsAgainIsLeftInPeaceByTheOldGame) {
   while (!isLost) ASSERT_GT(io->run_one_for(std::chrono::seconds(10)), 0U);
   EXPECT_THROW(keeper->finish(), std::runtime_error);
   EXPECT_EQ(readFile(file), "new");
+}
+
+TEST_F(Rules, WhatIsKeptUnderAFieldThatNoLongerExistsIsLeftOut) {
+  Json all = game->save();
+  all[0]["parts"]["state.CopyRun"] = {{"copy_id", 1002}, {"formerly", 5}};
+  game->load(all);
+  EXPECT_EQ(game->servers[0]->find("anna")->get<pb::state::CopyRun>().copy_id(), 1002);
 }
 
 TEST_F(Rules, AFileThatCantBeUsedIsNamedAndLeftAlone) {

@@ -43,6 +43,9 @@ class Rules : public testing::Test {
 
   // Both take fields as the server's orders do: "role.gold=5", or JSON.
   void set(const std::string& fields) { change(player->mirrored(), parseFields(fields)); }
+  void logIn() {
+    for (const auto& prepare : game->beforeLogin) prepare(*player);
+  }
   int ask(const std::string& name, const std::string& fields) {  // the status; the reply is in `reply`
     const auto request = makeMessage(name);
     change(*request, parseFields(fields));
