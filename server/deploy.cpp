@@ -1,7 +1,6 @@
 // Who fights beside the hero: in copies for free, in a raid for coins.
 #include <copy_state.pb.h>
 #include <deploy.pb.h>
-#include <plunder_state.pb.h>
 
 #include <algorithm>
 
@@ -97,18 +96,9 @@ auto withdraw(Player& player, const pb::deploy::delDeployInfo& request) {
   return reply;
 }
 
-// His client no longer knows whom he paid for a raid that has not begun.
-void giveBackTeam(Player& player) {
-  if (player.get<pb::state::PlunderMatch>().has_begun()) return;
-  auto& team = player.get<pb::state::RaidTeam>();
-  give(player, "silver", team.price());
-  team.Clear();
-}
-
 }  // namespace
 
 void serveDeploy() {
-  game->beforeLogin.emplace_back(giveBackTeam);
   game->answer<pb::deploy::deployMercenary>(deployCard);
   game->answer<pb::deploy::deploySprite>(deploySpirit);
   game->answer<pb::deploy::delDeployInfo>(withdraw);

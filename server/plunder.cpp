@@ -1,6 +1,7 @@
 // Before a raid: tokens, the cooldown, the search for a rival, and revenge.
 #include "plunder.h"
-#include "config/codes.h"
+
+#include <copy_state.pb.h>
 
 #include <algorithm>
 #include <cmath>
@@ -58,12 +59,6 @@ void passTime(Player& player, std::int64_t seconds) {
 int searchCost(Player& player) {
   const int castle = player.castleLevel();
   return kStonesPerCastle * castle * castle * castle;
-}
-
-revenge_code::Code obstacleOf(Player& rival) {
-  if (shieldOf(rival) > 0) return revenge_code::shielded;
-  if (plunderOf(rival).remain() > 0) return revenge_code::beingRaided;
-  return rival.isOnline() ? revenge_code::online : revenge_code::allowed;
 }
 
 // The players of about his level, and the inhabitants who come nearest to it.
@@ -133,71 +128,61 @@ Reply present(Player& player, Player& rival) {
   return reply;
 }
 
-// A rival who has been paid for and neither raided nor left is still the player's. Null when there is none,
-// or when he can't be raided any more.
-Player* openRival(Player& player, bool isRevenge) {
-  const Match& match = player.get<Match>();
-  if (!match.has_rival_id() || match.has_begun() || match.is_revenge() != isRevenge) return nullptr;
-  Player* rival = player.server.withId(match.rival_id());
-  return rival && obstacleOf(*rival) == revenge_code::allowed ? rival : nullptr;
-}
-
-// His client no longer knows the rival that he paid for, and asks for the price before it searches. So he
-// gets that back, and will find the same rival.
-void giveBackSearch(Player& player) {
-  Match& match = player.get<Match>();
-  if (!match.has_price() || match.has_begun()) return;
-  addTokens(player, data::tokensPerMatch());
-  give(player, "jewel", match.price());
-  match.clear_price();
-}
-
-std::int64_t paySearch(Player& player) {  // the stones
+void paySearch(Player& player) {
   need(purseOf(player).tokens() >= data::tokensPerMatch(), status::PLUNDER_MATCH);
-  if (player.get<Match>().has_begun()) releaseRival(player);
   addTokens(player, -data::tokensPerMatch());
-  const int stones = searchCost(player);
-  pay(player, "jewel", stones);
+  pay(player, "jewel", searchCost(player));
+}
+
+void endCooldown(Player& player) {
   if (const int cooldown = plunderOf(player).cd_time(); cooldown > manor::kEarliestFinish)
     pay(player, "gold", data::time_to_gold(cooldown));
   plunderOf(player).set_cd_time(0);
-  return stones;
 }
 
 pb::plunder::onGetInfo tellInfo(Player& player, const pb::plunder::getInfo&) {
-  if (player.get<Match>().has_begun()) releaseRival(player);
+  endUnfinishedRaid(player);
   pb::plunder::onGetInfo reply;
   reply.set_cost(searchCost(player));
   reply.set_remain(plunderOf(player).cd_time());
   reply.set_score(plunderOf(player).score());
+  reply.set_is_paid(purseOf(player).has_found());
   return reply;
 }
 
+// A search is paid until a raid has come of it. Until then the player finds the same rival, or another one
+// for free if that one can't be raided any more. The next target is a new search.
 pb::plunder::onMatch findMatch(Player& player, const pb::plunder::match& request) {
   need(shieldOf(player) <= 0, status::IN_PROTECT);
-  Player* open = request.is_first() == 1 && request.account().empty() ? openRival(player, false) : nullptr;
-  const Match& last = player.get<Match>();
-  const std::int64_t price = open && last.has_price() ? last.price() : paySearch(player);
-  Player& rival = open                        ? *open
-                  : request.account().empty() ? drawRival(player, player.get<Match>().rival_id())
-                                              : namedRival(player, request.account());
-  auto reply = present<pb::plunder::onMatch>(player, rival);
-  player.get<Match>().set_price(price);
-  return reply;
+  endUnfinishedRaid(player);
+  auto& purse = purseOf(player);
+  const bool isPaid = purse.has_found() && request.is_first() == 1 && request.account().empty();
+  if (!isPaid) paySearch(player);
+  endCooldown(player);
+
+  Player* rival = isPaid ? player.server.withId(purse.found()) : nullptr;
+  if (!rival || obstacleOf(*rival) != revenge_code::allowed)
+    rival = request.account().empty() ? &drawRival(player, purse.found())
+                                      : &namedRival(player, request.account());
+  purse.set_found(rival->id);
+  return present<pb::plunder::onMatch>(player, *rival);
 }
 
 pb::plunder::onRevenge findRaider(Player& player, const pb::plunder::revenge& request) {
-  const Player* open = openRival(player, true);
-  const bool isPaid = open && open->id == request.rival_id();
-  if (!isPaid) releaseRival(player);
+  endUnfinishedRaid(player);
+  auto& purse = purseOf(player);
+  const bool isPaid = std::ranges::count(purse.avenging(), request.rival_id()) > 0;
   Player* rival =
       unrevengedRaidBy(player, request.rival_id()) ? player.server.withId(request.rival_id()) : nullptr;
   revenge_code::Code reason = rival && shieldOf(player) <= 0 ? obstacleOf(*rival) : revenge_code::other;
-  if (reason == revenge_code::allowed && !isPaid && purseOf(player).tokens() < data::tokensPerMatch())
+  if (reason == revenge_code::allowed && !isPaid && purse.tokens() < data::tokensPerMatch())
     reason = revenge_code::noTokens;
   pb::plunder::onRevenge reply;
   if (reason == revenge_code::allowed) {
-    if (!isPaid) addTokens(player, -data::tokensPerMatch());
+    if (!isPaid) {
+      addTokens(player, -data::tokensPerMatch());
+      purse.add_avenging(rival->id);
+    }
     reply = present<pb::plunder::onRevenge>(player, *rival);
     player.get<Match>().set_is_revenge(true);
   }
@@ -205,9 +190,31 @@ pb::plunder::onRevenge findRaider(Player& player, const pb::plunder::revenge& re
   return reply;
 }
 
+// The player no longer looks at his rival. That one stays paid for, and others may raid him meanwhile. The
+// team goes home and gives its price back.
+void letGo(Player& player) {
+  Match& match = player.get<Match>();
+  if (match.has_begun()) return;
+  match.set_is_left(true);
+  auto& team = player.get<pb::state::RaidTeam>();
+  give(player, "silver", team.price());
+  team.Clear();
+}
+
+void leave(Player& player) {
+  endUnfinishedRaid(player);
+  letGo(player);
+}
+
 void dropShield(Player& player) { player.role().mutable_protected_()->set_remain(0); }
 
 }  // namespace
+
+revenge_code::Code plunder::obstacleOf(Player& rival) {
+  if (shieldOf(rival) > 0) return revenge_code::shielded;
+  if (plunderOf(rival).remain() > 0) return revenge_code::beingRaided;
+  return rival.isOnline() ? revenge_code::online : revenge_code::allowed;
+}
 
 double plunder::effectOf(Player& player, Tech tech) {
   const auto& researched = player.manor().plunder_institute();
@@ -248,7 +255,7 @@ Match plunder::termsOf(Player& raider, Player& rival) {
 
 void servePlunder() {
   game->onElapsed(passTime);
-  game->beforeLogin.emplace_back(giveBackSearch);
+  game->beforeLogin.emplace_back(letGo);
   game->rewardHandlers["plunder_token"] = [](Player& player, const data::Reward& reward) {
     addTokens(player, reward.cnt);
   };
@@ -267,7 +274,7 @@ void servePlunder() {
   game->answer<pb::plunder::cancelProtectedForRevenge>(
       [](Player& player, const pb::plunder::cancelProtectedForRevenge&) { dropShield(player); });
   game->answer<pb::plunder::leaveMatch>(
-      [](Player& player, const pb::plunder::leaveMatch&) { releaseRival(player); });
+      [](Player& player, const pb::plunder::leaveMatch&) { leave(player); });
   game->answer<pb::plunder::delTmpPlunder>(
-      [](Player& player, const pb::plunder::delTmpPlunder&) { releaseRival(player); });
+      [](Player& player, const pb::plunder::delTmpPlunder&) { leave(player); });
 }

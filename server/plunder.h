@@ -5,6 +5,7 @@
 
 #include <cstdint>
 
+#include "config/codes.h"
 #include "player.h"
 
 // What the files of the namespace "plunder" need of each other.
@@ -17,6 +18,7 @@ double effectOf(Player& player, Tech tech);  // 0 until he has researched it
 
 inline pb::player::Update::Plunder& plunderOf(Player& player) { return *player.mirrored().mutable_plunder(); }
 inline int shieldOf(Player& player) { return player.role().protected_().remain(); }  // seconds
+revenge_code::Code obstacleOf(Player& rival);                                        // to a raid on him
 
 // What a raid of one on the other can bring and cost.
 Match termsOf(Player& raider, Player& rival);
@@ -30,8 +32,7 @@ struct Outcome {
 // Moves loot and score, shields the loser, and writes both reports. Answers what the raider got.
 pb::plunder::onOver settle(Player& raider, Player& rival, const Match& match, const Outcome& outcome);
 
-// The player leaves his rival. A raid that he has not finished counts as lost.
-void releaseRival(Player& player);
+void endUnfinishedRaid(Player& player);  // as lost
 
 void tellOfRaids(Player& player, bool atOnce);  // about the raids on him that he has not been told of
 

@@ -34,12 +34,22 @@ Player& raidedBy(Player& player) {
   return *rival;
 }
 
+// What was paid for this rival is used up.
+void usePayment(Player& player, const Match& match) {
+  auto& purse = player.get<pb::state::Plunder>();
+  if (!match.is_revenge()) return purse.clear_found();
+  auto& avenging = *purse.mutable_avenging();
+  avenging.erase(std::remove(avenging.begin(), avenging.end(), match.rival_id()), avenging.end());
+}
+
 void beginRaid(Player& player, const pb::plunder::begin& request) {
   Match& match = player.get<Match>();
   need(match.has_rival_id() && !match.has_begun() && match.is_revenge() == (request.is_revenge() == 1),
        status::PLUNDER_MATCH);
   match.set_has_begun(true);
   Player& rival = raidedBy(player);
+  need(!match.is_left() || obstacleOf(rival) == revenge_code::allowed, status::PLUNDER_MATCH);
+  usePayment(player, match);
   plunderOf(rival).set_remain(kRaidSeconds + kAroundRaid + static_cast<int>(effectOf(player, kBlood)));
   if (!match.is_revenge()) {
     const int cooldown = kCooldown - static_cast<int>(effectOf(player, kQuick));
@@ -168,9 +178,10 @@ pb::plunder::onOver plunder::settle(Player& raider, Player& rival, const Match& 
   return loot;
 }
 
-void plunder::releaseRival(Player& player) {
+void plunder::endUnfinishedRaid(Player& player) {
   const Match match = player.get<Match>();
-  if (match.has_begun()) settle(player, raidedBy(player), match, {.at = gameClock->seconds()});
+  if (!match.has_begun()) return;
+  settle(player, raidedBy(player), match, {.at = gameClock->seconds()});
   forget(player);
 }
 

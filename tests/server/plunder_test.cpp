@@ -35,6 +35,13 @@ class PlunderRules : public Rules {
     ask("plunder.getPlunderToken", "");
     return reply.at("plunder_token");
   }
+  void search() { ASSERT_EQ(ask("plunder.match", "is_first=1"), status::SUCCESS); }
+  void avenge(Player& raider) {
+    if (!unrevengedRaidBy(*player, raider.id)) addDefenceReport(*player, reportAbout(raider));
+    ask("plunder.revenge", "rival_id=" + std::to_string(raider.id));
+    ASSERT_EQ(reply["reason"], 1);
+  }
+  std::pair<int, std::int64_t> purse() { return {tokens(), wealth(*player, "jewel")}; }
   static const RaidReport& reportTo(Player& owner) {  // his latest
     const RaidReport* report = defenceReportAt(owner, 1);
     if (!report) throw std::runtime_error("nobody has raided " + owner.role().nick());
@@ -63,7 +70,7 @@ TEST_F(PlunderRules, TheBootyOfAnInhabitantPaysForAMercenary) {
     player->manor().mutable_town()->set_level(c.castle);
     give(*player, "jewel", 100000);
     player->get<pb::state::Plunder>().set_tokens(20);
-    ASSERT_EQ(ask("plunder.match", "is_first=1"), status::SUCCESS);
+    ASSERT_EQ(ask("plunder.match", "is_first=0"), status::SUCCESS);
 
     pb::Mercenary card = drawCard(c.kind);
     card.set_star(c.star);
@@ -72,7 +79,6 @@ TEST_F(PlunderRules, TheBootyOfAnInhabitantPaysForAMercenary) {
     const auto coins = wealth(*player, "silver");
     ASSERT_EQ(ask("deploy.deployMercenary", "type=2 to=2 id=" + std::to_string(uid)), status::SUCCESS);
     EXPECT_GT(player->get<Match>().loot().silver(), coins - wealth(*player, "silver"));
-    ask("plunder.leaveMatch", "");
   }
 }
 
@@ -98,57 +104,92 @@ TEST_F(PlunderRules, ASearchCostsTokensStonesAndDuringTheCooldownDiamonds) {
   EXPECT_EQ(findBob(), status::SUCCESS);
 }
 
-TEST_F(PlunderRules, ARivalWhoIsPaidForIsShownAgainUntilHeIsRaidedLeftOrShielded) {
-  const auto purse = [this] {
-    return std::pair{player->get<pb::state::Plunder>().tokens(), wealth(*player, "jewel")};
-  };
-  const auto search = [this] {
-    EXPECT_EQ(ask("plunder.match", "is_first=1"), status::SUCCESS);
-    return player->get<Match>().rival_id();
-  };
-  const int first = search();
+TEST_F(PlunderRules, ARivalWhoIsPaidForIsFoundAgainWhateverHappensBetween) {
+  search();
+  const int rival = player->get<Match>().rival_id();
   const auto paid = purse();
-  ask("plunder.getInfo", "");
-  EXPECT_EQ(search(), first);
+  const std::pair<const char*, std::function<void()>> between[] = {
+      {"a quick second search", [] {}},
+      {"the window is reopened", [this] { ask("plunder.getInfo", ""); }},
+      {"he is left", [this] { ask("plunder.leaveMatch", ""); }},
+      {"a new login", [this] { logIn(); }},
+      {"a revenge on somebody else", [this] { avenge(bob); }},
+      {"a search under a shield of his own",
+       [this] {
+         set("role.protected.remain=60");
+         EXPECT_EQ(ask("plunder.match", "is_first=1"), status::IN_PROTECT);
+         set("role.protected.remain=0");
+       }},
+  };
+  for (const auto& [event, happens] : between) {
+    happens();
+    const auto before = purse();
+    search();
+    EXPECT_EQ(player->get<Match>().rival_id(), rival) << event;
+    EXPECT_EQ(purse(), before) << event;
+    ask("plunder.getInfo", "");
+    EXPECT_EQ(reply["is_paid"], true) << event;
+  }
+  EXPECT_EQ(wealth(*player, "jewel"), paid.second);
+}
+
+TEST_F(PlunderRules, WhoCantBeRaidedAnyMoreIsReplacedForFreeAndTheNextOneForTheFullPrice) {
+  search();
+  const int first = player->get<Match>().rival_id();
+  const auto paid = purse();
+  ask("plunder.leaveMatch", "");
+  player->server.withId(first)->role().mutable_protected_()->set_remain(kHour);
+  EXPECT_EQ(ask("plunder.begin", ""), status::PLUNDER_MATCH);
+  search();
+  const int second = player->get<Match>().rival_id();
+  EXPECT_NE(second, first);
   EXPECT_EQ(purse(), paid);
 
-  player->server.withId(first)->role().mutable_protected_()->set_remain(kHour);
-  const int second = search();
-  EXPECT_NE(second, first);
   ask("plunder.leaveMatch", "");
-  const auto left = purse();
-  search();
-  EXPECT_LT(purse(), left);
+  ASSERT_EQ(ask("plunder.match", "is_first=0"), status::SUCCESS);
+  EXPECT_NE(player->get<Match>().rival_id(), second);
+  EXPECT_EQ(purse(), std::pair(paid.first - price, paid.second - 1600));
+
+  // Once his raid has begun, the player pays again.
   ask("plunder.begin", "");
-  const auto raided = purse();
   search();
-  EXPECT_LT(purse(), raided);
+  EXPECT_EQ(purse(), std::pair(paid.first - 2 * price, paid.second - 3200));
 }
 
-TEST_F(PlunderRules, WhoLogsInAgainCanAffordTheRivalWhomHeHasPaid) {
-  const auto stones = wealth(*player, "jewel");
-  ASSERT_EQ(ask("plunder.match", "is_first=1"), status::SUCCESS);
-  const int rival = player->get<Match>().rival_id();
-  const auto left = wealth(*player, "jewel");
-  for (int login = 2; login > 0; --login) {
-    for (const auto& prepare : game->beforeLogin) prepare(*player);
-    EXPECT_EQ(tokens(), 20);
-    EXPECT_EQ(wealth(*player, "jewel"), stones);
-  }
-  ASSERT_EQ(ask("plunder.match", "is_first=1"), status::SUCCESS);
-  EXPECT_EQ(player->get<Match>().rival_id(), rival);
-  EXPECT_EQ(tokens(), 18);
-  EXPECT_EQ(wealth(*player, "jewel"), left);
+TEST_F(PlunderRules, ARivalWhoComesAfterThePlayerHasLeftHimCanBeRaided) {
+  search();
+  ask("plunder.leaveMatch", "");
+  ask("plunder.getInfo", "");
+  ASSERT_EQ(ask("plunder.begin", ""), status::SUCCESS);
+  ASSERT_EQ(ask("plunder.over", "star=3 winner=1 beastDead=1"), status::SUCCESS);
+  EXPECT_NE(reply["silver"], "0");
 }
 
-TEST_F(PlunderRules, ARevengeThatHasNotBegunIsPaidOnce) {
-  addDefenceReport(*player, reportAbout(bob));
+TEST_F(PlunderRules, EachRevengeIsPaidOnceUntilItIsTaken) {
+  Player& carl = makeHero(player->server, "carl", "Carl", 1003);
+  carl.role().set_guide(0);
+  for (Player* raider : {&bob, &carl}) addDefenceReport(*player, reportAbout(*raider));
   for (int again = 3; again > 0; --again) {
-    ask("plunder.revenge", "rival_id=" + std::to_string(bob.id));
-    EXPECT_EQ(reply.at("reason"), 1);
-    ask("plunder.getInfo", "");
-    EXPECT_EQ(tokens(), 20 - price);
+    for (Player* raider : {&bob, &carl}) {
+      avenge(*raider);
+      ask("plunder.leaveMatch", "");
+      logIn();
+    }
   }
+  EXPECT_EQ(tokens(), 20 - 2 * price);
+  avenge(bob);
+  ASSERT_EQ(ask("plunder.begin", "is_revenge=1"), status::SUCCESS);
+  EXPECT_EQ(player->get<pb::state::Plunder>().avenging_size(), 1);
+}
+
+TEST_F(PlunderRules, ATeamThatHasNotFoughtGivesItsPriceBack) {
+  const int uid = giveCard(*player, drawCard(1012)).id();
+  const auto coins = wealth(*player, "silver");
+  search();
+  ASSERT_EQ(ask("deploy.deployMercenary", "type=2 to=2 id=" + std::to_string(uid)), status::SUCCESS);
+  EXPECT_LT(wealth(*player, "silver"), coins);
+  ask("plunder.leaveMatch", "");
+  EXPECT_EQ(wealth(*player, "silver"), coins);
 }
 
 TEST_F(PlunderRules, AClockThatIsSetBackTakesNoTokens) {

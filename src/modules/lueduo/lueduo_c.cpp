@@ -121,8 +121,13 @@ void PlunderController::closeSearch() {
   dismissTeam();
 }
 
+// Whoever has left a rival or lost his reply gets him without paying again.
+bool PlunderController::isSearchPaid() const {
+  return isRivalUnknown_ || (search_ && plunderModel->GetPlunderInfo().is_paid());
+}
+
 bool PlunderController::canPaySearchOrWarn() {
-  return isRivalUnknown_ ||
+  return isSearchPaid() ||
          checkcost::canPayOrWarn(SPEND_JEWEL, static_cast<int>(plunderModel->GetPlunderInfo().cost()));
 }
 
@@ -164,14 +169,15 @@ void PlunderController::playMatching() {
 }
 
 void PlunderController::requestMatch() {
-  if (!isRivalUnknown_ && !plunderModel->IsEnoughPlunderToken()) {
+  const bool isPaid = isSearchPaid();
+  if (!isPaid && !plunderModel->IsEnoughPlunderToken()) {
     uiManager->CreateMsg({say("掠夺币不足"), MSG_WARM});
     return setSearching(false);
   }
   if (target_) target_->HideTarget();
   const bool isFirst = !target_ || isRivalUnknown_;
   plunderService->match(isFirst, search_ ? search_->GetTargetName() : "", [this] { onMatchLost(); });
-  if (!isRivalUnknown_) plunderModel->UserPlunderToken();
+  if (!isPaid) plunderModel->UserPlunderToken();
 }
 
 // The server may have charged, and have another rival than the screen. A first search shows that one for

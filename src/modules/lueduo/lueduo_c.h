@@ -26,6 +26,7 @@ class PlunderController : public GuidedController {
   static void loadResources();
   void openSearch();
   void closeSearch();
+  bool isSearchPaid() const;
   bool canPaySearchOrWarn();
   void search();
   void searchDuringCooldown();

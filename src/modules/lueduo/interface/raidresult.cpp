@@ -28,13 +28,16 @@ RaidResult::RaidResult(int stars, const std::function<void()>& onOk)
   get<Node>("m_commonSprite0")->setVisible(stars > 0);
   get<Node>("m_commonSprite7")->setVisible(stars > 0);
   get<Node>("m_commonSprite1")->setVisible(stars <= 0);
-  RefreshData({});
+  for (const char* amount :
+       {"subpane1.labelatlas1", "subpane2.labelatlas1", "subpane3.labelatlas1", "labelatlas1"})
+    get<Label>(amount)->setVisible(false);
   dropStars(stars);
 }
 
 void RaidResult::RefreshData(const pb::plunder::onOver& loot) {
   for (int row = 0; const std::int64_t amount : {loot.silver(), loot.jewel(), loot.element()}) {
     const auto label = get<Label>(zarn::format("subpane%d.labelatlas1", ++row));
+    label->setVisible(true);
     label->setString("0");
     if (amount > 0) numberActionProxy->RollByTime({.font = label, .stop = static_cast<double>(amount)});
   }

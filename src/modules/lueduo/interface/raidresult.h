@@ -6,8 +6,8 @@
 
 #include "ui/basepane.h"
 
-// The stars, loot and score of a raid. Loot and score are zeros until the server has answered. It can be left
-// at once.
+// The stars, loot and score of a raid. Loot and score have no numbers until the server has answered. It can
+// be left at once.
 class RaidResult : public BaseWindow {
  public:
   RaidResult(int stars, const std::function<void()>& onOk);

@@ -22,7 +22,6 @@ constexpr Size kAccountBox{150, 30};
 SearchWindow::SearchWindow() : BaseWindow("lueduo", "plunder_searchprompt") {
   get<Label>("strokelabel1")->setString(say("掠夺"));
   get<Label>("labelatlas1")->setString("0");
-  get<Label>("ready")->setString(say("每次寻找消耗%d枚掠夺币", data::tokensPerMatch()));
   get<Button>("help")->AddListener([] { notify(Event::EVENT_SYSTEM_HELP_SHOW, {.type = kPlunderHelp}); });
   get<TextButton>("textbutton1")->AddListener([this] {
     if (!hasInfo_) return plunderService->getInfo();  // its reply was lost
@@ -50,7 +49,9 @@ void SearchWindow::RefreshMyPlunder() {
   const auto& info = plunderModel->GetPlunderInfo();
   hasInfo_ = true;
   get<Label>("labelatlas1")->setString(std::to_string(info.score()));
-  get<TextButton>("textbutton1")->AddRes(static_cast<int>(info.cost()), SPEND_JEWEL);
+  get<TextButton>("textbutton1")->AddRes(info.is_paid() ? 0 : static_cast<int>(info.cost()), SPEND_JEWEL);
+  get<Label>("ready")->setString(info.is_paid() ? say("上次找到的对手还在等你")
+                                                : say("每次寻找消耗%d枚掠夺币", data::tokensPerMatch()));
   RefreshCooldown();
 }
 

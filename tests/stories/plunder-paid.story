@@ -1,0 +1,54 @@
+# A rival who is paid for stays the player's, whatever becomes of the reply, the window or the game.
+server fresh
+start
+login 1003 veteran
+server set state.Plunder tokens=3
+server set manor.town.jewel=13000 manor.jewel_repository.store=0
+tap iconPlunderBtn
+wait "每次寻找消耗2枚掠夺币"
+
+# The reply is lost, and the window closed before it is missed.
+server drop plunder.onMatch
+tap "寻找对手"
+pass 3
+tap plunder_searchprompt.closeButton
+tap iconPlunderBtn
+wait "上次找到的对手还在等你"
+picture plunder-paid
+tap "寻找对手"
+wait plunderBeginBtn
+read resource.ziyuanshu00 = 1
+read resource.ziyuanshu02 = 200
+note coins rival.shuzi01
+tap target.exitBtn
+
+# The game is started anew.
+start
+login
+tap iconPlunderBtn
+tap "寻找对手"
+wait plunderBeginBtn
+read rival.shuzi01 = coins
+read resource.ziyuanshu00 = 1
+read resource.ziyuanshu02 = 200
+tap target.exitBtn
+
+# He comes late, into the window that was opened again, and is raided for his coins. The result gets no reply.
+tap iconPlunderBtn
+server slow plunder.onMatch 6
+tap "寻找对手"
+pass 3
+tap plunder_searchprompt.closeButton
+tap iconPlunderBtn
+wait plunderBeginBtn
+tap plunderBeginBtn
+wait magic101
+pass 4
+server drop plunder.onOver
+fight plunder_promptresult
+pass 8
+see plunder_promptresult.m_commonSprite0
+not subpane1.labelatlas1
+picture plunder-unanswered
+tap "确定"
+wait "立刻掠夺"
