@@ -190,20 +190,14 @@ pb::plunder::onRevenge findRaider(Player& player, const pb::plunder::revenge& re
   return reply;
 }
 
-// The player no longer looks at his rival. That one stays paid for, and others may raid him meanwhile. The
-// team goes home and gives its price back.
-void letGo(Player& player) {
-  Match& match = player.get<Match>();
-  if (match.has_begun()) return;
-  match.set_is_left(true);
+// The player no longer looks at his rival. That one stays paid for, but others may raid him meanwhile. A team
+// that has not fought gives its price back.
+void leaveRival(Player& player) {
+  endUnfinishedRaid(player);
+  player.get<Match>().set_is_left(true);
   auto& team = player.get<pb::state::RaidTeam>();
   give(player, "silver", team.price());
   team.Clear();
-}
-
-void leave(Player& player) {
-  endUnfinishedRaid(player);
-  letGo(player);
 }
 
 void dropShield(Player& player) { player.role().mutable_protected_()->set_remain(0); }
@@ -255,7 +249,7 @@ Match plunder::termsOf(Player& raider, Player& rival) {
 
 void servePlunder() {
   game->onElapsed(passTime);
-  game->beforeLogin.emplace_back(letGo);
+  game->beforeLogin.emplace_back(leaveRival);
   game->rewardHandlers["plunder_token"] = [](Player& player, const data::Reward& reward) {
     addTokens(player, reward.cnt);
   };
@@ -274,7 +268,7 @@ void servePlunder() {
   game->answer<pb::plunder::cancelProtectedForRevenge>(
       [](Player& player, const pb::plunder::cancelProtectedForRevenge&) { dropShield(player); });
   game->answer<pb::plunder::leaveMatch>(
-      [](Player& player, const pb::plunder::leaveMatch&) { leave(player); });
+      [](Player& player, const pb::plunder::leaveMatch&) { leaveRival(player); });
   game->answer<pb::plunder::delTmpPlunder>(
-      [](Player& player, const pb::plunder::delTmpPlunder&) { leave(player); });
+      [](Player& player, const pb::plunder::delTmpPlunder&) { leaveRival(player); });
 }

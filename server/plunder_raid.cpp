@@ -181,7 +181,8 @@ pb::plunder::onOver plunder::settle(Player& raider, Player& rival, const Match& 
 void plunder::endUnfinishedRaid(Player& player) {
   const Match match = player.get<Match>();
   if (!match.has_begun()) return;
-  settle(player, raidedBy(player), match, {.at = gameClock->seconds()});
+  if (Player* rival = player.server.withId(match.rival_id()))
+    settle(player, *rival, match, {.at = gameClock->seconds()});
   forget(player);
 }
 

@@ -245,6 +245,11 @@ TEST_F(PlunderRules, ARaidThatIsNeverFinishedIsLost) {
   EXPECT_GT(reply.at("remain"), 0);
   EXPECT_EQ(reportTo(bob).star(), 0);
   EXPECT_EQ(shieldOf(bob), 0);
+
+  beginOnBob();
+  player->get<Match>().set_rival_id(5);  // who is no more
+  logIn();
+  EXPECT_FALSE(player->get<Match>().has_begun());
 }
 
 TEST_F(PlunderRules, NobodyLosesPointsThatHeDoesNotHave) {
