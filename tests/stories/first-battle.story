@@ -31,7 +31,8 @@ see tips7
 pass 0.1
 server got 1 datacenter.firstfight linkid=9
 
-# Whoever runs past the goblin and then only holds the button also gets on.
+# The goblin waits for who puts the phone aside, and comes after who runs past it and then only holds the button.
+pass 240
 hold d
 pass 0.8
 release d

@@ -1,6 +1,9 @@
 // What the first battle reports, and what it leaves behind however it ends.
 #include <gmock/gmock.h>
 
+#include "battle/battlefield.h"
+#include "battle/character.h"
+#include "engine/director.h"
 #include "modules/diyichangzhandou/events.h"
 #include "modules/juese/juese_m.h"
 #include "modules/juexing/juexing_m.h"
@@ -52,8 +55,8 @@ TEST_F(FirstBattle, TakesBackTheEnergyThatWasNotUsed) {
 TEST_F(FirstBattle, DeathLeadsToTheMainScreenWithoutTheLentSkills) {
   play("fight tips9");
   Vo_Juese_Class& hero = roleModel->GetCurrentRole();
-  hero.hp = 1;
-  play("wait iconRoleBtn 60");
+  findIn<Battlefield>(*director->getRunningScene())->GetHero()->KillMySelf();
+  play("wait iconRoleBtn");
   EXPECT_EQ(hero.hp, hero.maxhp);
   for (const auto& [id, skill] : hero.skills) EXPECT_FALSE(skill.enable) << id;
 }

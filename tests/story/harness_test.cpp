@@ -16,15 +16,6 @@ namespace {
 
 using testing::HasSubstr;
 
-template <class Wanted>
-Wanted* findIn(Node& node) {
-  if (auto* found = dynamic_cast<Wanted*>(&node)) return found;
-  for (const auto& child : node.getChildren()) {
-    if (auto* found = findIn<Wanted>(*child)) return found;
-  }
-  return nullptr;
-}
-
 struct Harness : Played {
   Harness() {
     earlier = setLogSink([this](std::string_view line) { log += std::string(line) + "\n"; });

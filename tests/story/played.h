@@ -5,6 +5,7 @@
 #include <fstream>
 
 #include "../support/temporaryfolder.h"
+#include "engine/node.h"
 #include "story.h"
 #include "zarn/controller.h"
 
@@ -12,6 +13,16 @@ struct Listener : BaseController {
   Listener() : BaseController("listener") {}
   using BaseController::on;
 };
+
+// The first node of that class among `node` and all below it; null without one.
+template <class Wanted>
+Wanted* findIn(Node& node) {
+  if (auto* found = dynamic_cast<Wanted*>(&node)) return found;
+  for (const auto& child : node.getChildren()) {
+    if (auto* found = findIn<Wanted>(*child)) return found;
+  }
+  return nullptr;
+}
 
 // A test that plays lines of a story and, between them, looks into the running game.
 class Played : public testing::Test {

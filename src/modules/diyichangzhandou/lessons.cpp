@@ -14,6 +14,7 @@ namespace {
 
 constexpr float kPractiseBorder = 1200;  // x on the map: where jumping is taught, and the dummy's yard ends
 constexpr double kDummyHp = 3000;
+constexpr float kDummySpeed = 240;    // points a second, as fast as the hero
 constexpr int kAlwaysReacts = -1000;  // to a hit, by its `revise`: the hero would slide past one who resists
 
 Character* leftmostMonster(Battlefield& field) {
@@ -59,7 +60,10 @@ void Lessons::teachFighting() {
   Battlefield& field = pane_.field();
   dummy_ = leftmostMonster(field);
   if (!dummy_) return;
+  dummy_->userdata->hp = kDummyHp;
   dummy_->userdata->revise = kAlwaysReacts;
+  dummy_->setWalkSpeed(kDummySpeed);
+  dummy_->abilities.setBase(enableAttack, false);  // its blows would swallow the player's taps
   pane_.SetLockScreen(0, kPractiseBorder);
   pane_.BattlePause();
   const auto aim = whileAlive(this, [this](const Press&) {
