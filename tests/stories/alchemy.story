@@ -11,6 +11,10 @@ tap iconBagBtn
 gone manor_lianjin
 tap closeButton
 tap main_ziyuan.btnbuysilver
+tap buildings.Strengthen
+gone manor_lianjin
+tap 400 20
+tap main_ziyuan.btnbuysilver
 tap btnbuy
 wait "19/20"
 see spendrecord

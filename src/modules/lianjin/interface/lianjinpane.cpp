@@ -37,6 +37,13 @@ void keepTouches(Node& panel) {
   panel.addChild(ground, -1);
 }
 
+// A window, a feature's screen, or a menu over its veil.
+bool isScreen(const Node& node) {
+  const auto isWall = [](const auto& child) { return dynamic_cast<const PriorityLayer*>(child.get()); };
+  return isWindow(node) || dynamic_cast<const subject*>(&node) ||
+         std::ranges::any_of(node.getChildren(), isWall);
+}
+
 // Asks before several uses are made at once.
 class BatchConfirm : public BaseWindow {
  public:
@@ -72,8 +79,7 @@ AlchemyPane::AlchemyPane() : BaseCustomPane("lianjin", "manor_lianjin") {
 // Whether a screen has opened that lies lower. It gets the touches, as the newer one.
 bool AlchemyPane::isLeft() const {
   return std::ranges::any_of(getParent()->getChildren(), [this](const auto& other) {
-    const bool isScreen = isWindow(*other) || dynamic_cast<const subject*>(other.get());
-    return isScreen && other->getZ() < getZ() && other->getOrder() > getOrder();
+    return isScreen(*other) && other->getZ() < getZ() && other->getOrder() > getOrder();
   });
 }
 
