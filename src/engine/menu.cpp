@@ -43,10 +43,9 @@ void MenuItem::setEnabled(bool enabled) {
   showLook();
 }
 
-void MenuItem::rest() {
-  constexpr double kSecondsToLook = 1;
+void MenuItem::rest(double seconds) {
   stopAction(restTimer_);
-  restTimer_ = runAction(action::sequence({action::wait(kSecondsToLook), action::call([this] {
+  restTimer_ = runAction(action::sequence({action::wait(seconds), action::call([this] {
                                              restTimer_ = 0;
                                              showLook();
                                            })}));

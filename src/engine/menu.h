@@ -30,7 +30,7 @@ class MenuItem : public TouchNode {
 
   void setEnabled(bool enabled);
   // Disables it until the player could see what a tap would do now.
-  void rest();
+  void rest(double seconds = 1);
   bool isResting() const { return restTimer_ != 0; }
   bool takeTap() { return std::exchange(tapped_, false); }  // whether it was tapped since the last call
   bool isSelected() const { return selected_; }

@@ -62,20 +62,18 @@ int aboveQuestions(int z) {
   return z;
 }
 
-// Each new tap makes the rest longer.
-static void watchTaps(MenuItem& button, const Rect& part) {
-  constexpr double kTick = 0.1;
-  if (!button.isResting()) return;
-  if (input->isTapping(part, kTick)) button.rest();
-  button.runAction(
-      action::sequence({action::wait(kTick), action::call([&button, part] { watchTaps(button, part); })}));
+static void restWhileTapped(MenuItem& button, const Rect& part, double seconds) {
+  constexpr double kTick = 0.1, kPause = 0.5;  // taps that are farther apart are meant for the button
+  button.rest(seconds);
+  button.runAction(action::sequence({action::wait(seconds), action::call([&button, part] {
+                                       if (input->isTapping(part, kPause))
+                                         restWhileTapped(button, part, kTick);
+                                     })}));
 }
 
-void restUnderTaps(MenuItem& button, const std::optional<Rect>& part) {
+void restUnderTaps(MenuItem& button, const std::optional<Rect>& part, double seconds) {
   const Rect area = part.value_or(button.getScreenBox());
-  if (!input->isTapping(area, 1)) return;
-  button.rest();
-  watchTaps(button, area);
+  if (input->isTapping(area, 1)) restWhileTapped(button, area, seconds);
 }
 
 std::shared_ptr<MenuItem> addCloseButton(Node& window, const std::string& up, const std::string& down,

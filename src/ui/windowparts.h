@@ -30,8 +30,9 @@ void closeWindow(Node& window, const std::function<void()>& then = nullptr);
 int aboveQuestions(int z);
 
 // For a button that spends diamonds at once, when it appears. If a finger is tapping there, or in the part of
-// the screen that is given, its taps are meant for something else: the button rests until they have stopped.
-void restUnderTaps(MenuItem& button, const std::optional<Rect>& part = {});
+// the screen that is given, its taps are meant for something else: the button rests for so many seconds, and
+// on until they have stopped.
+void restUnderTaps(MenuItem& button, const std::optional<Rect>& part = {}, double seconds = 1);
 
 // The element "closeButton", in a menu of its own above the content and within the upper right corner.
 std::shared_ptr<MenuItem> addCloseButton(Node& window, const std::string& up, const std::string& down,

@@ -34,19 +34,19 @@ pass 0.3
 picture shop-single
 see checkpoint_card_4
 
-# Who taps the drawn card away draws again only after a pause.
+# Who hammers the drawn card away draws no other; after a short pause he does.
 tap 400 158
 tap 400 158
 not checkpoint_card_4
 pass 0.4
 tap 400 158
-pass 0.7
+pass 0.4
 tap 400 158
 pass 0.4
 read shop_card.subpane4.shuzi = 1000
 see "免费领取"
 picture shop-box-countdown
-pass 0.8
+pass 0.2
 tap 400 158
 pass 2.5
 tap 400 240

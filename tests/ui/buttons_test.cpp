@@ -122,8 +122,8 @@ TEST(TextButton, RestsWhenItAppearsAmongTapsUntilTheyStop) {
   restUnderTaps(*button, left);
   EXPECT_EQ(tapsAfter(0), 1) << "the last tap was elsewhere";
   restUnderTaps(*button, left);
-  for (const double pause : {0.2, 0.4, 0.9, 0.9}) EXPECT_EQ(tapsAfter(pause), 1) << pause;
-  EXPECT_EQ(tapsAfter(1.2), 2);
+  for (const double pause : {0.2, 0.4, 0.3, 0.4, 0.4}) EXPECT_EQ(tapsAfter(pause), 1) << pause;
+  EXPECT_EQ(tapsAfter(0.7), 2) << "nobody hammers that slowly";
 }
 
 TEST(TextButton, RestsWhenATapHasChangedWhatItDoes) {

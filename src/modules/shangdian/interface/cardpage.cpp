@@ -103,7 +103,9 @@ void CardPage::GetCardOne(int card_id) {
   if (card->countdown() > 0 && !checkcost::CheckCost(card->row->single_cost_ty, card->single_lottery_cost))
     return;
   const auto onResultClosed = [this] {  // by a tap anywhere, also above one of these
-    for (const auto& button : drawButtons_) restUnderTaps(*button.second.lock());
+    constexpr double kRest = 0.5;       // short, as the player knows what they do
+    for (const auto& [id, weak] : drawButtons_)
+      if (const auto button = weak.lock()) restUnderTaps(*button, {}, kRest);
   };
   const auto showResult = [=, this](const pb::shop::OnDrawLottery& reply) {
     result_ = single_lottery_result::Show(toReward(reply.item()), whileAlive(this, onResultClosed));
