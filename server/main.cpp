@@ -107,7 +107,7 @@ void run(const Options& options) {
   owner.make<data::Tables>();
   owner.make<Codec>();
   owner.make<Agenda>();
-  owner.make<Orders>(options.control, options.stepped ? stop : std::function<void()>());
+  owner.make<ServerOrders>(options.control, options.stepped ? stop : std::function<void()>());
   owner.make<Web>(options.web);
   owner.make<Journal>();
   owner.make<Faults>();

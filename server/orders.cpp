@@ -3,13 +3,13 @@
 #include "link.h"
 #include "zarn/text.h"
 
-Orders::Orders(int port, std::function<void()> onClose)
+ServerOrders::ServerOrders(int port, std::function<void()> onClose)
     : onClose_(std::move(onClose)),
       acceptor_(std::make_unique<Acceptor>(port, [this](const auto& link) { welcome(link); })) {}
 
-Orders::~Orders() = default;
+ServerOrders::~ServerOrders() = default;
 
-int Orders::port() const { return acceptor_->port(); }
+int ServerOrders::port() const { return acceptor_->port(); }
 
 // A web page can make the browser of a developer send a form here, whose lines would be orders.
 static bool isFromBrowser(const std::string& line) {
@@ -17,7 +17,7 @@ static bool isFromBrowser(const std::string& line) {
   return last != line.npos && line.compare(last, 6, " HTTP/") == 0;
 }
 
-void Orders::welcome(const std::shared_ptr<Link>& link) {
+void ServerOrders::welcome(const std::shared_ptr<Link>& link) {
   link->onReceive = [this, link = link.get(), line = std::string()](std::string_view bytes) mutable {
     constexpr std::size_t kLongest = 4 << 20, kMostLines = 10'000;  // of those that wait
     for (const char c : bytes) {
@@ -33,7 +33,7 @@ void Orders::welcome(const std::shared_ptr<Link>& link) {
   link->onClose = onClose_;
 }
 
-std::optional<std::string> Orders::run(const std::string& line) {
+std::optional<std::string> ServerOrders::run(const std::string& line) {
   const auto [name, rest] = cutWord(line);
   const auto order = orders_.find(name);
   if (order == orders_.end()) return "error: no such order";
@@ -44,7 +44,7 @@ std::optional<std::string> Orders::run(const std::string& line) {
   }
 }
 
-void Orders::answer() {
+void ServerOrders::answer() {
   while (!lines_.empty()) {
     const auto answer = run(lines_.front().text);
     if (!answer) return;

@@ -15,13 +15,13 @@ class Link;
 
 // What the server is told from outside, one line an order, each answered by one line: when it is started, and
 // through its control port while it runs. docs/server.md lists the orders.
-class Orders {
+class ServerOrders {
  public:
   // Gets what follows the order's name. Without an answer it is asked again as soon as something has arrived.
   using Order = std::function<std::optional<std::string>(const std::string& rest)>;
 
-  Orders(int port, std::function<void()> onClose);
-  ~Orders();
+  ServerOrders(int port, std::function<void()> onClose);
+  ~ServerOrders();
 
   int port() const;
   void add(const std::string& name, Order order) { orders_[name] = std::move(order); }
@@ -43,7 +43,7 @@ class Orders {
   std::unique_ptr<Acceptor> acceptor_;
 };
 
-inline constexpr The<Orders> orders;
+inline constexpr The<ServerOrders> orders;
 
 // The first word and what follows it.
 std::pair<std::string, std::string> cutWord(const std::string& text);

@@ -197,7 +197,7 @@ int main(int argc, char** argv) {
   files->addSearchPath("server");
   world.owner.make<asio::io_context>();
   world.owner.make<Agenda>();
-  world.owner.make<Orders>(0, nullptr);
+  world.owner.make<ServerOrders>(0, nullptr);
   world.owner.make<Game>();
   serveNamespaces();
   Challenger challenger;

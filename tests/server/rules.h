@@ -29,7 +29,7 @@ class Rules : public testing::Test {
     owner.make<data::Tables>();
     owner.make<Codec>();
     owner.make<Agenda>();
-    owner.make<Orders>(0, nullptr);
+    owner.make<ServerOrders>(0, nullptr);
     owner.make<Game>();
     serveNamespaces();
     player = &makeHero(*game->servers[0], "anna", "Anna", 1001);
