@@ -60,6 +60,18 @@ tap 75 365
 wait "1/2"
 tap 20 20
 
+# The last ones are used. Who opens their tips before the reply is there asks for nothing that he no longer has.
+server slow bag.OnUse 1
+tap 75 365
+tap jiahao
+tap "使用"
+tap 75 365
+wait "1/2"
+pass 1
+tap "使用"
+not xiaohaopin_tips
+server got 1 bag.Use
+
 # Selling: rare pieces are asked about, and each tab keeps its selection.
 tap chushou
 tap 58 444  # the second half of a double tap

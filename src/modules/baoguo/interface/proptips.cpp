@@ -35,8 +35,10 @@ void ShowPropTips(int prop_id, std::function<void()> onClose) {
 
   const auto use = tips->get<TextButton>("anniu01");
   use->setString(say("使用"));
-  use->AddListener([window = tips.get(), count, prop_id] {
-    bagService->reqUseProp(prop_id, *count);
+  use->AddListener([window = tips.get(), count, prop_id, change] {
+    const int held = bagModel->GetPropNum(prop_id);  // an earlier use may have been answered meanwhile
+    if (held > 0 && held < *count) return change(0);
+    if (held > 0) bagService->reqUseProp(prop_id, *count);
     window->ToClose();
   });
 }
