@@ -23,7 +23,19 @@ std::string ownText(const Node& node) {
   return joint;
 }
 
-bool isSeen(const Node& node) {
+void collect(const std::shared_ptr<Node>& node, std::vector<Eyes::Text>& found) {
+  if (!node->isVisible()) return;
+  auto children = node->getChildren();
+  auto child = children.begin();
+  for (; child != children.end() && (*child)->getZ() < 0; ++child) collect(*child, found);
+  if (std::string text = ownText(*node); !text.empty() && Eyes::isSeen(*node))
+    found.push_back({std::move(text), node});
+  for (; child != children.end(); ++child) collect(*child, found);
+}
+
+}  // namespace
+
+bool Eyes::isSeen(const Node& node) {
   if (node.getOpacity() == 0 || !node.isRunning()) return false;
   const Size screen = director->getSize();
   Rect view{0, 0, screen.width, screen.height};
@@ -33,18 +45,6 @@ bool isSeen(const Node& node) {
   }
   return node.isVisible() && view.contains(node.getScreenBox().center());
 }
-
-void collect(const std::shared_ptr<Node>& node, std::vector<Eyes::Text>& found) {
-  if (!node->isVisible()) return;
-  auto children = node->getChildren();
-  auto child = children.begin();
-  for (; child != children.end() && (*child)->getZ() < 0; ++child) collect(*child, found);
-  if (std::string text = ownText(*node); !text.empty() && isSeen(*node))
-    found.push_back({std::move(text), node});
-  for (; child != children.end(); ++child) collect(*child, found);
-}
-
-}  // namespace
 
 bool Eyes::isCovered(const Node& node) { return isCoveredAt(node, node.getScreenBox().center()); }
 

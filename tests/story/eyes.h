@@ -20,6 +20,8 @@ class Eyes {
   // All texts that are visible and on the screen, the topmost last.
   static std::vector<Text> texts();
 
+  // Whether its middle is on the screen, and within the list that it is a row of.
+  static bool isSeen(const Node& node);
   // Whether a window, a veil or whatever else keeps touches from what is behind it lies over the node.
   static bool isCovered(const Node& node);
   // Whether a finger on the node's middle would reach it, or a control that it is a part of.

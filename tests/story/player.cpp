@@ -142,6 +142,11 @@ void Story::act(const std::string& line) {
   if (acts_.size() > kTrailLength) acts_.pop_front();
 }
 
+void Story::lag(const Words& words) {
+  regular_.lag = number(words[0].text);
+  server_.order("slow reply " + words[0].text + " always");
+}
+
 void Story::visit(const Words&) { regular_.visit(); }
 void Story::diary(const Words&) { std::cout << regular_.diary() << std::flush; }
 

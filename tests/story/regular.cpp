@@ -11,6 +11,7 @@
 #include "modules/juexing/juexing_m.h"
 #include "modules/lingdi/lingdi_m.h"
 #include "modules/yongbing/yongbing_m.h"
+#include "ui/mumloading.h"
 #include "zarn/format.h"
 
 namespace {
@@ -22,7 +23,7 @@ constexpr const char* kWaysHome[] = {"guide_kaiqi", "jieguo.anniu01", "closeButt
 void collect(const std::shared_ptr<Node>& node, const std::string& name,
              std::vector<std::shared_ptr<Node>>& found) {
   if (!node->isVisible()) return;
-  if (node->getName() == name && !Eyes::isCovered(*node)) found.push_back(node);
+  if (node->getName() == name && Eyes::isSeen(*node) && !Eyes::isCovered(*node)) found.push_back(node);
   for (const auto& child : node->getChildren()) collect(child, name, found);
 }
 
@@ -45,6 +46,10 @@ bool Regular::reads(const std::string& words) {
   return node && !Eyes::isCovered(*node);
 }
 
+int Regular::numberIn(const std::string& element) {
+  return sees(element) ? std::atoi(Eyes::read(*Eyes::findElement(element)).c_str()) : 0;
+}
+
 std::vector<std::shared_ptr<Node>> Regular::everyOne(const std::string& name) {
   std::vector<std::shared_ptr<Node>> found;
   if (const auto scene = director->getRunningScene()) collect(scene, name, found);
@@ -62,8 +67,16 @@ bool Regular::tapIfFree(const std::string& element) {
   return true;
 }
 
+bool Regular::isVeiled() {
+  const auto scene = director->getRunningScene();
+  return scene && std::ranges::any_of(scene->getChildren(), [](const auto& child) {
+           return dynamic_cast<const Mumloading*>(child.get()) != nullptr;
+         });
+}
+
 void Regular::pass(double seconds) {
-  play_("pass " + std::to_string(seconds));
+  for (int glances = 100; glances > 0 && isVeiled(); --glances) play_("pass 0.1");
+  play_("pass " + std::to_string(seconds + lag));
   const std::int64_t before = std::exchange(coins_, manorModel->allSilver());
   if (coins_ > before) did("coins earned", static_cast<int>(coins_ - before));
 }
@@ -79,6 +92,7 @@ void Regular::goHome() {
     if (canTap("iconRoleBtn") && !sees("guide_kaiqi") && !sees("closepane")) return;
     const bool found = std::ranges::any_of(kWaysHome, [this](const char* way) { return tapIfFree(way); });
     if (!found && reads("确定")) tapText("确定");
+    if (reads("点击屏幕")) play_("tap 400 240");
     pass(0.5);
   }
   tap("iconRoleBtn");  // fails, and says what is in the way

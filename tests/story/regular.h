@@ -24,16 +24,20 @@ class Regular {
   void visit();
   std::string diary();
 
+  double lag = 0;  // by so many seconds he waits longer, to see what a tap has brought
+
  private:
   // Looking and tapping.
   static bool sees(const std::string& element);    // it is not covered
   static bool canTap(const std::string& element);  // and would react
   static bool reads(const std::string& words);
+  static int numberIn(const std::string& element);                              // 0 when it can't be seen
   static std::vector<std::shared_ptr<Node>> everyOne(const std::string& name);  // that is not covered
   void tap(const std::string& element) { play_("tap " + element); }
   void tapText(const std::string& words) { play_("tap \"" + words + "\""); }
   void tapNode(const Node& node);
   bool tapIfFree(const std::string& element);
+  static bool isVeiled();  // the game waits for the server
   void pass(double seconds);
   bool await(const std::function<bool()>& isThere, double seconds = 5);
   void goHome();

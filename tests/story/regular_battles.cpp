@@ -82,7 +82,7 @@ bool Regular::fightCopy(int copy) {
   if (hero().energy < CopyModel::GetEachEnergy(copy)) return false;
   chooseTeam();
   tap("zhandou");
-  pass(1);
+  await([] { return !Eyes::findElement("tansuo"); });
   const bool won = playOut();
   did(won ? "win" : "lose");
   if (!won) lostWith_[copy] = hero().power;
@@ -197,9 +197,8 @@ void Regular::repeat() {
 bool Regular::sweepHere(int times) {
   pass(0.3);
   if (!tapIfFree("zipane.guaji") || !await([] { return canTap("guaji.guaji"); }, 2)) return false;
-  const auto chosen = [] { return std::atoi(Eyes::read(*Eyes::findElement("shuzi01")).c_str()); };
-  while (chosen() > times) tap("anniu01");
-  times = chosen();
+  while (numberIn("shuzi01") > times) tap("anniu01");
+  times = numberIn("shuzi01");
   tap("guaji.guaji");
   if (!await([] { return canTap("anniu01") && sees("jingyan"); }, 60)) return false;
   tap("anniu01");

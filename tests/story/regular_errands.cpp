@@ -82,8 +82,7 @@ void Regular::exchange() {
   constexpr int kUses = 4, kSavings = 200;
   if (hero().gold < kSavings || !tapIfFree("main_ziyuan.btnbuysilver")) return;
   pass(0.5);
-  const auto count = [] { return std::atoi(Eyes::read(*Eyes::findElement("subpane1.spendgold")).c_str()); };
-  for (int use = 0; use < kUses && canTap("btnbuy") && count() <= 20; ++use) {
+  for (int use = 0; use < kUses && canTap("btnbuy") && numberIn("subpane1.spendgold") <= 20; ++use) {
     tap("btnbuy");
     pass(1);
     did("alchemy");

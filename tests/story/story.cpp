@@ -32,6 +32,7 @@ const std::map<std::string, Story::Command>& Story::commands() {
       {"fight", {&Story::fight, 0, 1, R"(["text"|<element>])"}},
       {"follow", {&Story::follow, 1, 2, "<step>|end [pictures|restarting]"}},
       {"monkey", {&Story::monkey, 1, 1, "actions"}},
+      {"lag", {&Story::lag, 1, 1, "seconds"}},
       {"visit", {&Story::visit, 0, 0, ""}},
       {"diary", {&Story::diary, 0, 0, ""}},
       {"pass", {&Story::pass, 1, 1, "seconds"}},

@@ -101,6 +101,7 @@ class Story {
   void walk(const Words& words);
   void follow(const Words& words);
   void monkey(const Words& words);
+  void lag(const Words& words);
   void visit(const Words& words);
   void diary(const Words& words);
   void see(const Words& words);
