@@ -81,7 +81,7 @@ void Regular::useProps() {
 void Regular::exchange() {
   constexpr int kUses = 4, kSavings = 200;
   if (hero().gold < kSavings || !tapIfFree("main_ziyuan.btnbuysilver")) return;
-  pass(0.5);
+  if (!await([] { return sees("subpane1.spendgold"); })) return;
   for (int use = 0; use < kUses && canTap("btnbuy") && numberIn("subpane1.spendgold") <= 20; ++use) {
     tap("btnbuy");
     pass(1);
