@@ -106,10 +106,8 @@ void Regular::sell() {
     });
     const auto items = itemsForSale(BagTab::equipment);
     const std::set<int> wanted = bestSpares();
-    const float bar = Eyes::findElement("chushoulan")->getScreenBox().top();
     int count = 0;
     for (std::size_t i = 0; i < std::min(prices.size(), items.size()); ++i) {
-      if (prices[i]->getScreenBox().y < bar) break;
       if (wanted.contains(items[i].id)) continue;
       tapNode(*prices[i]);
       ++count;
