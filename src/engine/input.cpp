@@ -89,7 +89,11 @@ void Input::begin(FingerId id, Point place) {
   fingers_[id] = finger;
   LastTap tap{id, place, {}, frame_, frame_};
   const bool isSecond = last_ && last_->goesOn(place, frame_);
-  if (isSecond) tap = {id, last_->place, last_->asked, frame_, last_->heardFrame};
+  if (isSecond) {
+    tap = *last_;
+    tap.finger = id;
+    tap.frame = frame_;
+  }
   std::shared_ptr<TouchNode> taker;
   for (const auto& candidate : candidates(*scene, place)) {
     const auto& node = candidate.node;
@@ -114,12 +118,19 @@ void Input::begin(FingerId id, Point place) {
 }
 
 bool Input::LastTap::goesOn(Point touch, std::int64_t now) const {
-  return (touch - place).length() < kFinger && now - frame < kDoubleTap && now - heardFrame < kImpatience;
+  return (touch - place).length() < kFinger && now - frame < kDoubleTap &&
+         now - heardFrame < (isClosed ? kDoubleTap : kImpatience);
 }
 
 bool Input::LastTap::wasFor(const TouchNode& node) const {
   return node.takesEvery_ ||
          std::ranges::any_of(asked, [&](const auto& one) { return one.lock().get() == &node; });
+}
+
+void Input::closeTap() {
+  if (!last_) return;
+  last_->asked.clear();
+  last_->isClosed = true;
 }
 
 bool Input::isSecondTap(Point place, const TouchNode& node) const {

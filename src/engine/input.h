@@ -35,6 +35,8 @@ class Input {
   // Whether a touch at this place would now belong to a double tap that began on something else than this
   // node, which therefore wouldn't get it.
   bool isSecondTap(Point place, const TouchNode& node) const;
+  // What the last tap was for is under way: nobody gets the second tap of a double tap there.
+  void closeTap();
 
   // Whether a finger has come down in this part of the screen within the last so many seconds, at most one.
   bool isTapping(const Rect& part, double seconds) const;
@@ -81,6 +83,7 @@ class Input {
     std::vector<std::weak_ptr<TouchNode>> asked;  // who could have got it
     std::int64_t frame = 0;                       // of the last touch there
     std::int64_t heardFrame = 0;                  // of the last one that somebody got
+    bool isClosed = false;                        // closeTap()
 
     bool goesOn(Point place, std::int64_t frame) const;
     bool wasFor(const TouchNode& node) const;

@@ -17,7 +17,7 @@ constexpr int kAboveAllWindows = -2000;  // a touch priority
 
 template <class Reply, class Log>
 void logReply(Log log) {
-  activityService->rpc_call<Reply>([log](const Reply* reply) {
+  activityService->rpc_call<Reply>([log](const Reply* reply, Outcome) {
     if (reply) log(*reply);
   });
 }

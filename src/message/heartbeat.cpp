@@ -11,12 +11,12 @@ Heartbeat::Heartbeat() {
   accept<pb::system::Ping>([this](const auto&) { unanswered_ = 0; });
   accept<pb::system::onPing>([this](const auto&) {
     unanswered_ = 0;
-    router->pong();
+    router->orders.pong();
   });
 }
 
 void Heartbeat::startPing() {
-  router->inFlight.clear();  // nothing is answered that was sent before the login
+  router->orders.clear();  // nothing is answered that was sent before the login
   if (!timer_)
     timer_ = timers->every(
         kInterval, [this](double) { ping(); }, Timers::Runs::always);

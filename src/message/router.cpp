@@ -4,34 +4,39 @@
 
 #include "engine/clock.h"
 #include "engine/entry.h"
+#include "engine/input.h"
 #include "zarn/error.h"
 #include "zarn/log.h"
 
 void Router::request(const google::protobuf::Message& message) {
+  last_ = nullptr;
   std::string frame = pbc->pack(message);
   if (!RequestServer) return vellog("RequestServer did nothing");
   RequestServer(std::move(frame));
 }
 
-bool Router::requestOnce(const google::protobuf::Message& message, InFlight::Kind kind,
-                         std::function<void()> lost) {
-  std::string content = message.SerializeAsString();
-  if (inFlight.find(kind) || waits.hasLateReply(kind, content)) return false;
+bool Router::order(const google::protobuf::Message& message, const google::protobuf::Descriptor* reply,
+                   std::function<void()> lost) {
+  if (input) input->closeTap();
+  last_ = orders.find(message);
+  if (last_) return false;
   request(message);
-  inFlight.add(kind, std::move(content), std::move(lost));
+  const auto order = orders.add(message, reply, std::move(lost));
   ping();
+  last_ = order;
   return true;
 }
 
+Orders::Ptr Router::lastOrder(const google::protobuf::Descriptor* reply) const {
+  return last_ && last_->reply == reply ? last_ : nullptr;
+}
+
 void Router::ping() {
-  inFlight.add(*pb::system::Ping::descriptor(), "");
+  orders.ping();
   request(pb::system::Ping());
 }
 
-void Router::pong() {
-  inFlight.arrived(*pb::system::Ping::descriptor());
-  waits.rpc_call_back(pb::system::Ping());
-}
+void Router::refused(int opcode) { waits.refused(orders.refused(opcode)); }
 
 void Router::accept(const google::protobuf::Descriptor& reply, Decode decode) {
   const std::uint16_t id = pbc->lookup_id(reply);
@@ -77,10 +82,8 @@ void Router::NetOnClose() {
     splitter_.reset();
     vellog("底层调用网络中断");
     // Ends the wait of a screen, whose veil would keep the player from answering the question that follows.
-    inFlight.clear();
-    waits.refuse(0);
-    waits.endMarks();
-    waits.forgetLate();
+    orders.clear();
+    waits.endAll();
     if (ReConnect) ReConnect();
   });
 }

@@ -10,7 +10,6 @@
 #include "message/bounds.h"
 #include "message/codec.h"
 #include "message/frames.h"
-#include "message/inflight.h"
 #include "message/waits.h"
 
 // Between the connection and the services: requests go out here, and each message that comes in goes to the
@@ -21,16 +20,19 @@ class Router {
   std::function<void(std::string frame)> RequestServer;  // sends to the game server
   std::function<void()> ReConnect;                       // offers the player to log in again
 
-  InFlight inFlight;
-  Waits waits{inFlight};
+  std::function<void(int status)> tellFailure;  // in a toast
+
+  Orders orders;
+  Waits waits{orders};
 
   void request(const google::protobuf::Message& message);
-  // Sends nothing while a request of this kind is under way, nor when the same request has been answered too
-  // late for its rpc_call(), which the next one gets. False then.
-  bool requestOnce(const google::protobuf::Message& message, InFlight::Kind kind,
-                   std::function<void()> lost = nullptr);
+  // Sends it unless the same order is under way; false then. `reply` is null where it has none.
+  bool order(const google::protobuf::Message& message, const google::protobuf::Descriptor* reply,
+             std::function<void()> lost);
+  // The order that the last request was, also when it was held back, if this is the reply to it.
+  Orders::Ptr lastOrder(const google::protobuf::Descriptor* reply) const;
   void ping();
-  void pong();  // the server has answered a ping
+  void refused(int opcode);  // by an error message
 
   // One handler for a type, which may be empty; a second is an error.
   template <class Reply>
@@ -39,9 +41,9 @@ class Router {
       Reply reply;
       if (!reply.ParseFromArray(bytes.data(), static_cast<int>(bytes.size()))) return false;
       keepInBounds(reply);
-      inFlight.arrived(*Reply::descriptor());
+      const auto order = orders.arrived(*Reply::descriptor());
       if (handler) handler(reply);
-      waits.rpc_call_back(reply);
+      waits.answered(reply, order);
       return true;
     });
   }
@@ -59,6 +61,7 @@ class Router {
   void accept(const google::protobuf::Descriptor& reply, Decode decode);
   void Route(const Frame& frame) const;
 
+  Orders::Ptr last_;
   FrameSplitter splitter_;
   std::map<std::uint16_t, Decode> accepted_;
   std::set<std::string, std::less<>> spaces_;  // those of which some message is accepted

@@ -11,18 +11,21 @@
 //   class BagService : public BaseService {
 //    public:
 //     BagService() {
-//       accept<pb::bag::OnGet>([](const auto& reply) { bagModel->SetItems(reply.items()); });
-//       accept<pb::bag::OnUse>();  // only for whoever waits for it
+//       accept<pb::bag::OnGet>([](const auto& reply) { bagModel->SetPropList(reply); });
+//       accept<pb::bag::OnUse>(onUse);
 //     }
-//     void Use(int prop_id) {
+//     void reqPropList() { request(pb::bag::Get()); }
+//     void reqUseProp(int prop_id, int use_num) {
 //       pb::bag::Use use;
 //       use.set_prop_id(prop_id);
-//       request(use);
+//       use.set_use_num(use_num);
+//       requestInTurn<pb::bag::OnUse>(use, [this] { reqPropList(); });
 //     }
 //   };
 //   inline constexpr The<BagService> bagService;
 //
-// A screen that waits for the reply uses callServer() (proxy/callserver.h).
+// request() is for questions. What costs or gives something is an order (message/orders.h): requestOnce()
+// where somebody waits for the reply, usually with callServer() (proxy/callserver.h), else requestInTurn().
 class BaseService {
  public:
   BaseService() = default;
@@ -32,17 +35,22 @@ class BaseService {
   // What was asked for last, such as "bag.Use", for the log.
   std::string action() const { return last_ ? messageName(*last_) : ""; }
 
+  template <class Reply>
+  using Done = std::function<void(const Reply* reply, Outcome outcome)>;
+
   // Waits under the veil that blocks the screen. Only one such wait is possible at a time in the whole game:
   // while one is pending, a further one is logged and dropped, and `done` is never called.
   template <class Reply>
-  void rpc_call(std::function<void(const Reply*)> done) {
-    router->waits.rpc_call(*Reply::descriptor(), untyped(std::move(done)));
+  void rpc_call(Done<Reply> done) {
+    router->waits.rpc_call(*Reply::descriptor(), untyped(std::move(done)),
+                           router->lastOrder(Reply::descriptor()));
   }
 
   // Waits while the player goes on; one wait for each type of reply.
   template <class Reply>
-  void mark_call(std::function<void(const Reply*)> done) {
-    router->waits.mark_call(*Reply::descriptor(), untyped(std::move(done)));
+  void mark_call(Done<Reply> done) {
+    router->waits.mark_call(*Reply::descriptor(), untyped(std::move(done)),
+                            router->lastOrder(Reply::descriptor()));
   }
 
  protected:
@@ -62,29 +70,34 @@ class BaseService {
     router->request(message);
   }
 
-  // For a request that costs or gives something: sends nothing while the last one of its kind is under way,
-  // whose reply then serves for both. `lost` asks for what may have changed when no reply will come.
+  // Sends nothing, and is false, while the same order is under way, whose reply then serves for both. `lost`
+  // is called when no reply will come.
   template <class Reply>
-  bool requestOnce(const google::protobuf::Message& message, const std::function<void()>& lost = nullptr) {
+  bool requestOnce(const google::protobuf::Message& message, std::function<void()> lost = nullptr) {
     last_ = message.GetDescriptor();
-    return router->requestOnce(message, *Reply::descriptor(), lost);
+    return router->order(message, Reply::descriptor(), std::move(lost));
   }
 
-  // The same where nobody waits for the reply: a tap that comes too early raises the veil until the server
-  // has answered. Without a Reply the request has none.
+  // A tap that repeats the order too early raises the veil until the server has answered. When no reply will
+  // come, the player is told, and `refresh` asks for what may have changed. Without a Reply there is none.
   template <class Reply = void>
-  void requestInTurn(const google::protobuf::Message& message, const std::function<void()>& lost = nullptr) {
+  void requestInTurn(const google::protobuf::Message& message,
+                     const std::function<void()>& refresh = nullptr) {
     last_ = message.GetDescriptor();
-    const auto* kind = last_;
-    if constexpr (!std::is_void_v<Reply>) kind = Reply::descriptor();
-    if (!router->requestOnce(message, *kind, lost)) router->waits.awaitPong();
+    const google::protobuf::Descriptor* reply = nullptr;
+    if constexpr (!std::is_void_v<Reply>) reply = Reply::descriptor();
+    const auto lost = [refresh] {
+      router->tellFailure(kLost);
+      if (refresh) refresh();
+    };
+    if (!router->order(message, reply, lost)) router->waits.awaitEnd(router->lastOrder(reply));
   }
 
  private:
   template <class Reply>
-  static Waits::Done untyped(std::function<void(const Reply*)> done) {
-    return [done = std::move(done)](const google::protobuf::Message* reply) {
-      if (done) done(static_cast<const Reply*>(reply));
+  static Waits::Done untyped(Done<Reply> done) {
+    return [done = std::move(done)](const google::protobuf::Message* reply, Outcome outcome) {
+      if (done) done(static_cast<const Reply*>(reply), outcome);
     };
   }
 

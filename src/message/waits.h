@@ -1,70 +1,54 @@
 #pragma once
 
-#include <google/protobuf/message.h>
-
 #include <functional>
 #include <map>
-#include <memory>
-#include <string>
 #include <utility>
 
 #include "engine/timers.h"
-#include "message/inflight.h"
+#include "message/orders.h"
 
-// Who waits for the reply to a request, of all services together. Screens wait with rpc_call() and
-// mark_call() of a service, which know the reply's type.
+// In the place of a status, where there is no reply.
+inline constexpr int kNoReply = -1;  // so far
+inline constexpr int kLost = -2;     // there will be none, though the server may have done what it was asked
+
+// Who waits for the reply to a request, of all services together. Screens wait with callServer(), or with
+// rpc_call() and mark_call() of a service.
 class Waits {
  public:
-  using Message = google::protobuf::Message;
-  using Descriptor = google::protobuf::Descriptor;
-  using Done = std::function<void(const Message* reply)>;  // null when none came within ten seconds
+  using Message = Order::Message;
+  using Descriptor = Order::Descriptor;
+  // Called once more for the late reply to an order, when that comes after all.
+  using Done = std::function<void(const Message* reply, Outcome outcome)>;
 
-  explicit Waits(InFlight& inFlight);
+  explicit Waits(Orders& orders);
 
   // The veil that keeps the player from acting while an rpc_call() waits; the boot provides it.
   std::function<void(bool up)> veil;
 
-  using Refused = std::function<void(int retcode)>;
-
   bool isBlocking() const;  // an rpc_call() waits, and no second one can
-  // With `refused`, the server's next error ends the wait too, and is passed to that in place of `done`. When
-  // the last call for such a reply has ended without it and is still `isWanted`, this one goes on in its
-  // place, because the reply is for that one.
-  void rpc_call(
-      const Descriptor& reply, Done done, Refused refused = nullptr,
-      std::function<bool()> isWanted = [] { return false; });
-  void awaitPong();
-  void refuse(int retcode);
-  void mark_call(const Descriptor& reply, Done done);
-  void endMarks();  // the connection has ended, and no reply comes any more
-  void rpc_call_back(const Message& reply);
+  // `order` is null when the request was only a question.
+  void rpc_call(const Descriptor& reply, Done done, Orders::Ptr order);
+  void mark_call(const Descriptor& reply, Done done, Orders::Ptr order);
 
-  bool hasLateReply(const Descriptor& kind, const std::string& request);
-  void forgetLate() { late_.clear(); }
+  void awaitEnd(const Orders::Ptr& order);  // under the veil, unless another wait has it
+
+  void answered(const Message& reply, const Orders::Ptr& order);
+  void refused(const Orders::Ptr& order);
+  void endAll();  // the connection has ended
 
  private:
   enum Kind { rpc, mark };
+  using Key = std::pair<Kind, const Descriptor*>;
   struct Wait {
     Done done;
-    Timers::Handle limit;
-    Refused refused;
-    std::function<bool()> isWanted;
-    bool isRepeated = false;  // for the reply to an earlier request
-  };
-  // A call that has ended while its request was under way.
-  struct Late {
-    Wait wait;
-    std::string request;
-    std::shared_ptr<Message> reply;  // once it has come after all
+    Orders::Ptr order;
+    Timers::Handle limit = 0;
   };
 
-  void begin(Kind kind, const Descriptor& reply, Wait wait);
-  void end(Kind kind, const Descriptor& reply, const Message* message);
+  void begin(const Key& key, Wait wait);
+  void giveUp(const Key& key);
+  void onSilence(const Orders::Ptr& order);
+  void end(const Key& key, Outcome outcome, const Message* reply = nullptr);
 
-  void keepLate(const Descriptor& reply);
-  void onLost(const Descriptor& reply);
-
-  const InFlight& inFlight_;
-  std::map<std::pair<Kind, const Descriptor*>, Wait> waits_;
-  std::map<const Descriptor*, Late> late_;
+  std::map<Key, Wait> waits_;  // one rpc at the most
 };

@@ -9,10 +9,3 @@ void toastFailure(int status) {
   if (status == kNoReply) return showAlert({say("网络中断，请重试"), MSG_WARM});  // once for several requests
   showToast({statusText(status), MSG_WARM});
 }
-
-std::function<void()> toastLostAnd(std::function<void()> refresh) {
-  return [refresh = std::move(refresh)] {
-    toastFailure(kLost);
-    if (refresh) refresh();
-  };
-}

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <functional>
-#include <utility>
 
 #include "config/status.h"
 #include "engine/weak.h"
@@ -19,68 +18,51 @@ struct ServerCall {
   // Tells the player of a failure in the place of the usual toast. The status is kNoReply or kLost when there
   // is no reply.
   std::function<void(int status)> tell;
+  // In the place of `done` once `owner` is gone: says in a toast what an order has brought.
+  std::function<void(const Reply&)> missed;
 };
-
-inline constexpr int kNoReply = -1;  // so far
-inline constexpr int kLost = -2;     // there will be none, though the server may have done what it was asked
 
 inline bool isWithoutReply(int status) { return status == kNoReply || status == kLost; }
 
 void toastFailure(int status);
 
-// For a request that nobody waits for.
-std::function<void()> toastLostAnd(std::function<void()> refresh);
-
 // Sends a request and waits for its reply under the veil, ten seconds at the most. A lost or refused reply is
 // told in a toast. Only one call can wait at a time: while another does, nothing is sent and the result is
-// false. Nothing is called back once `owner`, a node, is gone; a controller passes itself.
+// false. Once `owner`, a node, is gone, nothing is called back but `missed`; a controller passes itself.
 //
-// A request that costs or gives something is sent by the service's requestOnce(). When its reply comes after
-// the ten seconds, a repetition sends nothing: it waits for that reply, or shows what that has brought.
+// An order, which costs or gives something, is sent by the service's requestOnce(). When its reply comes
+// after the ten seconds, it is shown then.
 //
 //   callServer<pb::shop::OnBuyGoods>(this, {.send = [gid] { shopService->BuyGoods(gid); },
 //                                           .done = [this](const auto& reply) { showBought(reply.gid()); }});
 template <class Reply, class Owner>
 bool callServer(Owner* owner, ServerCall<Reply> call) {
   if (router->waits.isBlocking()) return false;
-  const auto guarded = [&](auto function) {
-    if constexpr (requires { owner->lifetime(); }) {
-      return whileAlive(owner, std::move(function));
-    } else {
-      return function;
-    }
-  };
-  const auto isWanted = [&] {
-    const bool shows = call.done != nullptr;
-    if constexpr (requires { owner->lifetime(); }) {
-      return
-          [=, lifetime = owner->lifetime()] { return shows && !lifetime.expired() && !owner->isRemoved(); };
-    } else {
-      return [shows] { return shows; };
-    }
-  }();
+  std::function<bool()> isGone = [] { return false; };
+  if constexpr (requires { owner->lifetime(); })
+    isGone = [owner, lifetime = owner->lifetime()] { return lifetime.expired() || owner->isRemoved(); };
   call.send();
-  const bool isOnce = router->inFlight.find(*Reply::descriptor()) != nullptr;
-  const auto answered = [call, isOnce](const google::protobuf::Message* message) {
+  const auto ended = [call, isGone](const google::protobuf::Message* message, Outcome outcome) {
     const auto* reply = static_cast<const Reply*>(message);
-    const bool isLost = isOnce && !router->inFlight.find(*Reply::descriptor());
-    int code = reply ? status::SUCCESS : isLost ? kLost : kNoReply;
+    int code = reply ? status::SUCCESS : outcome == Outcome::lost ? kLost : kNoReply;
     if (reply && call.status) {
       code = call.status(*reply);
     } else if constexpr (requires { reply->retcode(); }) {
       if (reply) code = reply->retcode();
     }
-    if (code == status::SUCCESS) return call.done ? call.done(*reply) : void();
-    if (call.tell) {
+    const bool isDone = code == status::SUCCESS;
+    if (isGone()) return isDone && call.missed ? call.missed(*reply) : void();
+    if (isDone) return call.done ? call.done(*reply) : void();
+    if (outcome == Outcome::refused) {
+      // The error message has told the player.
+    } else if (call.tell) {
       call.tell(code);
     } else {
       toastFailure(code);
     }
     if (call.failed) call.failed();
   };
-  const auto refused = [failed = call.failed](int) {  // by an error message, which shows its own toast
-    if (failed) failed();
-  };
-  router->waits.rpc_call(*Reply::descriptor(), guarded(answered), guarded(refused), isWanted);
+  const auto* type = Reply::descriptor();
+  router->waits.rpc_call(*type, ended, router->lastOrder(type));
   return true;
 }

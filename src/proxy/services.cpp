@@ -1,6 +1,7 @@
 #include "proxy/services.h"
 
 #include "message/router.h"
+#include "proxy/callserver.h"
 #include "proxy/loadingproxy.h"
 #include "proxy/numberactionproxy.h"
 #include "proxy/popupmanager.h"
@@ -24,6 +25,7 @@ void makeServices(Owner& owner) {
   owner.make<NumberActionProxy>();
 
   gameQueries->currentScene = [] { return sceneProxy->GetCurrentScene(); };
+  router->tellFailure = toastFailure;
   router->waits.veil = [](bool up) {
     if (up) {
       loadingProxy->Create("rpc_call");

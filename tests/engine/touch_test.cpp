@@ -13,7 +13,7 @@
 // A number is the z of the node that follows, a name before "=" tells equal kinds apart, a number behind the
 // kind is the touch number. The screen has nine places from left to right; a node covers those behind "@", or
 // everything. "/hides:name", "/shows:name" and "/closes:name" are what its handler does at the end of
-// a touch.
+// a touch; "/closes:tap" is Input::closeTap().
 
 namespace {
 
@@ -82,7 +82,9 @@ class Stage {
     const auto done = [this, name, deed = part[5].str(), whom = part[6].str()] {
       hear(name);
       if (deed == "hides" || deed == "shows") node(whom)->setVisible(deed == "shows");
-      if (deed == "closes") node(whom)->removeFromParent();
+      if (deed != "closes") return;
+      if (whom == "tap") return input->closeTap();
+      node(whom)->removeFromParent();
     };
     const Rect box = places.empty() ? Rect{0, 0, 800, 480}
                                     : Rect{at(places.front()).x - 40, 200,
@@ -285,6 +287,9 @@ const std::vector<Case> cases{
     {"a button that stays gets every tap, and so does another one beside it",
      "plus=button@1 minus=button@2",
      {{"1 1 1", "plus plus plus"}, {"1 2 2", "plus minus minus"}}},
+    {"unless the first tap was all that it was for; who goes on tapping is heard again soon",
+     "buy=button@1/closes:tap other=button@2",
+     {{"1 1 1", "buy"}, {"1 1 1 1", "buy buy"}, {"1 2", "buy other"}}},
     {"in a battle each tap counts", "fight { buttons=many pad=many }", {{"2 2", "pad buttons pad buttons"}}},
     {"also the one after the tap that led back to it",
      "pad 10001 question { -1 wall=blocker no=button@1/closes:question }",

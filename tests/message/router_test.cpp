@@ -4,6 +4,9 @@
 #include <google/protobuf/descriptor.pb.h>
 #include <system.pb.h>
 
+#include <map>
+#include <sstream>
+
 #include "../support/temporaryfolder.h"
 #include "engine/clock.h"
 #include "engine/files.h"
@@ -40,6 +43,7 @@ class MessageTest : public testing::Test {
     owner.make<Codec>();
     owner.make<Router>();
     router->waits.veil = [this](bool up) { heard.push_back(up ? "veil" : "no veil"); };
+    router->tellFailure = [this](int status) { heard.push_back(status == kLost ? "told" : "?"); };
     router->ReConnect = [this] { heard.push_back("reconnect"); };
   }
   ~MessageTest() override { setLogSink(before); }
@@ -50,7 +54,9 @@ class MessageTest : public testing::Test {
   }
   template <class Reply>
   auto hear(std::string name) {
-    return [this, name](const Reply* reply) { heard.push_back(name + (reply ? "" : " without reply")); };
+    return [this, name](const Reply* reply, Outcome) {
+      heard.push_back(name + (reply ? "" : " without reply"));
+    };
   }
 
   const TemporaryFolder folder;
@@ -175,7 +181,7 @@ TEST_F(MessageTest, AWaitEndsAfterTenSeconds) {
   BagService service;
   service.accept<pb::bag::OnUse>();
   service.mark_call<pb::bag::OnUse>(hear<pb::bag::OnUse>("marked"));
-  service.rpc_call<pb::bag::OnUse>([this, &service](const auto* reply) {
+  service.rpc_call<pb::bag::OnUse>([this, &service](const auto* reply, Outcome) {
     heard.push_back(reply ? "reply" : "none");
     service.rpc_call<pb::bag::OnUse>(hear<pb::bag::OnUse>("next"));
   });
@@ -235,100 +241,98 @@ TEST_F(MessageTest, TheSixthUnansweredPingAsksForAReconnect) {
   EXPECT_THAT(take(), ElementsAre("reconnect"));
 }
 
-TEST_F(MessageTest, ARequestThatCostsGoesOutAgainOnlyWhenTheOutcomeOfTheLastOneIsKnown) {
-  owner.make<Heartbeat>();
-  BagService service;
-  service.accept<pb::bag::OnUse>();
+// Orders of two props, "1" and "2", and what becomes of them.
+struct OrdersTest : MessageTest {
+  struct Props : BagService {
+    using BagService::BagService;
+    void order(int prop) { requestOnce<pb::bag::OnUse>(useOf(prop)); }
+    void orderInTurn(int prop) {
+      requestInTurn<pb::bag::OnUse>(useOf(prop), [this] { request(pb::bag::Get()); });
+    }
+    static pb::bag::Use useOf(int prop) {
+      pb::bag::Use use;
+      use.set_prop_id(prop);
+      return use;
+    }
+  };
+
+  OrdersTest() {
+    owner.make<Heartbeat>();
+    service.accept<pb::bag::OnUse>();
+    router->RequestServer = [this](std::string_view bytes) {
+      splitter.feed(bytes);
+      const auto frame = splitter.next();
+      pb::bag::Use use;
+      if (pbc->lookup_name(frame->id) == "bag.Get") heard.push_back("get");
+      if (pbc->lookup_name(frame->id) == "bag.Use" && use.ParseFromString(std::string(frame->bytes)))
+        heard.push_back("send" + std::to_string(use.prop_id()));
+    };
+  }
+
+  void wait(int prop) {
+    const auto done = [this, prop](const pb::bag::OnUse* reply, Outcome outcome) {
+      const std::map<Outcome, std::string> names{{Outcome::answered, "answered"},
+                                                 {Outcome::refused, "refused"},
+                                                 {Outcome::late, "late"},
+                                                 {Outcome::lost, "lost"}};
+      heard.push_back(std::to_string(prop) + names.at(outcome));
+      EXPECT_EQ(reply != nullptr, outcome == Outcome::answered);
+    };
+    service.order(prop);
+    service.rpc_call<pb::bag::OnUse>(done);
+  }
+
+  std::string play(const std::string& steps) {
+    std::istringstream words(steps);
+    for (std::string step; words >> step;) {
+      if (step == "reply") router->receive(pbc->pack(onUse(1)));
+      if (step == "pong") router->receive(pbc->pack(pb::system::onPing()));
+      if (step == "error") router->refused(0);
+      if (step == "close") router->NetOnClose();
+      if (step == "10s") pass(11);
+      if (step.starts_with("turn")) service.orderInTurn(step.back() - '0');
+      if (step.starts_with("wait")) wait(step.back() - '0');
+      if (step == "open?") heard.push_back(router->orders.unanswered<pb::bag::Use>() ? "open" : "closed");
+    }
+    std::string all;
+    for (const std::string& word : take()) all += (all.empty() ? "" : " ") + word;
+    return all;
+  }
+
+  Props service;
   FrameSplitter splitter;
-  router->RequestServer = [&](std::string_view bytes) {
-    splitter.feed(bytes);
-    heard.push_back(pbc->lookup_name(splitter.next()->id));
+};
+
+TEST_F(OrdersTest, CountOnceAndAreTheirWholeContent) {
+  const struct {
+    std::string what, steps, heard;
+  } cases[] = {
+      {"the same order is held back until it is answered", "turn1 turn1 turn1 reply pong turn1",
+       "send1 veil no veil send1"},
+      {"another one is sent at once", "turn1 turn2 reply reply pong pong", "send1 send2"},
+      {"what gets no reply is told, and what it may have changed is asked for", "turn1 turn2 reply pong pong",
+       "send1 send2 told get"},
+      {"a refused one has been told, and is new when it comes again", "turn1 error turn1 pong reply",
+       "send1 send1"},
+      {"a lost pong holds nothing up for longer than until the next reply",
+       "turn1 reply turn1 reply pong turn1", "send1 send1 send1"},
+      {"the end of the connection ends all", "turn1 turn1 close turn1", "send1 veil no veil reconnect send1"},
+      {"a late reply is shown when it comes, and answers nothing else", "wait1 10s reply pong wait1",
+       "send1 veil no veil 1late 1answered send1 veil"},
+      {"a late reply is not taken for that to another order", "wait1 10s wait2 reply reply",
+       "send1 veil no veil 1late send2 veil 1answered no veil 2answered"},
+      {"who repeats an order that is under way gets its reply", "wait1 10s wait1 reply",
+       "send1 veil no veil 1late veil no veil 1answered"},
+      {"a loss ends the first wait after its time", "wait1 pong 10s", "send1 veil no veil 1lost"},
+      {"and later ones at once", "wait1 10s wait1 pong", "send1 veil no veil 1late veil no veil 1lost"},
+      {"an error ends the wait", "wait1 error", "send1 veil no veil 1refused"},
+      {"what is lost may be paid until the next answer", "open? wait1 open? pong 10s open? wait1 reply open?",
+       "closed send1 veil open no veil 1lost open send1 veil no veil 1answered closed"},
   };
-  const std::string reply = pbc->pack(onUse(1)), pong = pbc->pack(pb::system::onPing());
-  const auto use = [&](int prop) {
-    pb::bag::Use use;
-    use.set_prop_id(prop);
-    service.requestInTurn<pb::bag::OnUse>(use, [this] { heard.push_back("lost"); });
-  };
-  use(1);
-  EXPECT_THAT(take(), ElementsAre("bag.Use", "system.Ping"));
-  use(1);
-  use(1);
-  EXPECT_THAT(take(), ElementsAre("veil"));
-  router->receive(reply + pong);
-  use(1);
-  EXPECT_THAT(take(), ElementsAre("no veil", "bag.Use", "system.Ping"));
-  router->receive(pong);
-  EXPECT_THAT(take(), ElementsAre("lost"));
-  use(1);
-  router->inFlight.refused();  // an error has told him
-  router->receive(pong);
-  EXPECT_THAT(take(), ElementsAre("bag.Use", "system.Ping"));
-
-  // A pong that was lost holds nothing up for longer than until the next reply.
-  use(1);
-  router->receive(reply);
-  use(1);
-  router->receive(reply + pong);
-  take();
-  use(1);
-  router->receive(pong);
-  EXPECT_THAT(take(), ElementsAre("bag.Use", "system.Ping", "lost"));
-  use(1);
-  router->NetOnClose();
-  use(1);
-  EXPECT_THAT(take(), ElementsAre("bag.Use", "system.Ping", "reconnect", "bag.Use", "system.Ping"));
-}
-
-TEST_F(MessageTest, ALateReplyIsShownToTheCallThatItIsForBeforeAnythingIsSentAgain) {
-  owner.make<Heartbeat>();
-  BagService service;
-  service.accept<pb::bag::OnUse>();
-  int sent = 0;
-  router->RequestServer = [&sent](std::string_view) { ++sent; };
-  bool isOpen = true;
-  const auto call = [&](const std::string& name, int prop) {
-    pb::bag::Use use;
-    use.set_prop_id(prop);
-    sent = 0;
-    service.requestOnce<pb::bag::OnUse>(use);
-    router->waits.rpc_call(
-        *pb::bag::OnUse::descriptor(),
-        [this, name](const auto* reply) { heard.push_back(name + (reply ? "" : " without reply")); }, nullptr,
-        [&isOpen] { return isOpen; });
-  };
-  const std::string reply = pbc->pack(onUse(1)), pong = pbc->pack(pb::system::onPing());
-  const auto callLate = [&] {
-    call("first", 1);
-    pass(11);
-    EXPECT_THAT(take(), ElementsAre("veil", "no veil", "first without reply"));
-  };
-
-  callLate();
-  call("second", 2);
-  router->receive(reply + pong);
-  EXPECT_EQ(sent, 0);
-  EXPECT_THAT(take(), ElementsAre("veil", "no veil", "first"));
-
-  callLate();
-  router->receive(reply + pong);
-  call("again", 1);
-  EXPECT_EQ(sent, 0);
-  EXPECT_THAT(take(), ElementsAre("first"));
-
-  callLate();
-  router->receive(reply + pong);
-  call("another", 2);
-  router->receive(reply + pong);
-  EXPECT_EQ(sent, 2);
-  EXPECT_THAT(take(), ElementsAre("veil", "no veil", "another"));
-
-  callLate();
-  isOpen = false;
-  call("new screen", 1);
-  router->receive(pong);
-  EXPECT_EQ(sent, 0);
-  EXPECT_THAT(take(), ElementsAre("veil", "no veil", "new screen without reply"));
+  for (const auto& c : cases) {
+    EXPECT_EQ(play(c.steps), c.heard) << c.what;
+    play("close");
+  }
 }
 
 TEST_F(MessageTest, TheBootRefusesDescriptorsThatContradictTheProgram) {

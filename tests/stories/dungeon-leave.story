@@ -40,8 +40,9 @@ tap joystick.skill2
 pass 0.5
 server drop copy.OnUseMP
 tap potion.button1
-wait "回复魔法100" 12
+wait "回复魔法100"
 read potion.shuliang = 10
+pass 10
 tap joystick.skill2
 pass 0.5
 server refuse copy.UseMP 401

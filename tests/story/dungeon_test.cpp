@@ -32,7 +32,7 @@ class Dungeon : public Played {
   void enter(int copy, int sub, const std::function<void(FightData&)>& change = {}) {
     play("server drop copy.onStart");
     copyModel->SetCurCopyId(copy);
-    copyService->start(copy, {});
+    copyService->start(copy);
     play("pass 0.1");
     FightData fight = meta::GetFightData(Vo_Fuben_Class(copy), sub);
     if (change) change(fight);

@@ -4,10 +4,12 @@
 
 #include "config/events.h"
 #include "config/opcode.h"
+#include "config/sounds.h"
 #include "config/zorder.h"
 #include "modules/baoguo/events.h"
 #include "modules/baoguo/interface/baoguopane.h"
 #include "modules/baoguo/spare/cardgrids.h"
+#include "modules/beibao/beibao_m.h"
 #include "modules/beibao/events.h"
 #include "modules/liaotian/events.h"
 #include "modules/yongbing/yongbing_m.h"
@@ -15,10 +17,20 @@
 #include "modules/zhuangbei/events.h"
 #include "proxy/loadingproxy.h"
 #include "proxy/resourceproxy.h"
+#include "ui/toast.h"
 #include "ui/windowparts.h"
+#include "util/descmanager.h"
 
 static constexpr const char* kVeil = "getMercenaryList";
 static constexpr double kLongestWait = 10;  // seconds
+
+static void toastUsed(const UsedProps& used) {
+  const auto* prop = bagModel->GetPorp(used.id);
+  if (!prop || used.count <= 0) return;
+  const data::PropReward& reward = prop->get_reward();
+  showToast({.text = "+" + sayFromTable(reward.name) + std::to_string(reward.num * used.count),
+             .sound = SOUND_STAR});
+}
 
 BagWindowController::BagWindowController() : BaseController("reslistController") {
   on(Event::EVENT_RESLIST_SHOW, [this] { show_bag(); });
@@ -34,7 +46,11 @@ BagWindowController::BagWindowController() : BaseController("reslistController")
   on(Event::EVENT_EQUIP_GETEQUIPLIST, refresh(BagTab::equipment));
   on(Event::EVENT_EQUIP_ONGETSTONELIST, refresh(BagTab::stones));
   on(opcode::MANOR_EQUIP_GEM_FUSION, refresh(BagTab::gems));
-  on(Event::EVENT_EQUIP_USEPROP_SUCCESS, refresh(BagTab::props));
+  on(Event::EVENT_EQUIP_USEPROP_SUCCESS, [this](const UsedProps& used) {
+    toastUsed(used);
+    if (pane_) pane_->refresh(BagTab::props);
+  });
+  on(Event::EVENT_EQUIP_USEPROP_FAILED, [] { showToast({say("使用不成功"), MSG_WARM}); });
 
   const auto sold = [this](BagTab tab) {
     return [this, tab] {

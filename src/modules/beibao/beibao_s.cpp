@@ -1,25 +1,15 @@
 #include "modules/beibao/beibao_s.h"
 
-#include "config/sounds.h"
 #include "config/status.h"
 #include "modules/beibao/beibao_m.h"
 #include "modules/beibao/events.h"
-#include "proxy/callserver.h"
-#include "ui/toast.h"
-#include "util/descmanager.h"
-#include "zarn/say.h"
 
 static void onUse(const pb::bag::OnUse& reply) {
-  if (reply.retcode() != status::SUCCESS) return showToast({say("使用不成功"), MSG_WARM});
+  if (reply.retcode() != status::SUCCESS) return notify(Event::EVENT_EQUIP_USEPROP_FAILED);
   const pb::bag::Prop& left = reply.item();
   const std::int64_t used = bagModel->GetPropNum(left.id()) - left.num();
   bagModel->UpdateProp(left.id(), left.num());
-  const auto* prop = bagModel->GetPorp(left.id());
-  if (prop && used > 0)
-    showToast(
-        {.text = "+" + sayFromTable(prop->get_reward().name) + std::to_string(prop->get_reward().num * used),
-         .sound = SOUND_STAR});
-  notify(Event::EVENT_EQUIP_USEPROP_SUCCESS);
+  notify(Event::EVENT_EQUIP_USEPROP_SUCCESS, {left.id(), used});
 }
 
 BagService::BagService() {
@@ -36,5 +26,5 @@ void BagService::reqUseProp(int prop_id, int use_num) {
   pb::bag::Use use;
   use.set_prop_id(prop_id);
   use.set_use_num(use_num);
-  requestInTurn<pb::bag::OnUse>(use, toastLostAnd([this] { reqPropList(); }));
+  requestInTurn<pb::bag::OnUse>(use, [this] { reqPropList(); });
 }

@@ -16,6 +16,11 @@ struct ChosenCopy {
   int id = 0;
 };
 
+struct CopyConsent {
+  int copy_id = 0;
+  const pb::copy::onStart* reply = nullptr;
+};
+
 struct CopyRetcode {
   int retcode = 0;
 };
@@ -44,7 +49,7 @@ inline constexpr zarn::Event<ChosenCopy> EVENT_COPY_COMPLETE{"Event.EVENT_LEVEL_
 
 // Replies. What they say of counters and cooldowns is in the model by then.
 inline constexpr zarn::Event<> EVENT_COPY_ONSELECT{"Event.EVENT_COPY_ONSELECT"};
-inline constexpr zarn::Event<pb::copy::onStart> EVENT_COPY_CAN_ENTER{"Event.EVENT_COPY_CAN_ENTER"};
+inline constexpr zarn::Event<CopyConsent> EVENT_COPY_CAN_ENTER{"Event.EVENT_COPY_CAN_ENTER"};
 inline constexpr zarn::Event<CopyRetcode> EVENT_COPY_RELIVE{"Event.EVENT_COPY_RELIVE"};
 inline constexpr zarn::Event<SweepResult> EVENT_COPY_ONHANGUP{"Event.EVENT_COPY_ONHANGUP"};
 inline constexpr zarn::Event<> EVENT_COPY_ONCOSTRESETHANGUPTIMES{"Event.EVENT_COPY_ONCOSTRESETHANGUPTIMES"};

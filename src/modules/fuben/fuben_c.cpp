@@ -10,37 +10,28 @@
 #include "modules/fuben/shared/deploybar.h"
 #include "modules/jiesuo/events.h"
 #include "modules/juese/juese_m.h"
-#include "modules/lingdi/lingdi_m.h"
 #include "modules/shijieditu/events.h"
-#include "modules/xitong/events.h"
 #include "modules/yongbing/shared/cardpicker.h"
 #include "modules/zhandou/events.h"
 #include "modules/zhandou/shared/fightbuilders.h"
 #include "modules/zhandou/zhandou_m.h"
 #include "proxy/lhelper.h"
 #include "proxy/resourceproxy.h"
-#include "proxy/sceneproxy.h"
 
 CopyController::CopyController() : GuidedController("copyController2013-02-17") {
   on(Event::EVENT_COPY_CHOOSEPANE_SHOW, [this](const ChosenCopy& copy) { open(copy.id); });
-  on(Event::EVENT_COPY_CAN_ENTER, [this](const pb::copy::onStart& reply) {
-    starting_ = false;
-    const bool isOnMap = manorModel->GetIsWorldMapState() && sceneProxy->isAtHome();
-    if (!isOnMap) pending_ = 0;  // too late: he does something else by now
-    const int granted = std::exchange(asked_, 0);
-    if (pending_ && pending_ != granted) return ask();  // it was another copy, which he has given up
-    if (reply.can_play() && pending_) enterBattle(reply);
+  on(Event::EVENT_COPY_CAN_ENTER, [this](const CopyConsent& consent) {
+    paid_ = consent.reply->can_play() ? consent.copy_id : 0;
+    const bool isOpen = window_ && copyModel->GetCurCopyId() == paid_;
+    if (isOpen) enterBattle(*consent.reply);  // else it came too late: he has something else in mind
   });
-  on(Event::EVENT_EXPLORE_FIGHT_ENTER, [this] { pending_ = 0; });
-  on(Event::EVENT_SYSTEM_REFUSAL, [this] { asked_ = 0; });  // so it is not paid
   on(Event::EVENT_COPY_RELIVE, [](const CopyRetcode& reply) {
     if (reply.retcode == status::SUCCESS) notify(Event::EVENT_FIGHT_RELIVE);
   });
   on(Event::EVENT_COPY_TO_FIGHT, [this] { close(); });
   on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] {
     close();
-    pending_ = asked_ = 0;
-    starting_ = false;
+    paid_ = 0;
   });
 
   const auto refresh = [this] {
@@ -109,26 +100,20 @@ void CopyController::open(int copy) {
 }
 
 void CopyController::start(int copy) {
-  if (starting_) return;
   copyModel->SetCopyLastId(copy);
-  const bool mayBePaid = copy == asked_;  // by a request whose reply got lost
+  const auto asked = router->orders.unanswered<pb::copy::start>();
+  const bool mayBePaid = copy == (asked ? asked->copy_id() : paid_);
   if (!mayBePaid && CopyModel::GetEachEnergy(copy) > roleModel->GetCurrentRole().energy) {
     lhelper::ask({.str = say("你没有足够的体力")});
     return;
   }
   reportGuide(GEvent::GEVENT_OPEN_VIEW, {"OP_GEVENT_COPY_FIGHT_BTN_SPECIAL"});
-  pending_ = copy;
-  ask();
-}
-
-void CopyController::ask() {
-  starting_ = true;
-  if (copyService->start(pending_, [this] { starting_ = false; })) asked_ = pending_;
+  copyService->start(copy);
 }
 
 void CopyController::enterBattle(const pb::copy::onStart& consent) {
-  const Vo_Fuben_Class copy = copyModel->GetCopyWithId(std::exchange(pending_, 0));
-  copyModel->SetCurCopyId(copy.copy_id);  // the server's reply may come when another copy's window is open
+  notify(Event::EVENT_COPY_HIDE);
+  const Vo_Fuben_Class copy = copyModel->GetCopyWithId(std::exchange(paid_, 0));
   const FightData fight = meta::GetFightData(copy, 1);
   fightModel->SetNormalCard(consent.normalcardcnt());
   fightModel->SetSpecialCard(consent.specialcardcnt());

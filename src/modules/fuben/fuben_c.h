@@ -17,13 +17,10 @@ class CopyController : public GuidedController {
 
   void open(int copy);
   void start(int copy);
-  void ask();
   void enterBattle(const pb::copy::onStart& consent);
   void close();
   std::shared_ptr<DeployBar> bar() const;  // null without one
 
   Weak<CopyWindow> window_;
-  int pending_ = 0;        // the copy that the player wants to start
-  int asked_ = 0;          // the one that the server was asked for last and has not granted
-  bool starting_ = false;  // and its reply is awaited
+  int paid_ = 0;  // the copy whose consent came too late to begin a battle
 };

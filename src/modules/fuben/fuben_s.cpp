@@ -12,7 +12,6 @@
 #include "modules/lingdi/lingdi_m.h"
 #include "modules/lueduo/events.h"
 #include "modules/yongbing/yongbing_s.h"
-#include "proxy/callserver.h"
 #include "proxy/serviceproxy.h"
 
 namespace {
@@ -64,8 +63,8 @@ CopyService::CopyService() {
   acceptProgress();
   acceptCounters();
   acceptWatched<pb::copy::onStart>([](const auto& reply) {
-    notify(Event::EVENT_COPY_HIDE);
-    notify(Event::EVENT_COPY_CAN_ENTER, reply);
+    const auto start = router->orders.answered<pb::copy::start>();
+    notify(Event::EVENT_COPY_CAN_ENTER, {start ? start->copy_id() : 0, &reply});
   });
   accept<pb::copy::onRelive>([](const auto& reply) { notify(Event::EVENT_COPY_RELIVE, {reply.retcode()}); });
   accept<pb::copy::OnUseMP, pb::copy::OnQueryRandomCopy, pb::copy::OnReqRandomCopyId,
@@ -156,19 +155,18 @@ void CopyService::select(int copy_id) { request(about<pb::copy::select>(copy_id)
 void CopyService::startSubCopy(int copy_id) { request(about<pb::copy::startSubCopy>(copy_id)); }
 void CopyService::overSubCopy(int copy_id) { request(about<pb::copy::overSubCopy>(copy_id)); }
 
-bool CopyService::start(int copy_id, std::function<void()> failed) {
-  const bool isSent = requestOnce<pb::copy::onStart>(about<pb::copy::start>(copy_id));
-  watch(std::move(failed));
-  return isSent;
+void CopyService::start(int copy_id) {
+  requestOnce<pb::copy::onStart>(about<pb::copy::start>(copy_id));
+  watch({});
 }
 
 void CopyService::buyChallengeTimes(int copy_type) {
   pb::copy::buyChallengeTimes buy;
   buy.set_copy_type(copy_type);
-  requestOnce<pb::copy::onBuyChallengeTimes>(buy, toastLostAnd([this] {
-                                               serviceProxy->NoListen(*this, kWatch);
-                                               selectAgain();
-                                             }));
+  requestInTurn<pb::copy::onBuyChallengeTimes>(buy, [this] {
+    serviceProxy->NoListen(*this, kWatch);
+    selectAgain();
+  });
   watch(selectAgain);
 }
 
@@ -189,10 +187,10 @@ void CopyService::updateResult(const pb::copy::updateResult& report, std::functi
   });
 }
 
-void CopyService::UseMP(int copy_id, int sub) {
+void CopyService::UseMP(int copy_id, int sub, std::function<void()> lost) {
   auto use = about<pb::copy::UseMP>(copy_id);
   use.set_sub(sub);
-  requestOnce<pb::copy::OnUseMP>(use);
+  requestOnce<pb::copy::OnUseMP>(use, std::move(lost));
 }
 
 SweepResult CopyService::ReadSweep(const pb::copy::onHangUp& reply) {

@@ -19,10 +19,9 @@ class CopyService : public BaseService {
   void ShowStarReward();
   void GetStarReward(int id);
 
-  // The copy window. `failed` is called when the start is refused with an error or gets no reply in time.
+  // The copy window.
   void select(int copy_id);
-  // Nothing is sent, and the result is false, while the consent to an earlier one is on its way.
-  bool start(int copy_id, std::function<void()> failed);
+  void start(int copy_id);  // answered by EVENT_COPY_CAN_ENTER
   void buyChallengeTimes(int copy_type);
   void hangUp(int copy_id, int copy_type, int times);
   void resetHangUpTimes() { request(pb::copy::resetHangUpTimes()); }  // free, once the wait is over
@@ -32,12 +31,12 @@ class CopyService : public BaseService {
   void startSubCopy(int copy_id);
   void overSubCopy(int copy_id);
   void quitCopy() { request(pb::copy::quitCopy()); }
-  void relive() { request(pb::copy::relive()); }  // answered by EVENT_COPY_RELIVE
+  void relive() { requestOnce<pb::copy::onRelive>(pb::copy::relive()); }  // answered by EVENT_COPY_RELIVE
   // Answered by EVENT_SETTLEMENT_SHOW. `failed` is called after a refusal or without a reply in time.
   void updateResult(const pb::copy::updateResult& report, std::function<void()> failed);
 
   // The replies to these reach only those who wait for them.
-  void UseMP(int copy_id, int sub);
+  void UseMP(int copy_id, int sub, std::function<void()> lost);
   void QueryRandomCopy() { request(pb::copy::QueryRandomCopy()); }
   void ReqRandomCopyId() { request(pb::copy::ReqRandomCopyId()); }
   void RandomResult(const pb::copy::RandomResult& report) { requestOnce<pb::copy::OnRandomResult>(report); }

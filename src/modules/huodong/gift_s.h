@@ -6,7 +6,6 @@
 
 #include "message/service.h"
 #include "modules/huodong/events.h"
-#include "proxy/callserver.h"
 #include "zarn/facade.h"
 
 // Redeems gift codes. A code is worth something, so it never reaches the log.
@@ -19,7 +18,7 @@ class GiftService : public BaseService {
   void reqActivating(const std::string& gift_code) {
     pb::gift::Active active;
     active.set_gift_code(gift_code);
-    requestInTurn<pb::gift::OnActive>(active, toastLostAnd(nullptr));
+    requestInTurn<pb::gift::OnActive>(active);
   }
 };
 

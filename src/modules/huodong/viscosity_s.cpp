@@ -2,7 +2,6 @@
 
 #include "modules/huodong/events.h"
 #include "modules/huodong/huodong_m.h"
-#include "proxy/callserver.h"
 #include "zarn/facade.h"
 
 template <class Reply>
@@ -37,7 +36,7 @@ ViscosityService::ViscosityService() {
 
 void ViscosityService::AcceptCardReward() {
   requestInTurn<pb::viscosity::OnAcceptCardReward>(pb::viscosity::AcceptCardReward(),
-                                                   toastLostAnd([this] { GetMonthCardInfo(); }));
+                                                   [this] { GetMonthCardInfo(); });
 }
 
 void ViscosityService::AcceptLvGift(int level) {

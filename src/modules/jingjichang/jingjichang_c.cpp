@@ -5,6 +5,7 @@
 #include "config/sounds.h"
 #include "config/zorder.h"
 #include "modules/cdtime/events.h"
+#include "modules/gongyong/shared/rewardcell.h"
 #include "modules/jineng/events.h"
 #include "modules/jingjichang/interface/badgereward_pane.h"
 #include "modules/jingjichang/interface/jingjichang_compare.h"
@@ -119,7 +120,9 @@ void ColiseumController::open(const ArenaShow& show) {
       arenaService->openMainWindow();
     }  // its reply was lost
   });
-  entry_->AddListener(this, Event::EVENT_COLISEUM_ENTER_ARENAFIGHT, [](const ArenaOpponent& opponent) {
+  challenged_ = 0;
+  entry_->AddListener(this, Event::EVENT_COLISEUM_ENTER_ARENAFIGHT, [this](const ArenaOpponent& opponent) {
+    challenged_ = opponent.roleid;
     arenaService->startChallenge(opponent.roleid, opponent.rank);
   });
   if (show.type && coliseumModel->GetOutcome() == 0 && coliseumModel->GetOpponentVo()) openComparison();
@@ -151,14 +154,18 @@ void ColiseumController::openComparison() {
 void ColiseumController::close() { removeAll(entry_, topTen_, badges_, comparison_, exchange_, result_); }
 
 void ColiseumController::startFight() {
-  if (!entry_) return;  // a late reply: the player has left
+  const auto start = router->orders.answered<pb::arena::startChallenge>();
+  if (!entry_ || !start || start->other_roleid() != challenged_) return;  // too late: he has another in mind
   if (!coliseumModel->GetOpponentVo()) return uiManager->CreateMsg({say("对手数据异常，无法挑战"), MSG_WARM});
   closeWindow();
   notify(Event::EVENT_ARENA_FIGHT_ENTER, {.enemy = coliseumModel->GetOpponentVo()});
 }
 
 void ColiseumController::showResult() {
-  if (!std::exchange(awaitsResult_, false)) return;
+  if (!std::exchange(awaitsResult_, false)) {  // he didn't wait for it
+    for (const auto& reward : coliseumModel->GetRewardList()) uiManager->CreateRewardMsg(toReward(reward));
+    return;
+  }
   const auto result = openWindow<ChallengeResult>(ZORDER_MANOR, coliseumModel->GetOutcome() == 1,
                                                   coliseumModel->GetRewardList());
   result->AddListenerCLose([] { notify(Event::EVENT_GLOBAL_MAIN_SCENE_GOTO_COLISEUM); });

@@ -34,5 +34,6 @@ class ColiseumController : public BaseController {
   Weak<PowerComparison> comparison_;
   Weak<Node> exchange_, result_;
   bool awaitsResult_ = false;  // the fight is over, and its scene has no way out yet
+  int challenged_ = 0;         // the rival who was tapped last
   std::string failure_;        // to be told when the arena is open again
 };

@@ -3,7 +3,6 @@
 #include "config/codes.h"
 #include "modules/jingjichang/events.h"
 #include "modules/jingjichang/jingjichang_m.h"
-#include "proxy/callserver.h"
 #include "proxy/serviceproxy.h"
 #include "zarn/facade.h"
 
@@ -73,7 +72,7 @@ void ArenaService::endChallenge(int status, std::int64_t key) {
   requestOnce<pb::arena::onEndChallenge>(end, lost);
   const auto unveiled = [this, lost](const pb::system::Error* error) {
     if (error) return notify(Event::EVENT_ARENA_ENDCHALLENGE_FAILED, true);
-    mark_call<pb::arena::onEndChallenge>([lost](const auto* reply) {  // it may only be late
+    mark_call<pb::arena::onEndChallenge>([lost](const auto* reply, Outcome) {  // it may only be late
       if (!reply) lost();
     });
   };
@@ -83,16 +82,15 @@ void ArenaService::endChallenge(int status, std::int64_t key) {
 void ArenaService::changeBatch() { request(pb::arena::changeBatch()); }
 
 void ArenaService::buyChallengeTimes() {
-  requestInTurn<pb::arena::onArena>(pb::arena::buyChallengeTimes(),
-                                    toastLostAnd([this] { openMainWindow(); }));
+  requestInTurn<pb::arena::onArena>(pb::arena::buyChallengeTimes(), [this] { openMainWindow(); });
 }
 
 void ArenaService::cancelCooldown() {
-  requestInTurn<pb::arena::onArena>(pb::arena::cancelCooldown(), toastLostAnd([this] { openMainWindow(); }));
+  requestInTurn<pb::arena::onArena>(pb::arena::cancelCooldown(), [this] { openMainWindow(); });
 }
 
 void ArenaService::getBadge() {
-  requestInTurn<pb::arena::onArena>(pb::arena::getBadge(), toastLostAnd([this] { openBadgeWindow(); }));
+  requestInTurn<pb::arena::onArena>(pb::arena::getBadge(), [this] { openBadgeWindow(); });
 }
 
 void ArenaService::exchangeIntegral(int box_id) {

@@ -56,5 +56,5 @@ PumpService::PumpService() {
 void PumpService::reqSeeCard(int pos) {
   pb::pump::see_card flip;
   flip.set_pos(pos);
-  request(flip);
+  requestOnce<pb::pump::on_see_card>(flip);
 }

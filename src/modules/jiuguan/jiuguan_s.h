@@ -10,12 +10,12 @@ class PumpService : public BaseService {
   PumpService();
 
   void reqGetCardInfo() { request(pb::pump::get_card_info()); }
-  void reqResetPartner() { request(pb::pump::reset_partner()); }
-  void reqResetCard() { request(pb::pump::reset_card()); }
-  void reqResetTurn() { request(pb::pump::reset_turn()); }
+  void reqResetPartner() { requestOnce<pb::pump::on_reset_partner>(pb::pump::reset_partner()); }
+  void reqResetCard() { requestOnce<pb::pump::on_reset_card>(pb::pump::reset_card()); }
+  void reqResetTurn() { requestOnce<pb::pump::on_reset_turn>(pb::pump::reset_turn()); }
   void reqSeeCard(int pos);
-  void reqSeal() { request(pb::pump::seal()); }  // sobers up
-  void reqGoToNextStage() { request(pb::pump::go_to_next_stage()); }
+  void reqSeal() { requestOnce<pb::pump::on_seal>(pb::pump::seal()); }  // sobers up
+  void reqGoToNextStage() { requestOnce<pb::pump::on_go_to_next_stage>(pb::pump::go_to_next_stage()); }
   void reqOver() { request(pb::pump::over()); }  // the day's last turn has ended; has no reply
 };
 

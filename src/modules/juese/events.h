@@ -26,6 +26,7 @@ namespace Event {
 inline constexpr zarn::Event<pb::role::onQuery> EVENT_ROLE_QUERY{"Event.EVENT_ROLE_QUERY"};
 inline constexpr zarn::Event<pb::role::onCreate> EVENT_ROLE_ONCREATE{"Event.EVENT_ROLE_ONCREATE"};
 inline constexpr zarn::Event<pb::role::onGetNick> EVENT_ROLE_ONGETNICK{"Event.EVENT_ROLE_ONGETNICK"};
+inline constexpr zarn::Event<> EVENT_ROLE_UNREACHABLE{"Event.EVENT_ROLE_UNREACHABLE"};  // no reply
 
 // The server has told something new of the hero; the main screen passes it on as EVENT_ROLE_DATA_CHANGE.
 inline constexpr zarn::Event<> EVENT_ROLE_NTF_INFO{"Event.EVENT_ROLE_NTF_INFO"};

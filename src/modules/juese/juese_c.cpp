@@ -11,6 +11,8 @@
 #include "modules/lingdi/events.h"
 #include "modules/lingdi/shared/buildings.h"
 #include "proxy/resourceproxy.h"
+#include "ui/toast.h"
+#include "zarn/say.h"
 
 // The screens on which a hero grows stronger, each open with its function.
 static constexpr struct Way {
@@ -32,6 +34,7 @@ RoleController::RoleController() : BaseController("roleController2013-1-10") {
     }
   });
   on(Event::EVENT_ROLE_HIDE, [this] { hide(); });
+  on(Event::EVENT_ROLE_UNREACHABLE, [] { showToast({say("未连接该服务器"), MSG_WARM}); });
   on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] {
     if (screen_) screen_->Dismiss();
     closeWindow();

@@ -7,18 +7,14 @@
 #include "isolated/callplatform.h"
 #include "isolated/phone.h"
 #include "modules/juese/juese_m.h"
+#include "modules/xitong/events.h"
 #include "proxy/serviceproxy.h"
-#include "proxy/uimanager.h"
-#include "util/statustext.h"
-#include "zarn/say.h"
 
 static constexpr int kLogin = 0, kQuery = 10, kCreate = 11;  // what is waited for
 
-static void tellRefusal(int code) { uiManager->CreateMsg({statusText(code)}); }
+static void tellRefusal(int code) { notify(Event::EVENT_SYSTEM_STATUS, code); }
 
-static void tellLost(const pb::system::Error*) {
-  uiManager->CreateMsg({.text = say("未连接该服务器"), .kind = MSG_WARM});
-}
+static void tellLost(const pb::system::Error*) { notify(Event::EVENT_ROLE_UNREACHABLE); }
 
 RoleService::RoleService() {
   accept<pb::role::onQuery>([this](const auto& reply) {

@@ -9,7 +9,7 @@ GiantService::GiantService() {
   accept<pb::giant::onCondition>();
 }
 
-void GiantService::Upgrade() { request(pb::giant::Upgrade()); }
+void GiantService::Upgrade() { requestInTurn(pb::giant::Upgrade()); }
 
 void GiantService::Transformers() { request(pb::giant::Transformers()); }
 

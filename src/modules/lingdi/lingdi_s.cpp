@@ -37,11 +37,11 @@ void ManorService::Upgrade(const ManorJob& job, int opcode) {
 }
 
 void ManorService::CancelUpgrade(const ManorJob& job, int opcode) {
-  request(about<pb::manor::CancelUpgrade>(job, opcode));
+  requestInTurn(about<pb::manor::CancelUpgrade>(job, opcode));
 }
 
 void ManorService::QuickenUpgrade(const ManorJob& job, int opcode) {
-  request(about<pb::manor::QuickenUpgrade>(job, opcode));
+  requestInTurn(about<pb::manor::QuickenUpgrade>(job, opcode));
 }
 
 void ManorService::FinishUpgrade(const ManorJob& job) { request(about<pb::manor::FinishUpgrade>(job, 0)); }
@@ -55,7 +55,7 @@ void ManorService::ProductMagic(int magic) {
 void ManorService::CancelProductMagic(int position) {
   pb::manor::CancelProductMagic cancel;
   cancel.set_product_id(position);
-  request(cancel);
+  requestInTurn(cancel);
 }
 
 void ManorService::FinishProductMagic(int magic) {
@@ -64,7 +64,7 @@ void ManorService::FinishProductMagic(int magic) {
   request(finish);
 }
 
-void ManorService::QuickenProductMagic() { request(pb::manor::QuickenProductMagic()); }
+void ManorService::QuickenProductMagic() { requestInTurn(pb::manor::QuickenProductMagic()); }
 
 template <class Request>
 void ManorService::requestWithOpcode(const zarn::Event<zarn::OpcodeResult>& opcode) {
@@ -90,5 +90,5 @@ void ManorService::gatherAnswered(Manor mine) {
 void ManorService::SpiritUnlock(int spirit) {
   pb::manor::SpiritUnlock unlock;
   unlock.set_sub_id(spirit);
-  request(unlock);
+  requestOnce<pb::manor::OnSpiritUnlock>(unlock);
 }

@@ -32,6 +32,9 @@ void dismissTeam() {
     roleModel->DeletePlayedCharacter(TYPE_COYP_PLUNDER, pos);
 }
 
+// The reply to a search got lost or is late, so the server may have another rival than the screen.
+bool isRivalUnknown() { return router->orders.unanswered<pb::plunder::match>().has_value(); }
+
 }  // namespace
 
 PlunderController::PlunderController() : GuidedController("plunderController2013-04-10") {
@@ -87,8 +90,7 @@ void PlunderController::answerProbes() {
 }
 
 void PlunderController::suspend() {
-  raidLoads_ = isRivalUnknown_ = false;
-  plunderService->forgetRevenge();
+  raidLoads_ = false;
   closeTarget();
   if (search_) search_->removeFromParent();
   if (raid_) raid_->removeFromParent();
@@ -123,7 +125,7 @@ void PlunderController::closeSearch() {
 
 // Whoever has left a rival or lost his reply gets him without paying again.
 bool PlunderController::isSearchPaid() const {
-  return isRivalUnknown_ || (search_ && plunderModel->GetPlunderInfo().is_paid());
+  return isRivalUnknown() || (search_ && plunderModel->GetPlunderInfo().is_paid());
 }
 
 bool PlunderController::canPaySearchOrWarn() {
@@ -175,24 +177,23 @@ void PlunderController::requestMatch() {
     return setSearching(false);
   }
   if (target_) target_->HideTarget();
-  const bool isFirst = !target_ || isRivalUnknown_;
-  plunderService->match(isFirst, search_ ? search_->GetTargetName() : "", [this] { onMatchLost(); });
+  match(target_ && !isRivalUnknown());
   if (!isPaid) plunderModel->UserPlunderToken();
 }
 
-// The server may have charged, and have another rival than the screen. A first search shows that one for
-// free.
-void PlunderController::onMatchLost() {
-  if (!search_ && !target_) return;
-  const bool isRepeated = std::exchange(isRivalUnknown_, true);
-  plunderService->reqGetPlunderToken();
-  if (target_ && !isRepeated) return requestMatch();
-  setSearching(false);
+// A first search shows the rival whom the server has already, for free.
+void PlunderController::match(bool isNext) {
+  plunderService->match(!isNext, search_ ? search_->GetTargetName() : "", [this, isNext] {
+    if (!search_ && !target_) return;
+    plunderService->reqGetPlunderToken();
+    if (isNext && isRivalUnknown()) return match(false);
+    setSearching(false);
+  });
 }
 
 // From the tap until the reply nothing else can be started, also not by the countdown.
 void PlunderController::setSearching(bool searching) {
   if (!searching && matching_) matching_->removeFromParent();
   if (search_) search_->setSearching(searching);
-  if (target_) target_->setSearching(searching, !isRivalUnknown_);
+  if (target_) target_->setSearching(searching, !isRivalUnknown());
 }

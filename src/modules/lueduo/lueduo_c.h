@@ -33,7 +33,7 @@ class PlunderController : public GuidedController {
   void dropShield();
   void playMatching();
   void requestMatch();
-  void onMatchLost();
+  void match(bool isNext);
   void setSearching(bool searching);
 
   // lueduo_c_target.cpp
@@ -62,5 +62,4 @@ class PlunderController : public GuidedController {
   Weak<OfflineReportPopup> report_;
   Weak<BeingPlunderedPopup> plundered_;
   bool raidLoads_ = false;
-  bool isRivalUnknown_ = false;  // since the reply to a search got lost
 };

@@ -47,7 +47,7 @@ bool isLessonOfPlunder() {
 void PlunderController::onMatch(const pb::plunder::onMatch& reply) {
   if (!search_ && !target_) return;  // he has left, or is raiding the old target
   plunderModel->InitTarget(reply);
-  if (std::exchange(isRivalUnknown_, false)) plunderService->reqGetPlunderToken();
+  plunderService->reqGetPlunderToken();
   setSearching(false);
   if (target_) return target_->RefreshTarget(plunderModel->GetTarget());
   openTarget();
@@ -92,7 +92,6 @@ void PlunderController::closeTarget() {
 }
 
 void PlunderController::leave() {
-  isRivalUnknown_ = false;
   plunderService->leaveMatch();
   closeTarget();
   notify(Event::EVENT_PLUNDER_HIDE);

@@ -28,7 +28,7 @@ PlunderService::PlunderService() {
     notify(Event::EVENT_PLUNDER_ON_MATCH, reply);
   });
   accept<pb::plunder::onRevenge>([this](const auto& reply) {
-    revenging_ = false;
+    if (router->orders.unanswered<pb::plunder::revenge>()) return;  // he has chosen another one since
     if (!serviceProxy->NoListen(*this, kRevengeWatch)) return;
     notify(Event::EVENT_PLUNDER_ON_REVENGE, reply);
   });
@@ -49,18 +49,16 @@ void PlunderService::match(bool isFirst, const std::string& account, const std::
   pb::plunder::match message;
   message.set_is_first(isFirst ? 1 : 0);
   if (!account.empty()) message.set_account(account);
-  request(message);
+  requestOnce<pb::plunder::onMatch>(message);
   serviceProxy->Listen(*this, kMatchWatch, watchFor(failed));
 }
 
 bool PlunderService::revenge(int rival_id) {
-  if (revenging_) return false;
-  revenging_ = true;
   pb::plunder::revenge message;
   message.set_rival_id(rival_id);
-  request(message);
-  serviceProxy->Listen(*this, kRevengeWatch, watchFor([this] { forgetRevenge(); }));
-  return true;
+  const bool isSent = requestOnce<pb::plunder::onRevenge>(message);
+  serviceProxy->Listen(*this, kRevengeWatch, watchFor({}));
+  return isSent;
 }
 
 void PlunderService::begin(std::optional<int> mail_index) {

@@ -20,8 +20,7 @@ class PlunderService : public BaseService {
 
   // `account` names the rival, for developers. `failed` is called after a refusal or when no reply comes.
   void match(bool isFirst, const std::string& account, const std::function<void()>& failed);
-  bool revenge(int rival_id);  // sends nothing and is false while an earlier one waits for its reply
-  void forgetRevenge() { revenging_ = false; }
+  bool revenge(int rival_id);  // false while the reply to the same one is on its way
   void leaveMatch() { request(pb::plunder::leaveMatch()); }
   void delTmpPlunder() { request(pb::plunder::delTmpPlunder()); }  // lets go of the rival who was found last
 
@@ -30,9 +29,6 @@ class PlunderService : public BaseService {
   void deleteMonster(int trap);
   void UseMagic(int id);
   void over(const pb::plunder::over& outcome);
-
- private:
-  bool revenging_ = false;
 };
 
 inline constexpr The<PlunderService> plunderService;

@@ -2,7 +2,6 @@
 
 #include "modules/meirirenwu/events.h"
 #include "modules/meirirenwu/meirirenwu_m.h"
-#include "proxy/callserver.h"
 #include "zarn/facade.h"
 
 TaskService::TaskService() {
@@ -19,14 +18,14 @@ TaskService::TaskService() {
 void TaskService::SubmitTask(int id) {
   pb::task::SubmitTask submit;
   submit.set_id(id);
-  request(submit);
+  requestOnce<pb::task::OnSubmitTask>(submit);
 }
 
 void TaskService::GiveUpTask(int task_type, int task_id) {
   pb::task::GiveUpTask giveUp;
   giveUp.set_task_type(task_type);
   giveUp.set_task_id(task_id);
-  requestInTurn<pb::task::OnGiveUpTask>(giveUp, toastLostAnd([this] { GetRoleDailyTask(); }));
+  requestInTurn<pb::task::OnGiveUpTask>(giveUp, [this] { GetRoleDailyTask(); });
 }
 
 void TaskService::handleFlightTask(int max_num) {

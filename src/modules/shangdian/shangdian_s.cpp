@@ -54,5 +54,5 @@ void ShopService::BuyResourceByAmount(int goods_id, std::int64_t amount) {
   purchase.set_goods_id(goods_id);
   purchase.set_amount(amount);
   purchase.set_opcode(opcode::SHOP_BUYRESOURCEBYAMOUNT.name.code);
-  request(purchase);
+  requestInTurn(purchase);
 }

@@ -47,7 +47,7 @@ class ShopService : public EarlierDraws {
   void buy(int goods_id) {
     Request message;
     message.set_goods_id(goods_id);
-    request(message);
+    requestInTurn<pb::shop::onBuyRet>(message);
   }
 };
 

@@ -20,6 +20,8 @@ inline constexpr zarn::Event<> EVENT_SYSTEM_PANE_CLOSE{"Event.EVENT_SYSTEM_PANE_
 inline constexpr zarn::Event<> EVENT_SYSTEM_LEAVE_SCREEN{"Event.EVENT_SYSTEM_LEAVE_SCREEN"};
 // The server has refused a request, without saying which.
 inline constexpr zarn::Event<> EVENT_SYSTEM_REFUSAL{"Event.EVENT_SYSTEM_REFUSAL"};
+// What the server has answered with this code is to be told to the player.
+inline constexpr zarn::Event<int> EVENT_SYSTEM_STATUS{"Event.EVENT_SYSTEM_STATUS"};
 // The player is in his account, and may read the news.
 inline constexpr zarn::Event<> EVENT_SYSTEM_NOTICE_SHOW{"Event.EVENT_SYSTEM_NOTICE_SHOW"};
 

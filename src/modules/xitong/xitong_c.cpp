@@ -2,6 +2,7 @@
 
 #include "config/events.h"
 #include "config/net.h"
+#include "config/status.h"
 #include "config/zorder.h"
 #include "isolated/confmanager.h"
 #include "isolated/versions.h"
@@ -16,6 +17,7 @@
 #include "proxy/popupmanager.h"
 #include "proxy/sceneproxy.h"
 #include "proxy/uimanager.h"
+#include "util/statustext.h"
 #include "zarn/text.h"
 
 static constexpr int kHttpOk = 200, kNoNotice = -1;
@@ -25,10 +27,17 @@ static void askToLeave() {
              {.content = say("回到登录界面"), .func = [](int) { accountService->ReLoginHandler(); }});
 }
 
+static void tellStatus(int code) {
+  const bool mild = code == status::NOT_FINISH_TASK || code == status::GIFT_CODE_IS_NOT_EXISTS;
+  uiManager->CreateMsg(
+      {.text = statusText(code), .kind = mild ? std::optional(MSG_STENGTH_FAILD) : std::nullopt});
+}
+
 SystemController::SystemController() : BaseController("systemController") {
   on(Event::EVENT_SYSTEM_SHOW, [this] { openSettings(); });
   on(Event::EVENT_SYSTEM_HIDE, [this] { closeSettings(); });
   on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] { closeSettings(); });
+  on(Event::EVENT_SYSTEM_STATUS, tellStatus);
   on(Event::EVENT_SYSTEM_NOTICE_SHOW, [this] { fetchNotice(); });
   on(Event::EVENT_SYSTEM_HELP_SHOW,
      [](const HelpShow& help) { openWindow<HelpWindow>(ZORDER_ANNOUNCE, help.type); });

@@ -8,8 +8,6 @@
 #include "modules/zhanghao/zhanghao_s.h"
 #include "modules/zhujiemian/shared/guanfu_notice.h"
 #include "proxy/serviceproxy.h"
-#include "proxy/uimanager.h"
-#include "util/statustext.h"
 #include "zarn/log.h"
 
 template <class Reply>
@@ -21,15 +19,11 @@ static void tellResult(const Reply& reply, std::string_view kind) {
 
 static void showError(const pb::system::Error& error) {
   if (!error.has_retcode()) return;
+  router->refused(error.opcode());
   tellResult(error, "failure");
   serviceProxy->GetMessageError(error);
-  router->inFlight.refused();
-  router->waits.refuse(error.retcode());
   if (!error.has_opcode()) notify(Event::EVENT_SYSTEM_REFUSAL);
-  const bool mild =
-      error.retcode() == status::NOT_FINISH_TASK || error.retcode() == status::GIFT_CODE_IS_NOT_EXISTS;
-  uiManager->CreateMsg(
-      {.text = statusText(error.retcode()), .kind = mild ? std::optional(MSG_STENGTH_FAILD) : std::nullopt});
+  notify(Event::EVENT_SYSTEM_STATUS, error.retcode());
 }
 
 SystemService::SystemService() {
@@ -45,7 +39,7 @@ SystemService::SystemService() {
   });
   accept<pb::system::LinkServerFail>([](const auto& failure) {
     vellog("LinkServerFail", failure);
-    uiManager->CreateMsg({statusText(failure.opcode())});
+    notify(Event::EVENT_SYSTEM_STATUS, failure.opcode());
     roleService->NoListen();
   });
 }

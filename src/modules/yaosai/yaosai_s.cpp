@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "proxy/callserver.h"
 #include "proxy/serviceproxy.h"
 #include "zarn/log.h"
 
@@ -107,9 +106,13 @@ DefenceService::DefenceService() {
 
 void DefenceService::requestWatched(const google::protobuf::Message& message, int key) {
   request(message);
+  watch(key);
+}
+
+void DefenceService::watch(int key) {
   const auto answered = [key](const pb::system::Error* error) {
     if (error) return;
-    toastFailure(kNoReply);
+    router->tellFailure(kNoReply);
     if (key != kGet) notify(Event::EVENT_DEFENCE_LOST);
   };
   serviceProxy->Listen(*this, key, {.func = answered, .needError = true});
@@ -120,14 +123,15 @@ void DefenceService::get() { requestWatched(defence::get(), kGet); }
 void DefenceService::deploy(Kind kind, Cell cell) {
   auto deploy = at<defence::deploy>(cell);
   deploy.set_id(kind.id);
-  requestWatched(deploy, kDeployOrCards);
+  requestInTurn(deploy);
+  watch(kDeployOrCards);
 }
 
 void DefenceService::cancelDeploy(Uid uid) { requestWatched(about<defence::cancelDeploy>(uid), kCancel); }
 void DefenceService::updateMonsterPos(Uid uid, Cell cell) {
   request(at(cell, about<defence::updateMonsterPos>(uid)));
 }
-void DefenceService::upgrade(Uid uid) { request(about<defence::upgrade>(uid)); }
+void DefenceService::upgrade(Uid uid) { requestInTurn(about<defence::upgrade>(uid)); }
 void DefenceService::cancelUpgrade(Uid uid) { request(about<defence::cancelUpgrade>(uid)); }
 void DefenceService::costComplete(Uid uid) {
   requestWatched(about<defence::costComplete>(uid), kCostComplete);
@@ -160,14 +164,14 @@ void DefenceService::QueryRepository() { request(defence::QueryRepository()); }
 void DefenceService::MoveToRep(int screen) {
   defence::MoveToRep move;
   move.set_screen(screen);
-  request(move);
+  requestOnce<defence::OnMoveToRep>(move);
 }
 
 void DefenceService::DeployFromRep(Kind kind, int level, Cell cell) {
   auto deploy = at<defence::DeployFromRep>(cell);
   deploy.set_id(kind.id);
   deploy.set_level(level);
-  request(deploy);
+  requestOnce<defence::OnDeployFromRep>(deploy);
 }
 
 std::vector<StoredBuildings> DefenceService::read(const defence::OnQueryRepository& reply) {

@@ -36,6 +36,7 @@ class DefenceService : public BaseService {
  private:
   // Sends a request under the veil, which its reply or a refusal lifts.
   void requestWatched(const google::protobuf::Message& message, int key);
+  void watch(int key);
 
   template <class Reply, class Handler>
   void acceptWatched(int key, Handler handler);

@@ -1,7 +1,6 @@
 #include "modules/yongbing/yongbing_s.h"
 
 #include "modules/yongbing/yongbing_m.h"
-#include "proxy/callserver.h"
 #include "proxy/serviceproxy.h"
 
 enum WatchKey { kListKey = 1, kStarUpKey = 2 };
@@ -30,9 +29,9 @@ void MercenaryService::upStar(int uid, const std::vector<int>& materials) {
   starUp.set_id(uid);
   starUp.mutable_material_id()->Add(materials.begin(), materials.end());
   // Without a reply only the list can tell whether the materials are used up.
-  requestOnce<pb::mercenary::onUpStar>(starUp, toastLostAnd([this] {
-                                         serviceProxy->NoListen(*this, kStarUpKey);
-                                         getMercenaryList();
-                                       }));
+  requestInTurn<pb::mercenary::onUpStar>(starUp, [this] {
+    serviceProxy->NoListen(*this, kStarUpKey);
+    getMercenaryList();
+  });
   serviceProxy->Listen(*this, kStarUpKey, {.func = [this](const auto*) { getMercenaryList(); }});
 }

@@ -62,7 +62,7 @@ class FightController : public GuidedController {
   void next_sub_copy();
   void passCopy();
   void onHeroDeath();
-  void role_dead(bool mayBePaid = false);
+  void role_dead();
   void request_relive();
   void relive_hero();
 

@@ -95,7 +95,7 @@ void FightController::onHeroDeath() {
   if (!view_->countdown().hasRunOut()) view_->field().after(kDeathWindowDelay, [this] { role_dead(); });
 }
 
-void FightController::role_dead(bool mayBePaid) {
+void FightController::role_dead() {
   if (deathLayer_ || run_.isOver) return;  // a shot in flight may still have won the copy
   deathLayer_ = openWindow<DeathWindow>(
       ORDER_OBJECT_UI + 1,
@@ -104,7 +104,7 @@ void FightController::role_dead(bool mayBePaid) {
           .special = fightModel->GetSpecialLooted(),
           .relive_time = run_.relives,
           .worldmap = WorldmapModel::GetScreenOfCopyId(copyModel->GetCurCopyId()).value_or(0),
-          .mayBePaid = mayBePaid,
+          .mayBePaid = router->orders.unanswered<pb::copy::relive>().has_value(),
           .exitCallback = [this] { leave_copy(); },
           .reliveCallback = [this] { request_relive(); }});
   const auto button = get_guide_component_info(deathLayer_->GetReliveBtn(), true);
@@ -115,10 +115,10 @@ void FightController::role_dead(bool mayBePaid) {
 // A failure brings the window back: the player may try again or leave.
 void FightController::request_relive() {
   copyService->relive();
-  copyService->mark_call<pb::copy::onRelive>([this](const pb::copy::onRelive* reply) {
+  copyService->mark_call<pb::copy::onRelive>([this](const auto* reply, Outcome outcome) {
     if ((reply && reply->retcode() == status::SUCCESS) || !view_ || !view_->isHeroDead()) return;
-    toastFailure(reply ? reply->retcode() : kNoReply);
-    role_dead(!reply);
+    toastFailure(reply ? reply->retcode() : outcome == Outcome::lost ? kLost : kNoReply);
+    role_dead();
   });
 }
 

@@ -11,12 +11,19 @@
 #include "proxy/callserver.h"
 #include "proxy/lhelper.h"
 #include "proxy/resourceproxy.h"
+#include "proxy/uimanager.h"
 #include "ui/toast.h"
 
 namespace {
 
 constexpr double kDoorDelay = 4, kLeaveDelay = 2;  // seconds
 constexpr int kFirstMystery = 5011, kLastMystery = 5012;
+
+// For who has left before the reply came.
+void toastTaken(const pb::copy::OnRandomResult& reply) {
+  for (const auto& resource : reply.result())
+    uiManager->CreateRewardMsg({.type = resource.reward_type(), .cnt = resource.cnt()});
+}
 
 }  // namespace
 
@@ -117,6 +124,7 @@ void FightController::OverExplore() {
       view_.lock().get(), {.send = [report] { copyService->RandomResult(report); },
                            .done = show,
                            .failed = giveUp,
-                           .tell = [](int) {}});
+                           .tell = [](int) {},
+                           .missed = toastTaken});
   if (!isWaiting) giveUp();
 }

@@ -121,14 +121,17 @@ void EquipController::hearResults() {
     if (const auto open = tab<AdvanceTab>()) open->refresh_adv();
   });
   on(Event::EVENT_EQUIP_ONDEGREEUP, [this] {
-    if (const auto open = tab<AdvanceTab>()) open->refresh_advOnwer();
+    if (const auto open = tab<AdvanceTab>()) return open->refresh_advOnwer();
+    showToast({say("改造成功"), MSG_STENGTH_SUCESS});
   });
   on(Event::EVENT_EQUIP_GETSTONELIST, [this] {
     if (const auto open = tab<EnchantTab>()) open->RefreshWithStoneView();
   });
   on(Event::EVENT_EQUIP_GETSTONERET, [this](const EnchantResult& result) {
     if (result.code == enchant_code::refused) return showToast({say("附魔失败"), MSG_STENGTH_FAILD});
-    if (const auto open = tab<EnchantTab>()) open->ShowEnchStoneRet(result);
+    if (const auto open = tab<EnchantTab>()) return open->ShowEnchStoneRet(result);
+    const bool isLost = result.code == enchant_code::stoneLost;
+    showToast({isLost ? say("附魔失败!") : say("附魔成功"), isLost ? MSG_STENGTH_FAILD : MSG_STENGTH_SUCESS});
   });
 }
 

@@ -5,7 +5,6 @@
 #include "config/opcode.h"
 #include "config/status.h"
 #include "modules/zhuangbei/zhuangbei_m.h"
-#include "proxy/callserver.h"
 
 static void tellSold(const zarn::Event<zarn::OpcodeResult>& sale) {
   notify(sale, {.opcode = sale.name.code, .retcode = status::SUCCESS});
@@ -46,7 +45,7 @@ void EquipService::MosaicGem(int equip_id, int pos, int gem_id) {
   mount.set_pos(pos);
   mount.set_gem_id(gem_id);
   mount.set_opcode(opcode::MANOR_EQUIP_GEM_MOSAIC.name.code);
-  request(mount);
+  requestInTurn(mount);
 }
 
 void EquipService::UpgradeGem(int equip_id, int pos, int current_gem_id) {
@@ -55,7 +54,7 @@ void EquipService::UpgradeGem(int equip_id, int pos, int current_gem_id) {
   upgrade.set_pos(pos);
   upgrade.set_current_gem_id(current_gem_id);
   upgrade.set_opcode(opcode::MANOR_EQUIP_GEM_UPGRADE.name.code);
-  request(upgrade);
+  requestInTurn(upgrade);
 }
 
 void EquipService::FusionGem(int gem_id, int rune_id) {
@@ -63,7 +62,7 @@ void EquipService::FusionGem(int gem_id, int rune_id) {
   fusion.set_gem_id(gem_id);
   fusion.set_rune_id(rune_id);
   fusion.set_opcode(opcode::MANOR_EQUIP_GEM_FUSION.name.code);
-  request(fusion);
+  requestInTurn(fusion);
 }
 
 void EquipService::DegreeUp(int equip_id, int target_id) {
@@ -101,11 +100,11 @@ void EquipService::checkEnch(int id) {
 void EquipService::SellEquip(const std::vector<int>& ids) {
   pb::equip::SellEquip sale;
   for (const int id : ids) sale.add_sell_equip_list()->set_equip_id(id);
-  requestInTurn<pb::equip::OnSellEquip>(sale, toastLostAnd([this] { OpenEquipList(); }));
+  requestInTurn<pb::equip::OnSellEquip>(sale, [this] { OpenEquipList(); });
 }
 
 void EquipService::sellEnchStone(const std::vector<int>& ids) {
   pb::equip::sellEnchStone sale;
   for (const int id : ids) sale.add_ench_stone_list()->set_stone_id(id);
-  requestInTurn<pb::equip::onSellEnchStone>(sale, toastLostAnd([this] { getEnchStoneList(); }));
+  requestInTurn<pb::equip::onSellEnchStone>(sale, [this] { getEnchStoneList(); });
 }

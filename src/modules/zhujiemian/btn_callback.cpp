@@ -24,7 +24,7 @@ void tellNothing(int) {}
 void askOnlineReward(ModuleRow& row) {
   activityService->GetOnlineRewardStatus();
   activityService->mark_call<activity::OnGetOnlineRewardStatus>(
-      whileAlive(&row, [](const activity::OnGetOnlineRewardStatus* reply) {
+      whileAlive(&row, [](const activity::OnGetOnlineRewardStatus* reply, Outcome) {
         if (!reply) tellNoReply(kNoReply);
       }));
 }
@@ -52,7 +52,8 @@ void tapOnlineReward(ModuleRow& row) {
   callServer<activity::OnAcceptOnlineReward>(&row, {.send = [] { activityService->AcceptOnlineReward(); },
                                                     .done = accepted,
                                                     .failed = refresh,
-                                                    .tell = tellNoReply});
+                                                    .tell = tellNoReply,
+                                                    .missed = showOnlineReward});
 }
 
 void tapWeeklyEvent(ModuleRow& row) {

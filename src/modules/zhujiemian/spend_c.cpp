@@ -46,7 +46,7 @@ void tellShortage(const SpendRequest& request) {
 void buyEnergy(int amount, int cost) {
   if (!checkcost::canPayOrWarn(SPEND_GOLD, cost)) return;
   mainGameService->BuyEnergy();
-  mainGameService->mark_call<pb::shop::onBuyEnergy>([amount](const auto* reply) {
+  mainGameService->mark_call<pb::shop::onBuyEnergy>([amount](const auto* reply, Outcome) {
     if (reply) showToast({say("体力+%d", amount), MSG_ENERGY});
   });
 }

@@ -4,7 +4,6 @@
 
 #include "message/service.h"
 #include "modules/juese/juese_m.h"
-#include "proxy/callserver.h"
 
 // Speaks to the game server about buying energy.
 class MainGameService : public BaseService {
@@ -18,7 +17,7 @@ class MainGameService : public BaseService {
   }
 
   void GetBuyEnergyLeftTimes() { request(pb::shop::GetBuyEnergyLeftTimes()); }
-  void BuyEnergy() { requestInTurn<pb::shop::onBuyEnergy>(pb::shop::BuyEnergy(), toastLostAnd(nullptr)); }
+  void BuyEnergy() { requestInTurn<pb::shop::onBuyEnergy>(pb::shop::BuyEnergy()); }
 };
 
 inline constexpr The<MainGameService> mainGameService;

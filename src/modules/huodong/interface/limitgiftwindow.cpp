@@ -54,15 +54,12 @@ void LimitGiftWindow::showState(int able) {
 }
 
 void LimitGiftWindow::claim() {
-  const auto claimed = [this](const auto&) {
-    showState(claim_state::claimed);
-    toastRewards(data::limit_reward().reward);
-  };
+  const auto claimed = [this](const auto&) { showState(claim_state::claimed); };
   const auto refresh = [this] {
     callActivity<pb::activity::OnGetLimitRewardStatus>(
         *this, [] { activityService->GetLimitRewardStatus(); },
         [this](const auto& reply) { showState(reply.able()); });
   };
   callActivity<pb::activity::OnAcceptLimitReward>(
-      *this, [] { activityService->AcceptLimitReward(); }, claimed, {}, refresh);
+      *this, [] { activityService->AcceptLimitReward(); }, claimed, {}, refresh, data::limit_reward().reward);
 }

@@ -58,10 +58,7 @@ void SevenDayWindow::show(int index, int state) {
 }
 
 void SevenDayWindow::claim(int index) {
-  const auto claimed = [this, index](const auto&) {
-    show(index, claim_state::claimed);
-    toastRewards(rowOf(index).reward);
-  };
+  const auto claimed = [this, index](const auto&) { show(index, claim_state::claimed); };
   const auto refresh = [this] {
     callActivity<pb::activity::OnGetSeqRewardStatus>(
         *this, [] { activityService->GetSeqRewardStatus(); },
@@ -70,5 +67,5 @@ void SevenDayWindow::claim(int index) {
         });
   };
   callActivity<pb::activity::OnAcceptSeqReward>(
-      *this, [index] { activityService->AcceptSeqReward(index); }, claimed, {}, refresh);
+      *this, [index] { activityService->AcceptSeqReward(index); }, claimed, {}, refresh, rowOf(index).reward);
 }

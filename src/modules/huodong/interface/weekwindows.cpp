@@ -17,7 +17,7 @@ struct PaidActivity {
   std::size_t most;    // tiers that have a badge
   void (*ask)(Node& window, const OnStatus& done);
   void (*claim)(Node& window, int tier, const OnClaimed& done, const ClaimTexts& texts,
-                const std::function<void()>& failed);
+                const std::function<void()>& failed, const std::vector<data::Reward>& rewards);
   ClaimTexts texts;
 };
 
@@ -42,10 +42,10 @@ void ask(Node& window, const PaidActivity::OnStatus& done) {
 
 template <class Reply, void (ActivityService::*request)(int)>
 void claim(Node& window, int tier, const PaidActivity::OnClaimed& done, const ClaimTexts& texts,
-           const std::function<void()>& failed) {
+           const std::function<void()>& failed, const std::vector<data::Reward>& rewards) {
   callActivity<Reply>(
       window, [tier] { ((*activityService).*request)(tier); },
-      [done](const Reply& reply) { done(reply.item()); }, texts, failed);
+      [done](const Reply& reply) { done(reply.item()); }, texts, failed, rewards);
 }
 
 constexpr PaidActivity kSinglePayment{
@@ -134,9 +134,8 @@ void TierWindow::addClaims(const std::string& button, const PaidActivity& activi
   }
   const auto page =
       std::make_shared<TierPage>("activity_tiers", rulesOf(activity.rules).desc, std::move(tiers));
-  const auto claimed = [&activity, page = page.get()](const pb::activity::Tier& tier) {
+  const auto claimed = [page = page.get()](const pb::activity::Tier& tier) {
     page->setAction(tier.index(), actionOf(tier.able()));
-    if (const auto* row = activity.tiers().find(tier.index())) toastRewards(row->award);
   };
   const auto refresh = [this, &activity, page = page.get()] {
     activity.ask(*this, [&activity, page](const std::vector<bool>& able) {
@@ -147,7 +146,9 @@ void TierWindow::addClaims(const std::string& button, const PaidActivity& activi
     });
   };
   page->onClaim = [this, &activity, claimed, refresh](int tier) {
-    activity.claim(*this, tier, claimed, activity.texts, refresh);
+    const auto* row = activity.tiers().find(tier);
+    activity.claim(*this, tier, claimed, activity.texts, refresh,
+                   row ? row->award : std::vector<data::Reward>());
   };
   addPage(button, page);
 }

@@ -20,6 +20,12 @@ void tellRefusal(int code) {
   toastFailure(code);
 }
 
+std::vector<data::Reward> dropsOf(const pb::arena::onExchangeIntegral& reply) {
+  std::vector<data::Reward> items;
+  for (const pb::Reward& drop : reply.drops()) items.push_back(toReward(drop));
+  return items;
+}
+
 }  // namespace
 
 IntegralExchange::IntegralExchange() : BaseWindow("jingjichang", "arena_integral") {
@@ -43,16 +49,17 @@ void IntegralExchange::showPoints() {
 void IntegralExchange::buy(int box, int price) {
   if (roleModel->GetCurrentRole().arena_integral < price)
     return uiManager->CreateMsg({say("积分不足,无法购买"), MSG_WARM});
-  callServer<pb::arena::onExchangeIntegral>(this, {.send = [box] { arenaService->exchangeIntegral(box); },
-                                                   .done = [this](const auto& reply) { Refresh(reply); },
-                                                   .failed = [this] { showPoints(); },
-                                                   .tell = tellRefusal});
+  callServer<pb::arena::onExchangeIntegral>(
+      this, {.send = [box] { arenaService->exchangeIntegral(box); },
+             .done = [this](const auto& reply) { Refresh(reply); },
+             .failed = [this] { showPoints(); },
+             .tell = tellRefusal,
+             .missed = [](const auto& reply) { toastRewards(dropsOf(reply)); }});
 }
 
 void IntegralExchange::Refresh(const pb::arena::onExchangeIntegral& reply) {
   showPoints();
-  std::vector<data::Reward> items;
-  for (const pb::Reward& drop : reply.drops()) items.push_back(toReward(drop));
+  const std::vector<data::Reward> items = dropsOf(reply);
   if (items.size() == 1) single_lottery_result::Show(items.front());
   if (items.size() > 1) multi_lottery_result::Show(items);
 }

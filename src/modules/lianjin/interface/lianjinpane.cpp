@@ -29,6 +29,10 @@ std::string criticalPicture(int multiplier) {
                                       : "";
 }
 
+std::string incomeText(const pb::exchange::OnExchange& result) {
+  return say("获得金钱:") + std::to_string(result.trade_result().income());
+}
+
 // What lies around the window stays usable, what it covers does not.
 void keepTouches(Node& panel) {
   const auto ground = TouchRect::create(
@@ -107,16 +111,20 @@ void AlchemyPane::exchange(const Trade& trial, int uses) {
     announce(result);
     RefreshResult(result);
   };
+  const auto missed = [](const pb::exchange::OnExchange& result) {
+    uiManager->CreateMsg({.text = incomeText(result), .sound = SOUND_SILVER_COLLECT});
+  };
   // After a lost reply the price may have risen, so the offer is asked for again.
   callServer<pb::exchange::OnExchange>(this, {.send = [uses] { exchangeService->Exchange(uses); },
                                               .done = show,
-                                              .failed = [] { exchangeService->GetExchangeInfo(); }});
+                                              .failed = [] { exchangeService->GetExchangeInfo(); },
+                                              .missed = missed});
 }
 
 void AlchemyPane::announce(const pb::exchange::OnExchange& result) {
   const Point middle = toScreen({getContentSize().width / 2, getContentSize().height / 2});
   sound->playEffect(SOUND_SILVER_COLLECT);
-  uiManager->CreateMsgWithDrift({say("获得金钱:") + std::to_string(result.trade_result().income()), middle});
+  uiManager->CreateMsgWithDrift({incomeText(result), middle});
   if (result.crit_rate() <= 1 || result.crit_rate() > 10) return;
   const Drift critical{say("暴击x") + std::to_string(result.crit_rate()), middle};
   runAction(action::sequence(

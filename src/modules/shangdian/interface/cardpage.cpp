@@ -116,7 +116,8 @@ void CardPage::GetCardOne(int card_id) {
        .done = showResult,
        .failed = [] { shopService->EnterBox(*shopModel->box()); },  // a lost draw may have been the free one
        .status = &pb::shop::OnDrawLottery::code,
-       .tell = toastDrawFailure});
+       .tell = toastDrawFailure,
+       .missed = [](const auto& reply) { toastRewards({toReward(reply.item())}); }});
   reportDraw(card_id);
 }
 
@@ -133,17 +134,21 @@ void CardPage::GetCardTen(int card_id, bool confirm) {
 }
 
 void CardPage::sendTen(int card_id) {
-  const auto showResult = [this, card_id](const pb::shop::OnTenDrawLottery& reply) {
+  const auto itemsOf = [](const pb::shop::OnTenDrawLottery& reply) {
     std::vector<data::Reward> items;
     for (const auto& item : reply.items()) items.push_back(toReward(item));
+    return items;
+  };
+  const auto showResult = [this, card_id, itemsOf](const pb::shop::OnTenDrawLottery& reply) {
     if (result_) result_->removeFromParent();
-    result_ =
-        multi_lottery_result::Show(items, whileAlive(this, [this, card_id] { GetCardTen(card_id, false); }));
+    result_ = multi_lottery_result::Show(itemsOf(reply),
+                                         whileAlive(this, [this, card_id] { GetCardTen(card_id, false); }));
   };
   callServer<pb::shop::OnTenDrawLottery>(
       this, {.send = [card_id] { shopService->TenDrawLottery(shopModel->box()->id, card_id); },
              .done = showResult,
              .failed = [] { shopService->EnterBox(*shopModel->box()); },
              .status = &pb::shop::OnTenDrawLottery::code,
-             .tell = toastDrawFailure});
+             .tell = toastDrawFailure,
+             .missed = [itemsOf](const auto& reply) { toastRewards(itemsOf(reply)); }});
 }

@@ -103,11 +103,12 @@ void RackPage::askToBuy(int place) {
 }
 
 void RackPage::buy(int gid) {
-  callServer<pb::shop::OnBuyGoods>(
-      this, {.send = [gid] { shopService->BuyGoods(gid); },
-             .done = [gid](const auto&) { uiManager->CreateRewardMsg(data::shop_goods().find(gid)->goods); },
-             .failed = askForRack,
-             .tell = toastRackFailure});
+  const auto show = [gid](const auto&) { uiManager->CreateRewardMsg(data::shop_goods().find(gid)->goods); };
+  callServer<pb::shop::OnBuyGoods>(this, {.send = [gid] { shopService->BuyGoods(gid); },
+                                          .done = show,
+                                          .failed = askForRack,
+                                          .tell = toastRackFailure,
+                                          .missed = show});
 }
 
 // Only the server checks this price.

@@ -15,7 +15,7 @@ RandomCopyButton::RandomCopyButton(std::function<void()> enter)
   get<Label>("cishu")->setString("");
   get<Button>("tansuo")->AddListener([this] { tap(); });
   copyService->QueryRandomCopy();
-  copyService->rpc_call<pb::copy::OnQueryRandomCopy>(whileAlive(this, [this](const auto* reply) {
+  copyService->rpc_call<pb::copy::OnQueryRandomCopy>(whileAlive(this, [this](const auto* reply, Outcome) {
     if (reply) take(*reply);
   }));
   schedule(
@@ -24,7 +24,7 @@ RandomCopyButton::RandomCopyButton(std::function<void()> enter)
 
 void RandomCopyButton::ask() {
   copyService->QueryRandomCopy();
-  copyService->mark_call<pb::copy::OnQueryRandomCopy>(whileAlive(this, [this](const auto* reply) {
+  copyService->mark_call<pb::copy::OnQueryRandomCopy>(whileAlive(this, [this](const auto* reply, Outcome) {
     if (reply) take(*reply);
   }));
 }
@@ -53,7 +53,7 @@ void RandomCopyButton::show() {
 }
 
 void RandomCopyButton::tap() {
-  if (!answer_) return;
+  if (!answer_) return ask();
   if (answer_->retcode() != status::SUCCESS)
     return uiManager->CreateAlert({say("角色等级%d级解锁", kExploreLevel)});
   if (answer_->remain_time() > 0) return uiManager->CreateAlert({say("冷却中")});

@@ -43,23 +43,25 @@ void PotionButton::drink() {
   if (hero.hp <= 0 || hero.sp >= BattleUnit::kMaxSp) return showAlert({say("魔法已满")});
 
   fightModel->isDrinking = true;
-  copyService->UseMP(copy_id_, sub_);
   auto show = whileAlive(this, [this, points = bagModel->getMpRewardCount()](const pb::copy::OnUseMP& reply) {
     onReply(reply, points);
   });
-  copyService->mark_call<pb::copy::OnUseMP>(
-      [show, had = bagModel->GetMpNum()](const pb::copy::OnUseMP* reply) mutable {
-        fightModel->isDrinking = false;
-        if (!reply) return askBag(had, show);
-        if (reply->retcode() == status::SUCCESS) bagModel->UpateMpNum(reply->remain_num());
-        show(*reply);
-      });
+  copyService->UseMP(copy_id_, sub_, [show, had = bagModel->GetMpNum()] {
+    fightModel->isDrinking = false;
+    askBag(had, show);
+  });
+  copyService->mark_call<pb::copy::OnUseMP>([show](const auto* reply, Outcome outcome) mutable {
+    fightModel->isDrinking = outcome == Outcome::late;
+    if (!reply) return;
+    if (reply->retcode() == status::SUCCESS) bagModel->UpateMpNum(reply->remain_num());
+    show(*reply);
+  });
 }
 
 // Without a reply the bag tells whether the potion is gone. Then it takes effect.
 void PotionButton::askBag(std::int64_t had, const std::function<void(const pb::copy::OnUseMP&)>& show) {
   bagService->reqPropList();
-  bagService->mark_call<pb::bag::OnGet>([show, had](const auto* bag) {
+  bagService->mark_call<pb::bag::OnGet>([show, had](const auto* bag, Outcome) {
     if (!bag || bagModel->GetMpNum() >= had) return;
     pb::copy::OnUseMP drunk;
     drunk.set_retcode(status::SUCCESS);
