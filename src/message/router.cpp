@@ -9,34 +9,26 @@
 #include "zarn/log.h"
 
 void Router::request(const google::protobuf::Message& message) {
-  last_ = nullptr;
+  orders.last = nullptr;
   std::string frame = pbc->pack(message);
   if (!RequestServer) return vellog("RequestServer did nothing");
   RequestServer(std::move(frame));
 }
 
-bool Router::order(const google::protobuf::Message& message, const google::protobuf::Descriptor* reply,
+bool Router::order(const google::protobuf::Message& message, const google::protobuf::Descriptor& reply,
                    std::function<void()> lost) {
   if (input) input->closeTap();
-  last_ = orders.find(message);
-  if (last_) return false;
+  if ((orders.last = orders.find(message))) return false;
   request(message);
-  const auto order = orders.add(message, reply, std::move(lost));
   ping();
-  last_ = order;
+  orders.last = orders.add(message, reply, std::move(lost));
   return true;
-}
-
-Orders::Ptr Router::lastOrder(const google::protobuf::Descriptor* reply) const {
-  return last_ && last_->reply == reply ? last_ : nullptr;
 }
 
 void Router::ping() {
   orders.ping();
   request(pb::system::Ping());
 }
-
-void Router::refused(int opcode) { waits.refused(orders.refused(opcode)); }
 
 void Router::accept(const google::protobuf::Descriptor& reply, Decode decode) {
   const std::uint16_t id = pbc->lookup_id(reply);

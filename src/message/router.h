@@ -19,20 +19,17 @@ class Router {
   // Callbacks that the boot sets.
   std::function<void(std::string frame)> RequestServer;  // sends to the game server
   std::function<void()> ReConnect;                       // offers the player to log in again
-
-  std::function<void(int status)> tellFailure;  // in a toast
+  std::function<void(int status)> tellFailure;           // in a toast
 
   Orders orders;
   Waits waits{orders};
 
   void request(const google::protobuf::Message& message);
-  // Sends it unless the same order is under way; false then. `reply` is null where it has none.
-  bool order(const google::protobuf::Message& message, const google::protobuf::Descriptor* reply,
+  // Sends nothing, and is false, while the same order is under way. `reply` is the request's own kind where
+  // it has none.
+  bool order(const google::protobuf::Message& message, const google::protobuf::Descriptor& reply,
              std::function<void()> lost);
-  // The order that the last request was, also when it was held back, if this is the reply to it.
-  Orders::Ptr lastOrder(const google::protobuf::Descriptor* reply) const;
   void ping();
-  void refused(int opcode);  // by an error message
 
   // One handler for a type, which may be empty; a second is an error.
   template <class Reply>
@@ -61,7 +58,6 @@ class Router {
   void accept(const google::protobuf::Descriptor& reply, Decode decode);
   void Route(const Frame& frame) const;
 
-  Orders::Ptr last_;
   FrameSplitter splitter_;
   std::map<std::uint16_t, Decode> accepted_;
   std::set<std::string, std::less<>> spaces_;  // those of which some message is accepted

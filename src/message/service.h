@@ -8,21 +8,17 @@
 // constructor a handler for each message that the server may send. The handler updates the model and tells of
 // it; it draws nothing.
 //
-//   class BagService : public BaseService {
-//    public:
-//     BagService() {
-//       accept<pb::bag::OnGet>([](const auto& reply) { bagModel->SetPropList(reply); });
-//       accept<pb::bag::OnUse>(onUse);
-//     }
-//     void reqPropList() { request(pb::bag::Get()); }
-//     void reqUseProp(int prop_id, int use_num) {
-//       pb::bag::Use use;
-//       use.set_prop_id(prop_id);
-//       use.set_use_num(use_num);
-//       requestInTurn<pb::bag::OnUse>(use, [this] { reqPropList(); });
-//     }
-//   };
-//   inline constexpr The<BagService> bagService;
+//   BagService::BagService() {
+//     accept<pb::bag::OnGet>([](const auto& reply) { bagModel->SetPropList(reply); });
+//     accept<pb::bag::OnUse>(onUse);
+//   }
+//   void BagService::reqPropList() { request(pb::bag::Get()); }
+//   void BagService::reqUseProp(int prop_id, int use_num) {
+//     pb::bag::Use use;
+//     use.set_prop_id(prop_id);
+//     use.set_use_num(use_num);
+//     requestInTurn<pb::bag::OnUse>(use, [this] { reqPropList(); });
+//   }
 //
 // request() is for questions. What costs or gives something is an order (message/orders.h): requestOnce()
 // where somebody waits for the reply, usually with callServer() (proxy/callserver.h), else requestInTurn().
@@ -42,15 +38,13 @@ class BaseService {
   // while one is pending, a further one is logged and dropped, and `done` is never called.
   template <class Reply>
   void rpc_call(Done<Reply> done) {
-    router->waits.rpc_call(*Reply::descriptor(), untyped(std::move(done)),
-                           router->lastOrder(Reply::descriptor()));
+    router->waits.rpc_call(*Reply::descriptor(), untyped(std::move(done)));
   }
 
   // Waits while the player goes on; one wait for each type of reply.
   template <class Reply>
   void mark_call(Done<Reply> done) {
-    router->waits.mark_call(*Reply::descriptor(), untyped(std::move(done)),
-                            router->lastOrder(Reply::descriptor()));
+    router->waits.mark_call(*Reply::descriptor(), untyped(std::move(done)));
   }
 
  protected:
@@ -75,7 +69,7 @@ class BaseService {
   template <class Reply>
   bool requestOnce(const google::protobuf::Message& message, std::function<void()> lost = nullptr) {
     last_ = message.GetDescriptor();
-    return router->order(message, Reply::descriptor(), std::move(lost));
+    return router->order(message, *Reply::descriptor(), std::move(lost));
   }
 
   // A tap that repeats the order too early raises the veil until the server has answered. When no reply will
@@ -84,13 +78,13 @@ class BaseService {
   void requestInTurn(const google::protobuf::Message& message,
                      const std::function<void()>& refresh = nullptr) {
     last_ = message.GetDescriptor();
-    const google::protobuf::Descriptor* reply = nullptr;
+    const auto* reply = last_;
     if constexpr (!std::is_void_v<Reply>) reply = Reply::descriptor();
     const auto lost = [refresh] {
       router->tellFailure(kLost);
       if (refresh) refresh();
     };
-    if (!router->order(message, reply, lost)) router->waits.awaitEnd(router->lastOrder(reply));
+    if (!router->order(message, *reply, lost)) router->waits.rpc_call(*reply, [](auto...) {});
   }
 
  private:

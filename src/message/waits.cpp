@@ -5,34 +5,28 @@
 #include "zarn/log.h"
 #include "zarn/say.h"
 
-Waits::Waits(Orders& orders) {
+Waits::Waits(Orders& orders) : orders_(orders) {
   orders.onSilence = [this](const Orders::Ptr& order) { onSilence(order); };
 }
 
 bool Waits::isBlocking() const { return !waits_.empty() && waits_.begin()->first.first == rpc; }
 
-void Waits::rpc_call(const Descriptor& reply, Done done, Orders::Ptr order) {
+void Waits::rpc_call(const Descriptor& reply, Done done) {
   if (isBlocking()) return logLine("rpc_call refused, because another one waits: " + messageName(reply));
-  begin({rpc, &reply}, {std::move(done), std::move(order)});
+  begin({rpc, &reply}, std::move(done));
   if (veil) veil(true);
 }
 
-void Waits::mark_call(const Descriptor& reply, Done done, Orders::Ptr order) {
+void Waits::mark_call(const Descriptor& reply, Done done) {
   if (waits_.contains({mark, &reply})) return vellog(say("重复mark_call:"), messageName(reply));
-  begin({mark, &reply}, {std::move(done), std::move(order)});
+  begin({mark, &reply}, std::move(done));
 }
 
-void Waits::awaitEnd(const Orders::Ptr& order) {
-  if (!isBlocking())
-    rpc_call(
-        order->reply ? *order->reply : *order->request, [](auto...) {}, order);
-}
-
-void Waits::begin(const Key& key, Wait wait) {
-  constexpr double kLimit = 10;  // seconds
-  wait.limit = timers->once(
-      kLimit, [this, key] { giveUp(key); }, Timers::Runs::always);
-  waits_[key] = std::move(wait);
+void Waits::begin(const Key& key, Done done) {
+  const auto order = orders_.last && orders_.last->reply == key.second ? orders_.last : nullptr;
+  const auto limit = timers->once(
+      10, [this, key] { giveUp(key); }, Timers::Runs::always);
+  waits_[key] = {std::move(done), order, limit};
 }
 
 void Waits::giveUp(const Key& key) {
@@ -40,37 +34,37 @@ void Waits::giveUp(const Key& key) {
   const auto& [done, order, limit] = waits_.at(key);
   const bool isLost = order && order->isSettled;
   if (order && !isLost) order->late = done;
-  end(key, isLost ? Outcome::lost : Outcome::late);
+  end(key, isLost ? kLost : kNoReply);
 }
 
 void Waits::answered(const Message& reply, const Orders::Ptr& order) {
-  const auto* type = reply.GetDescriptor();
-  const auto late = order ? order->late : nullptr;
-  const auto blocking = waits_.find({rpc, type});
-  const bool endsBlocking = blocking != waits_.end() && blocking->second.order == order;
-  const bool isAwaited = endsBlocking || waits_.contains({mark, type});
-  if (endsBlocking) end({rpc, type}, Outcome::answered, &reply);
-  end({mark, type}, Outcome::answered, &reply);
-  if (late && !isAwaited) late(&reply, Outcome::answered);
+  auto late = order ? std::exchange(order->late, nullptr) : nullptr;
+  for (const Kind kind : {rpc, mark}) {
+    const auto wait = waits_.find({kind, reply.GetDescriptor()});
+    if (wait == waits_.end() || wait->second.order != order) continue;
+    late = nullptr;  // he waits again
+    end(wait->first, kAnswered, &reply);
+  }
+  if (late) late(&reply, kAnswered);
 }
 
 void Waits::refused(const Orders::Ptr& order) {
   for (const auto& [key, wait] : std::map(waits_)) {
-    if (wait.order == order && (order || key.first == rpc)) end(key, Outcome::refused);
+    if (wait.order == order && (order || key.first == rpc)) end(key, kRefused);
   }
 }
 
 void Waits::endAll() {
-  for (const auto& [key, wait] : std::map(waits_)) end(key, Outcome::refused);
+  for (const auto& [key, wait] : std::map(waits_)) end(key, kRefused);
 }
 
 // Who is the first to wait for the reply waits for his whole time. Others have been told, or will be now.
 void Waits::onSilence(const Orders::Ptr& order) {
-  const bool isTold = !order->reply || order->lost || order->late;
+  const bool isTold = !order->hasReply() || order->lost || order->late;
   for (const auto& [key, wait] : std::map(waits_)) {
-    if (isTold && wait.order == order) end(key, Outcome::lost);
+    if (isTold && wait.order == order) end(key, kLost);
   }
-  if (order->reply && order->lost) order->lost();
+  if (order->hasReply() && order->lost) order->lost();
 }
 
 void Waits::end(const Key& key, Outcome outcome, const Message* reply) {

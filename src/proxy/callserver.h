@@ -44,7 +44,7 @@ bool callServer(Owner* owner, ServerCall<Reply> call) {
   call.send();
   const auto ended = [call, isGone](const google::protobuf::Message* message, Outcome outcome) {
     const auto* reply = static_cast<const Reply*>(message);
-    int code = reply ? status::SUCCESS : outcome == Outcome::lost ? kLost : kNoReply;
+    int code = outcome;
     if (reply && call.status) {
       code = call.status(*reply);
     } else if constexpr (requires { reply->retcode(); }) {
@@ -53,16 +53,9 @@ bool callServer(Owner* owner, ServerCall<Reply> call) {
     const bool isDone = code == status::SUCCESS;
     if (isGone()) return isDone && call.missed ? call.missed(*reply) : void();
     if (isDone) return call.done ? call.done(*reply) : void();
-    if (outcome == Outcome::refused) {
-      // The error message has told the player.
-    } else if (call.tell) {
-      call.tell(code);
-    } else {
-      toastFailure(code);
-    }
+    if (code != kRefused) (call.tell ? call.tell : toastFailure)(code);
     if (call.failed) call.failed();
   };
-  const auto* type = Reply::descriptor();
-  router->waits.rpc_call(*type, ended, router->lastOrder(type));
+  router->waits.rpc_call(*Reply::descriptor(), ended);
   return true;
 }

@@ -271,12 +271,10 @@ struct OrdersTest : MessageTest {
 
   void wait(int prop) {
     const auto done = [this, prop](const pb::bag::OnUse* reply, Outcome outcome) {
-      const std::map<Outcome, std::string> names{{Outcome::answered, "answered"},
-                                                 {Outcome::refused, "refused"},
-                                                 {Outcome::late, "late"},
-                                                 {Outcome::lost, "lost"}};
+      const std::map<Outcome, std::string> names{
+          {kAnswered, "answered"}, {kRefused, "refused"}, {kNoReply, "late"}, {kLost, "lost"}};
       heard.push_back(std::to_string(prop) + names.at(outcome));
-      EXPECT_EQ(reply != nullptr, outcome == Outcome::answered);
+      EXPECT_EQ(reply != nullptr, outcome == kAnswered);
     };
     service.order(prop);
     service.rpc_call<pb::bag::OnUse>(done);
@@ -287,7 +285,7 @@ struct OrdersTest : MessageTest {
     for (std::string step; words >> step;) {
       if (step == "reply") router->receive(pbc->pack(onUse(1)));
       if (step == "pong") router->receive(pbc->pack(pb::system::onPing()));
-      if (step == "error") router->refused(0);
+      if (step == "error") router->waits.refused(router->orders.refused(0));
       if (step == "close") router->NetOnClose();
       if (step == "10s") pass(11);
       if (step.starts_with("turn")) service.orderInTurn(step.back() - '0');

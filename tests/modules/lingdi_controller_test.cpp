@@ -55,7 +55,7 @@ struct TerritoryMap : testing::Test, GameWorld {
     owner.make<ManorController>();
     router->RequestServer = [this](const std::string& frame) {
       if (frame == pbc->pack(pb::system::Ping())) {
-        router->pong();
+        router->orders.pong();
       } else {
         ++requests;
       }

@@ -12,21 +12,20 @@ struct Row {
   std::string way;  // to the screen
   std::string tap;  // sends the request
   std::string state = "veteran";
-  std::string told = kLostNotice;  // to whom gets no reply
-  std::string again = {};          // taps once more; in place of `tap`, where that is no longer possible
-  std::string purse = {};          // just enough for one
+  std::string notice = kLostNotice;  // for whom gets no reply
+  std::string again = {};            // taps once more; in place of `tap`, where that is no longer possible
+  std::string leave = {};            // closes the window
+  std::string gain = {};             // what a toast says then of the late reply
 };
 
 void PrintTo(const Row& row, std::ostream* out) { *out << row.request; }
 
-struct Replies : Played, testing::WithParamInterface<Row> {
+// Requests that charge or give each time they reach the server.
+struct Purchases : Played, testing::WithParamInterface<Row> {
   const Row& row = GetParam();
 
-  void begin() { play("server fresh\nstart\nlogin 1003 " + row.state + "\n" + row.purse + "\n" + row.way); }
+  void begin() { play("server fresh\nstart\nlogin 1003 " + row.state + "\n" + row.way); }
 };
-
-// Requests that charge or give each time they reach the server.
-using Purchases = Replies;
 
 TEST_P(Purchases, AreMadeOnceHoweverLateTheReplyIs) {
   begin();
@@ -38,9 +37,23 @@ TEST_P(Purchases, AreMadeOnceHoweverLateTheReplyIs) {
 TEST_P(Purchases, ThatGetNoReplyAreToldAndShown) {
   if (row.reply.empty()) return;  // the server pushes what has changed
   begin();
-  play("server drop " + row.reply + "\n" + row.tap + "\nwait \"" + row.told + "\" 11\npass 1\nsame");
+  play("server drop " + row.reply + "\n" + row.tap + "\nwait \"" + row.notice + "\" 11\npass 1\nsame");
 }
 
+TEST_P(Purchases, AreMadeOnceWhenTheConnectionEnds) {
+  begin();
+  play("server slow " + (row.reply.empty() ? "reply" : row.reply) + " 5\n" + row.tap +
+       "\npass 1\nserver close\ntap \"确定\"\nlogin\npass 11\nsame\nserver got 1 " + row.request);
+}
+
+TEST_P(Purchases, AreToldInAToastWhenTheWindowIsClosed) {
+  if (row.gain.empty()) return;
+  begin();
+  play("server slow " + row.reply + " 12\n" + row.tap + "\npass 10.5\n" + row.leave + "\nnot \"" + row.gain +
+       "\"\nwait \"" + row.gain + "\" 2\nserver got 1 " + row.request);
+}
+
+const std::string kClose = "tap closeButton";
 const std::string kShop = "window shop\ntap shenmishangren\nwait \"下次自动刷新时间：\"";
 const std::string kBox = "tap iconShopBtn\ntap yongbingbx\nwait \"佣兵宝箱抽奖\"";
 const std::string kNoData = "获取数据失败";
@@ -67,21 +80,46 @@ const std::string kSmithy =
 INSTANTIATE_TEST_SUITE_P(
     Replies, Purchases,
     testing::Values(
-        Row{"exchange.Exchange", "exchange.OnExchange", "tap main_ziyuan.btnbuysilver", "tap btnbuy"},
+        Row{.request = "exchange.Exchange",
+            .reply = "exchange.OnExchange",
+            .way = "tap main_ziyuan.btnbuysilver",
+            .tap = "tap btnbuy",
+            .leave = "tap closepane",
+            .gain = "获得金钱:17000"},
         Row{"exchange.Exchange", "exchange.OnExchange", "tap main_ziyuan.btnbuysilver",
             "tap btnbuymore\ntap queding"},
-        Row{"shop.DrawLottery", "shop.OnDrawLottery", kBox, "tap 400 158"},
-        Row{"shop.TenDrawLottery", "shop.OnTenDrawLottery", kBox, "tap 400 111\ntap \"确定\""},
-        Row{"shop.BuyGoods", "shop.OnBuyGoods", kShop, "tap 100 260\ntap \"确定\""},
+        Row{.request = "shop.DrawLottery",
+            .reply = "shop.OnDrawLottery",
+            .way = kBox,
+            .tap = "tap 400 158",
+            .leave = kClose,
+            .gain = "获得"},
+        Row{.request = "shop.TenDrawLottery",
+            .reply = "shop.OnTenDrawLottery",
+            .way = kBox,
+            .tap = "tap 400 111\ntap \"确定\"",
+            .leave = kClose,
+            .gain = "获得"},
+        Row{.request = "shop.BuyGoods",
+            .reply = "shop.OnBuyGoods",
+            .way = kShop,
+            .tap = "tap 100 260\ntap \"确定\"",
+            .leave = kClose,
+            .gain = "获得"},
         Row{"shop.RefreshShop", "shop.OnRefreshShop", kShop, "tap \"刷新\"\ntap \"确定\""},
         Row{.request = "shop.BuyEnergy",
             .reply = "shop.onBuyEnergy",
             .way = "server set role.energy=10\ntap main_role.zengjia",
             .tap = "tap manor_common_12.anniu",
-            .again = "tap main_role.zengjia"},
-        Row{"arena.exchangeIntegral", "arena.onExchangeIntegral",
-            "server set role.arena_integral=20000\ntap iconArenaBtn\ntap arena_arena_0.anniu02",
-            "tap baoxiang01.anniu02"},
+            .again = "tap main_role.zengjia",
+            .leave = "pass 0.1",
+            .gain = "体力+120"},
+        Row{.request = "arena.exchangeIntegral",
+            .reply = "arena.onExchangeIntegral",
+            .way = "server set role.arena_integral=20000\ntap iconArenaBtn\ntap arena_arena_0.anniu02",
+            .tap = "tap baoxiang01.anniu02",
+            .leave = kClose,
+            .gain = "获得"},
         Row{"arena.buyChallengeTimes", "arena.onArena", "tap iconArenaBtn",
             "tap zuoshang.anniu01\ntap \"确定\""},
         Row{"arena.cancelCooldown", "arena.onArena",
@@ -93,14 +131,24 @@ INSTANTIATE_TEST_SUITE_P(
         Row{"arena.getBadge", "arena.onArena",
             "server set role.arena_rank=2\ntap iconArenaBtn\ntap arena_arena_0.anniu01",
             "tap huizhan02.anniu02"},
-        Row{"bag.Use", "bag.OnUse", "tap iconBagBtn\ntap \"消耗品\"", "tap 75 365\ntap \"使用\""},
+        Row{.request = "bag.Use",
+            .reply = "bag.OnUse",
+            .way = "tap iconBagBtn\ntap \"消耗品\"",
+            .tap = "tap 75 365\ntap \"使用\"",
+            .leave = kClose,
+            .gain = "+金币2000"},
         Row{"equip.SellEquip", "equip.OnSellEquip",
             kBag + "tap iconBagBtn\ntap \"装备\"\ntap chushou\npass 1\ntap quanxuan", "tap chushoulan.anniu"},
         Row{"equip.sellEnchStone", "equip.onSellEnchStone",
             kBag + "tap iconBagBtn\ntap chushou\npass 1\ntap \"附魔石\"\ntap quanxuan",
             "tap chushoulan.anniu"},
-        Row{"equip.DegreeUp", "equip.OnDegreeUp",
-            kSmithy + "tap buildings.Strengthen\ntap popup.anniu04\ntap card1", "tap \"改造\"", "midgame"},
+        Row{.request = "equip.DegreeUp",
+            .reply = "equip.OnDegreeUp",
+            .way = kSmithy + "tap buildings.Strengthen\ntap popup.anniu04\ntap card1",
+            .tap = "tap \"改造\"",
+            .state = "midgame",
+            .leave = kClose,
+            .gain = "改造成功"},
         Row{"equip.EquipEnchanting", "equip.OnEquipEnchanting", kSmithy + "window enchant\ntap card1",
             "tap manor_blacksmith_fumo.anniu01", "midgame", kLostNotice, "pass 1"},
         Row{"equip.UpgradeEquip", "", kSmithy + "tap buildings.Strengthen\ntap popup.anniu02",
@@ -121,8 +169,12 @@ INSTANTIATE_TEST_SUITE_P(
             "server set manor.advance_institute.level=3\nwindow mercenary-star-up\n"
             "tap manor_advanced_role.button1\ntap \"铁锅老樊\"\ntap \"确定\"\npass 0.6",
             "tap \"升星\"", "midgame"},
-        Row{"activity.AcceptSeqReward", "activity.OnAcceptSeqReward", "tap seven_activity", "tap tier1.anniu",
-            "veteran", kNoData},
+        Row{.request = "activity.AcceptSeqReward",
+            .reply = "activity.OnAcceptSeqReward",
+            .way = "tap seven_activity",
+            .tap = "tap tier1.anniu",
+            .notice = kNoData,
+            .again = "pass 1"},
         Row{"activity.AcceptLimitReward", "activity.OnAcceptLimitReward",
             "server set role.vip.level=7\nwait viplibao\ntap limit_activity", "tap anniu01", "veteran",
             kNoData},
@@ -143,13 +195,108 @@ INSTANTIATE_TEST_SUITE_P(
         Row{"gift.Active", "gift.OnActive", "tap huodong\ntap \"激活码\"\ntap jihuoma.code\ntype \"WELCOME\"",
             "tap jihuoma.anniu"}));
 
+using Orders = Played;
+
+TEST_F(Orders, OfDifferentThingsAllCountHoweverSlowTheLineIs) {
+  for (const std::string lag : {"0.1", "0.4", "1"}) {
+    play(R"(
+        server fresh
+        start
+        login 1003 veteran
+        server set {"role": {"magics": [{"id": 101, "count": 1}, {"id": 102, "count": 1}, {"id": 103, "count": 1}, {"id": 104, "count": 1}]}}
+        server set manor.magic_factory.level=4
+        drag 600 170 200 170 0.2
+        pass 1
+        drag 600 170 350 170 0.2
+        pass 1
+        tap buildings.DamnFactory
+        tap popup.pushbutton1
+        pass 1
+        server slow reply )" +
+         lag + R"( always
+        tap subpane5.button2
+        tap subpane6.button2
+        tap subpane7.button2
+        tap subpane8.button2
+        pass 3
+        server got 4 manor.ProductMagic
+        same)");
+  }
+}
+
+// The next rival, copy or revenge is what he has chosen last, whatever consent comes late.
+TEST_F(Orders, ThatAreGrantedLateBeginNothingElse) {
+  play(R"(
+      start
+      login 1003 veteran
+      server set role.arena_rank=49
+      tap iconArenaBtn
+      wait "今日挑战次数:10"
+      server slow arena.onStartChallenge 7
+      tap paiming04.tiaozhan
+      pass 4.5
+      tap paiming01.tiaozhan
+      wait "小满" 20
+      server got 2 arena.startChallenge
+
+      # The energy of a copy that has not begun comes back with the next one.
+      start
+      login
+      server set role.energy=9
+      tap iconTranscriptBtn
+      tap copy1002
+      server slow copy.onStart 8
+      tap zhandou
+      pass 6
+      tap closeButton
+      tap copy1001
+      pass 4
+      not joystick
+      tap zhandou
+      wait joystick
+      same)");
+}
+
+TEST_F(Orders, AreNotRepeatedByTheSecondTapOfADoubleTap) {
+  const struct {
+    std::string request, way, button;
+  } cases[] = {
+      {"equip.UpgradeGem",
+       "server set manor.town.silver=400000\ntap buildings.Strengthen\ntap popup.anniu03\n"
+       "tap baoshi01.anniu01\npass 2",
+       "baoshi01.anniu01"},
+      {"pump.reset_partner",
+       "server set manor.element_repository.store=5000\ndrag 650 170 450 170 1\npass 1\n"
+       "tap buildings.HeroAltar\nwait \"免费刷新\"\npass 1",
+       "zipane01.anniu01"},
+  };
+  for (const auto& [request, way, button] : cases) {
+    play("server fresh\nstart\nlogin 1003 veteran\n" + way + "\ntap " + button + "\npass 0.1\ntouch " +
+         button + "\npass 2\nserver got 1 " + request + "\ntap " + button + "\npass 1\nserver got 1 " +
+         request);
+  }
+}
+
+struct Start {
+  std::string request, reply;
+  std::string way, tap;
+  std::string shows;  // an element of the screen that it leads to
+  std::string purse;  // just enough for one
+};
+
+void PrintTo(const Start& start, std::ostream* out) { *out << start.request; }
+
 // What is paid for and has not begun can be asked for again.
-using Starts = Replies;
+struct Starts : Played, testing::WithParamInterface<Start> {
+  const Start& row = GetParam();
+
+  void begin() { play("server fresh\nstart\nlogin 1003 veteran\n" + row.purse + "\n" + row.way); }
+};
 
 TEST_P(Starts, BeginOnceHoweverLateTheReplyIs) {
   begin();
   play("server slow reply 16 always\n" + row.tap + "\npass 11\n" + row.tap + "\npass 1\nserver mend\nwait " +
-       row.told + " 30\npass 1\nsee " + row.told);
+       row.shows + " 30\npass 1\nsee " + row.shows);
 }
 
 TEST_P(Starts, ArePaidOnceAlsoAfterANewLogin) {
@@ -163,27 +310,26 @@ TEST_P(Starts, ArePaidOnceAlsoAfterANewLogin) {
     const auto paid = purse();
     play(between);
     if (between.starts_with("server")) play(row.way);
-    play(row.tap + "\nwait " + row.told + " 20\nsame");
+    play(row.tap + "\nwait " + row.shows + " 20\nsame");
     EXPECT_EQ(purse(), paid) << between;
   }
 }
 
 INSTANTIATE_TEST_SUITE_P(
     Replies, Starts,
-    testing::Values(Row{"plunder.match", "plunder.onMatch", "tap iconPlunderBtn", "tap \"寻找对手\"",
-                        "veteran", "plunderBeginBtn", "",
-                        "server set state.Plunder tokens=3\nserver set manor.town.jewel=13000 "
-                        "manor.jewel_repository.store=0"},
-                    Row{"plunder.revenge", "plunder.onRevenge",
-                        "tap iconMailBtn\nwait \"月下独酌\"\ndrag 400 100 400 400 0.5\npass 1",
-                        "tap row3.anniu02", "veteran", "plunderBeginBtn", "",
-                        "server set state.Plunder tokens=3"},
-                    Row{"copy.start", "copy.onStart", "tap iconTranscriptBtn\ntap copy1002", "tap zhandou",
-                        "veteran", "joystick", "", "server set role.energy=5"},
-                    Row{"copy.ReqRandomCopyId", "copy.OnReqRandomCopyId",
-                        "tap iconTranscriptBtn\nwait \"3/3\"", "tap tansuo", "veteran", "joystick"},
-                    Row{"arena.startChallenge", "arena.onStartChallenge",
-                        "server set role.arena_rank=49\ntap iconArenaBtn\nwait \"今日挑战次数:10\"",
-                        "tap paiming04.tiaozhan", "veteran", "countdown"}));
+    testing::Values(Start{"plunder.match", "plunder.onMatch", "tap iconPlunderBtn", "tap \"寻找对手\"",
+                          "plunderBeginBtn",
+                          "server set state.Plunder tokens=3\nserver set manor.town.jewel=13000 "
+                          "manor.jewel_repository.store=0"},
+                    Start{"plunder.revenge", "plunder.onRevenge",
+                          "tap iconMailBtn\nwait \"月下独酌\"\ndrag 400 100 400 400 0.5\npass 1",
+                          "tap row3.anniu02", "plunderBeginBtn", "server set state.Plunder tokens=3"},
+                    Start{"copy.start", "copy.onStart", "tap iconTranscriptBtn\ntap copy1002", "tap zhandou",
+                          "joystick", "server set role.energy=5"},
+                    Start{"copy.ReqRandomCopyId", "copy.OnReqRandomCopyId",
+                          "tap iconTranscriptBtn\nwait \"3/3\"", "tap tansuo", "joystick"},
+                    Start{"arena.startChallenge", "arena.onStartChallenge",
+                          "server set role.arena_rank=49\ntap iconArenaBtn\nwait \"今日挑战次数:10\"",
+                          "tap paiming04.tiaozhan", "countdown"}));
 
 }  // namespace

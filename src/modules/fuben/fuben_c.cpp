@@ -101,9 +101,10 @@ void CopyController::open(int copy) {
 
 void CopyController::start(int copy) {
   copyModel->SetCopyLastId(copy);
-  const auto asked = router->orders.unanswered<pb::copy::start>();
-  const bool mayBePaid = copy == (asked ? asked->copy_id() : paid_);
-  if (!mayBePaid && CopyModel::GetEachEnergy(copy) > roleModel->GetCurrentRole().energy) {
+  const auto* asked = router->orders.unanswered<pb::copy::start>();
+  const int unused = asked ? asked->copy_id() : paid_;  // gives its energy back
+  if (CopyModel::GetEachEnergy(copy) - CopyModel::GetEachEnergy(unused) >
+      roleModel->GetCurrentRole().energy) {
     lhelper::ask({.str = say("你没有足够的体力")});
     return;
   }

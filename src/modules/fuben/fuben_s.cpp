@@ -63,7 +63,7 @@ CopyService::CopyService() {
   acceptProgress();
   acceptCounters();
   acceptWatched<pb::copy::onStart>([](const auto& reply) {
-    const auto start = router->orders.answered<pb::copy::start>();
+    const auto* start = router->orders.answered<pb::copy::start>();
     notify(Event::EVENT_COPY_CAN_ENTER, {start ? start->copy_id() : 0, &reply});
   });
   accept<pb::copy::onRelive>([](const auto& reply) { notify(Event::EVENT_COPY_RELIVE, {reply.retcode()}); });

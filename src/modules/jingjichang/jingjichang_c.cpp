@@ -154,7 +154,7 @@ void ColiseumController::openComparison() {
 void ColiseumController::close() { removeAll(entry_, topTen_, badges_, comparison_, exchange_, result_); }
 
 void ColiseumController::startFight() {
-  const auto start = router->orders.answered<pb::arena::startChallenge>();
+  const auto* start = router->orders.answered<pb::arena::startChallenge>();
   if (!entry_ || !start || start->other_roleid() != challenged_) return;  // too late: he has another in mind
   if (!coliseumModel->GetOpponentVo()) return uiManager->CreateMsg({say("对手数据异常，无法挑战"), MSG_WARM});
   closeWindow();

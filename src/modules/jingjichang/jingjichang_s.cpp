@@ -65,18 +65,11 @@ void ArenaService::endChallenge(int status, std::int64_t key) {
   pb::arena::endChallenge end;
   end.set_status(status);
   end.set_key(key);
-  const auto lost = [this] {
-    endWatch();
-    notify(Event::EVENT_ARENA_ENDCHALLENGE_FAILED, false);
-  };
-  requestOnce<pb::arena::onEndChallenge>(end, lost);
-  const auto unveiled = [this, lost](const pb::system::Error* error) {
-    if (error) return notify(Event::EVENT_ARENA_ENDCHALLENGE_FAILED, true);
-    mark_call<pb::arena::onEndChallenge>([lost](const auto* reply, Outcome) {  // it may only be late
-      if (!reply) lost();
-    });
-  };
-  serviceProxy->Listen(*this, kWatchKey, {.func = unveiled, .needError = true, .delay_t = kWatchSeconds});
+  requestOnce<pb::arena::onEndChallenge>(end, [this] { endWatch(); });
+  mark_call<pb::arena::onEndChallenge>([](const auto* reply, Outcome outcome) {
+    if (!reply) notify(Event::EVENT_ARENA_ENDCHALLENGE_FAILED, outcome == kRefused);
+  });
+  watch();
 }
 
 void ArenaService::changeBatch() { request(pb::arena::changeBatch()); }

@@ -33,7 +33,7 @@ void dismissTeam() {
 }
 
 // The reply to a search got lost or is late, so the server may have another rival than the screen.
-bool isRivalUnknown() { return router->orders.unanswered<pb::plunder::match>().has_value(); }
+bool isRivalUnknown() { return router->orders.unanswered<pb::plunder::match>() != nullptr; }
 
 }  // namespace
 

@@ -19,7 +19,7 @@ static void tellResult(const Reply& reply, std::string_view kind) {
 
 static void showError(const pb::system::Error& error) {
   if (!error.has_retcode()) return;
-  router->refused(error.opcode());
+  router->waits.refused(router->orders.refused(error.opcode()));
   tellResult(error, "failure");
   serviceProxy->GetMessageError(error);
   if (!error.has_opcode()) notify(Event::EVENT_SYSTEM_REFUSAL);

@@ -104,7 +104,7 @@ void FightController::role_dead() {
           .special = fightModel->GetSpecialLooted(),
           .relive_time = run_.relives,
           .worldmap = WorldmapModel::GetScreenOfCopyId(copyModel->GetCurCopyId()).value_or(0),
-          .mayBePaid = router->orders.unanswered<pb::copy::relive>().has_value(),
+          .mayBePaid = router->orders.unanswered<pb::copy::relive>() != nullptr,
           .exitCallback = [this] { leave_copy(); },
           .reliveCallback = [this] { request_relive(); }});
   const auto button = get_guide_component_info(deathLayer_->GetReliveBtn(), true);
@@ -117,7 +117,7 @@ void FightController::request_relive() {
   copyService->relive();
   copyService->mark_call<pb::copy::onRelive>([this](const auto* reply, Outcome outcome) {
     if ((reply && reply->retcode() == status::SUCCESS) || !view_ || !view_->isHeroDead()) return;
-    toastFailure(reply ? reply->retcode() : outcome == Outcome::lost ? kLost : kNoReply);
+    toastFailure(reply ? reply->retcode() : outcome);
     role_dead();
   });
 }

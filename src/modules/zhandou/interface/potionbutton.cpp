@@ -51,7 +51,7 @@ void PotionButton::drink() {
     askBag(had, show);
   });
   copyService->mark_call<pb::copy::OnUseMP>([show](const auto* reply, Outcome outcome) mutable {
-    fightModel->isDrinking = outcome == Outcome::late;
+    fightModel->isDrinking = outcome == kNoReply;
     if (!reply) return;
     if (reply->retcode() == status::SUCCESS) bagModel->UpateMpNum(reply->remain_num());
     show(*reply);
