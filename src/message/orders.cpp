@@ -11,7 +11,8 @@ static int opcodeOf(const Orders::Message& request) {
 Orders::Ptr Orders::add(const Message& request, const Descriptor& reply, std::function<void()> lost) {
   std::unique_ptr<Message> copy(request.New());
   copy->CopyFrom(request);
-  return sent_.emplace_back(std::make_shared<Order>(Order{std::move(copy), &reply, std::move(lost), pings_}));
+  return sent_.emplace_back(
+      std::make_shared<Order>(Order{std::move(copy), &reply, std::move(lost), pings_ + 1}));
 }
 
 Orders::Ptr Orders::find(const Message& request) const {

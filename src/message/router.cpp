@@ -20,8 +20,9 @@ bool Router::order(const google::protobuf::Message& message, const google::proto
   if (input) input->closeTap();
   if ((orders.last = orders.find(message))) return false;
   request(message);
+  const auto order = orders.add(message, reply, std::move(lost));
   ping();
-  orders.last = orders.add(message, reply, std::move(lost));
+  orders.last = order;
   return true;
 }
 

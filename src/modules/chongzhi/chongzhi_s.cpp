@@ -47,7 +47,7 @@ RechargeService::RechargeService() {
 // Without a reply it is asked for once more: it is given only once, and the reply tells whether it was.
 void RechargeService::AcceptFirstChargeGift() {
   const pb::recharge::AcceptFirstChargeGift claim;
-  requestInTurn<pb::recharge::OnAcceptFirstChargeGift>(claim, [this, claim] {
+  requestOnce<pb::recharge::OnAcceptFirstChargeGift>(claim, [this, claim] {
     rechargeModel->loseClaim();
     request(claim);
   });

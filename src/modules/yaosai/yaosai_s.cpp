@@ -134,7 +134,8 @@ void DefenceService::updateMonsterPos(Uid uid, Cell cell) {
 void DefenceService::upgrade(Uid uid) { requestInTurn(about<defence::upgrade>(uid)); }
 void DefenceService::cancelUpgrade(Uid uid) { request(about<defence::cancelUpgrade>(uid)); }
 void DefenceService::costComplete(Uid uid) {
-  requestWatched(about<defence::costComplete>(uid), kCostComplete);
+  requestInTurn(about<defence::costComplete>(uid));
+  watch(kCostComplete);
 }
 void DefenceService::timeComplete(Uid uid) { request(about<defence::timeComplete>(uid)); }
 
