@@ -25,6 +25,7 @@ void FightModel::clear() {
   ClearData();
   ClearLootData();
   SetCurrentCopy({}, 0);
+  isDrinking = false;
 }
 
 void FightModel::SetCurrentCopy(const Vo_Fuben_Class& copy, int sub) {
