@@ -13,7 +13,8 @@ static void read(Cells& in, GuideRow& row) {
   in("id", row.id)("note", row.note)("stage", row.stage, row.id)("roll_back", row.roll_back, row.id);
   in("special_jump_node", row.special_jump_node, 0)("way", row.way)("struct", row.struct_, "");
   in("target", row.target, "")("condition", row.condition, {})("jump_condition", row.jump_condition, {});
-  in("jump_node", row.jump_node, {})("op_event", row.op_event, {})("animation", row.animation, {});
+  in("jump_node", row.jump_node, {})("op_event", row.op_event, {})("needs", row.needs, {});
+  in("animation", row.animation, {});
   if (row.jump_condition.size() != row.jump_node.size()) in.fail("jumps without knowing where to");
 }
 
@@ -30,7 +31,7 @@ static void read(Cells& in, GuideWordRow& row) { in("id", row.id)("text", row.te
 
 static void read(Cells& in, GuideSupplyRow& row) {
   in("id", row.id)("at_least", row.at_least, {})("gifts", row.gifts, {});
-  in("mine", row.mine, 0)("raided", row.raided, false);
+  in("raided", row.raided, false);
 }
 
 const Table<GuideRow>& guide() { return tables->get<GuideRow>("guide"); }

@@ -38,6 +38,7 @@ struct GuideRow {
   std::vector<std::vector<GuideCondition>> jump_condition;
   std::vector<int> jump_node;
   std::vector<std::string> op_event;
+  std::vector<Reward> needs;   // what the player must have to do it; the server fills it up
   std::vector<int> animation;  // rows of guide_resource()
 };
 
@@ -58,12 +59,11 @@ struct GuideWordRow {
   std::string id, text;
 };
 
-// What the game server makes sure that a player has after the step `id`.
+// What the game server gives a player for passing the step `id`, beside what the next steps need.
 struct GuideSupplyRow {
   int id = 0;
   std::vector<Reward> at_least;  // currencies are filled up to this
   std::vector<Reward> gifts;
-  int mine = 0;         // coins that lie in the gold mine at least
   bool raided = false;  // the report of a raid that was beaten off
 };
 

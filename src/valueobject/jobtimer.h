@@ -10,19 +10,25 @@ class JobTimer {
   JobTimer& operator=(int seconds) {  // as the server tells it
     seconds_ = seconds;
     running_ = seconds > 0;
+    unconfirmed_ = 0;
     return *this;
   }
   operator int() const { return seconds_; }
 
   void countDown() {
+    if (unconfirmed_ > 0 && --unconfirmed_ > 0) return;
     if (seconds_ > 0) --seconds_;
   }
-  // Shows it as running until the server tells more.
-  void mark() { seconds_ = std::max(seconds_, 1); }
+  // Shows it as running, with one second left, until the server tells more or has been silent for long.
+  void mark() {
+    if (seconds_ > 0) return;
+    seconds_ = 1;
+    unconfirmed_ = 5;
+  }
   // True once, with one second left or later.
   bool takeEnd() { return seconds_ <= 1 && std::exchange(running_, false); }
 
  private:
-  int seconds_ = 0;
+  int seconds_ = 0, unconfirmed_ = 0;
   bool running_ = false;
 };

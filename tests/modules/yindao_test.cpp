@@ -101,8 +101,12 @@ TEST_F(Tutorial, ResumesAfterTheRecordedStepAndSkipsWhatIsDone) {
   const struct {
     int recorded, mineLevel, mineRemain, step;
     std::vector<int> passed;
-  } cases[] = {{1, 0, 0, 1, {}},   {5, 0, 0, 6, {}}, {5, 1, 0, 19, {6}},
-               {5, 0, 9, 13, {6}}, {9, 0, 0, 7, {}}, {14, 1, 0, 19, {7}}};
+  } cases[] = {{1, 0, 0, 1, {}},
+               {5, 0, 0, 6, {}},
+               {5, 1, 0, 19, {6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18}},
+               {5, 0, 9, 13, {6, 7, 8, 9, 10, 11, 12}},
+               {9, 0, 0, 7, {}},
+               {14, 1, 0, 19, {7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18}}};
   for (const auto& one : cases) {
     setGoldMine(one.mineLevel, one.mineRemain);
     resume(one.recorded);
@@ -192,6 +196,45 @@ TEST_F(Tutorial, FindsAWidgetThatIsBuiltLaterAndHidesUnderAWindow) {
   sceneProxy->GetCurrentScene()->addChild(window, 10001);
   frames(1);
   EXPECT_FALSE(find("guide.frame")->getParent()->isVisible());
+}
+
+TEST_F(Tutorial, WaitsForWhatALessonCostsAndAsksForItOnce) {
+  useScript(R"([{"id": 1, "note": "", "way": 1},
+                {"id": 2, "note": "", "way": 2, "animation": [5]},
+                {"id": 3, "note": "", "way": 2, "stage": 2, "roll_back": 2, "needs": [["silver", 0, 300]]}])");
+  screen->build();
+  const auto setCoins = [](int coins) {
+    pb::manor::Update push;
+    push.mutable_town()->set_silver(coins);
+    manorModel->Update(push);
+  };
+  setCoins(300);
+  resume(1);
+  input->tap({10, 10});
+  frames(30);
+  EXPECT_TRUE(find("guide.frame"));
+
+  setCoins(200);
+  frames(600);
+  EXPECT_FALSE(find("guide.frame"));
+  EXPECT_THAT(passed, ElementsAre(1, 1));
+  setCoins(400);
+  frames(15);
+  EXPECT_TRUE(find("guide.frame"));
+}
+
+TEST_F(Tutorial, GoesOnWhereThePlayerHasTheWidgetBeforeHim) {
+  useScript(R"([{"id": 1, "note": "", "way": 2, "animation": [5]},
+                {"id": 2, "note": "", "way": 1, "stage": 1, "roll_back": 1},
+                {"id": 3, "note": "", "way": 2, "stage": 1, "roll_back": 1, "op_event": ["A"], "animation": [7]},
+                {"id": 4, "note": "", "way": 2, "stage": 1, "roll_back": 1, "animation": [7]}])");
+  screen->build();
+  resume(1);
+  notify(Event::EVENT_GUIDE_ON_FINISH_NODE, {3});
+  frames(60);
+  EXPECT_EQ(step(), 3) << "he may still be on his way";
+  frames(100);
+  EXPECT_EQ(step(), 1);
 }
 
 TEST_F(Tutorial, AnExplanationWaitsUnderAWindowThatOpensOverIt) {

@@ -11,16 +11,35 @@ TEST_F(GuideRules, TheRecordOnlyMovesOnAndEndsAfterTheLastStep) {
   EXPECT_EQ(ask("guide.FinishNode", "node=275"), status::PARAM_WRONG);
 }
 
-TEST_F(GuideRules, FillsUpWhatAStepCostsButOnlyOnce) {
-  set("role.guide=43 role.military_exploit=50");
-  ask("guide.FinishNode", "node=44");
-  EXPECT_EQ(wealth(*player, "military_exploit"), 200);
+TEST_F(GuideRules, GivesWhatALessonNeedsAndWhatIsMissingOnceMore) {
+  set("role.guide=100 manor.town.silver=500 role.gold=3");
+  const auto expect = [this](int silver, int gold) {
+    EXPECT_EQ(wealth(*player, "silver"), silver);
+    EXPECT_EQ(wealth(*player, "gold"), gold);
+  };
+  ask("guide.FinishNode", "node=101");
+  expect(3000, 5);
+  ask("guide.FinishNode", "node=101");
+  expect(3000, 5);
 
-  pay(*player, "military_exploit", 200);
-  ask("guide.FinishNode", "node=44");
-  EXPECT_EQ(wealth(*player, "military_exploit"), 0);
+  pay(*player, "silver", 1000);
+  ask("guide.FinishNode", "node=102");
+  ask("guide.FinishNode", "node=102");
+  expect(2000, 5);
+  ask("guide.FinishNode", "node=101");
+  expect(3000, 5);
+  pay(*player, "silver", 1000);
+  ask("guide.FinishNode", "node=101");
+  expect(2000, 5);
+}
 
-  set("role.military_exploit=9000");
-  ask("guide.FinishNode", "node=62");
-  EXPECT_EQ(wealth(*player, "military_exploit"), 9000);
+TEST_F(GuideRules, GivesOnlyWhatTheStepsToComeNeed) {
+  set("role.guide=106 role.gold=1 manor.town.silver=0");
+  ask("guide.FinishNode", "node=101");
+  EXPECT_EQ(wealth(*player, "gold"), 5);
+  EXPECT_EQ(wealth(*player, "silver"), 0) << "the castle is being built already";
+
+  set("role.guide=0 role.gold=1");
+  ask("guide.FinishNode", "node=101");
+  EXPECT_EQ(wealth(*player, "gold"), 1);
 }

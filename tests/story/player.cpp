@@ -54,6 +54,12 @@ std::shared_ptr<Node> hint(const char* name) {
   return nullptr;
 }
 
+// A veil hides the words until a reply has come.
+bool isExplaining() {
+  const auto overlay = director->getRunningScene()->find("guide");
+  return overlay && overlay->isVisible() && Eyes::findElement("guide_catcher");
+}
+
 int currentStep() { return guideModel->GetCurrentNode() ? guideModel->GetCurrentNode()->id : 0; }
 
 // Between two runs the player wins copies until the next step's group opens, and then goes home.
@@ -180,7 +186,7 @@ void Story::follow(const Words& words) {
 
 bool Story::obey(bool isPuzzled) {
   checkHints();
-  if (findUncovered({"guide_kaiqi"}) || Eyes::findElement("guide_catcher")) {
+  if (findUncovered({"guide_kaiqi"}) || isExplaining()) {
     tapAt(display::center());
   } else if (const auto hand = hint("hand")) {
     tapAt(hand->getScreenBox().center());
@@ -215,6 +221,6 @@ void Story::checkHints() {
       throw Failure("the bubble covers its widget" + where);
   }
   const auto isBubble = [](int id) { return data::guide_resource().find(id)->way == data::kGuideBubble; };
-  if (!bubble && Eyes::findElement("guide_catcher") && std::ranges::any_of(step->animation, isBubble))
+  if (!bubble && isExplaining() && std::ranges::any_of(step->animation, isBubble))
     throw Failure("the explanation has no widget" + where);
 }

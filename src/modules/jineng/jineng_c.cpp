@@ -63,6 +63,8 @@ void SkillController::answerProbes() {
   for (const auto& probe : {GEVENT_SKILL_1_BTN, GEVENT_SKILL_2_BTN, GEVENT_SKILL_3_BTN, GEVENT_SKILL_4_BTN})
     onProbe(probe, [this, row = rows++] { return camp_ ? camp_->GetSkillButton(row) : nullptr; });
   onProbe(GEVENT_SKILL_CLOSE_BTN, [this] { return Weak<Node>(camp_ ? camp_->GetCloseBtn() : nullptr); });
-  onProbe(GEVENT_SKILL_UPGRADE_BTN, [this] { return camp_ ? camp_->GetUpgradeButton() : nullptr; });
+  onProbe(GEVENT_SKILL_UPGRADE_BTN, [this](const GuideProbe& skill) {
+    return camp_ ? camp_->GetUpgradeButton(std::max(skill.number(), 1) - 1) : nullptr;
+  });
   onProbe(GEVENT_SKILL_OP_DESC, [this] { return camp_ ? camp_->GetSkillDecBg() : nullptr; });
 }

@@ -14,15 +14,20 @@
 static void finishNow(Manor building, int tech) {
   if (!checkcost::canPayOrWarn(SPEND_GOLD, manorModel->getBRightNowGold(building, tech))) return;
   manorService->QuickenUpgrade(jobOf(building, tech), tech ? 0 : opcode::MANOR_QUICKENUPGRADE.name.code);
-  reportGuide(GEvent::GEVENT_OPEN_VIEW, {"OP_GEVENT_MANOR_UPGRADE_COMPLETE_SURE"});
-  notify(GEvent::GEVENT_ENTER_MANOR);
+}
+
+static bool canBegin(Manor building) {
+  return (isInstitute(building) || roleModel->GetCurrentRole().cur_activity > 0) &&
+         manorModel->canPay(manorModel->retrunMValue(building));
 }
 
 void UpgradeFlows::upgradeFromWindow(Manor building, LiteFrame& window) {
-  if (gameQueries->isGuiding()) manorModel->SetIsUpgrading(building);
-  reportGuide(GEvent::GEVENT_CLICK, {guideStep("BULIDING_UPGRADE_BTN", building)});
   if (building == Manor::DamnFactory && manorModel->getDamnTimeAll() > 0)
     return uiManager->CreateMsg({say("有咒物在生产中")});
+  if (gameQueries->isGuiding() && canBegin(building)) {  // before the closing window leads the tutorial back
+    manorModel->SetIsUpgrading(building);
+    reportGuide(GEvent::GEVENT_CLICK, {guideStep("BULIDING_UPGRADE_BTN", building)});
+  }
   window.ToClose();
   isUpgradeAsk(building);
 }

@@ -11,6 +11,7 @@
 #include "modules/juese/juese_m.h"
 #include "modules/lingdi/lingdi_m.h"
 #include "modules/shangdian/shangdian_m.h"
+#include "modules/yaosai/yaosai_m.h"
 #include "modules/yongbing/yongbing_m.h"
 
 namespace {
@@ -69,6 +70,20 @@ bool drawCosts(const Condition& condition) {
   return card && card->countdown() > 0;
 }
 
+bool fortressHas(const Condition& condition) {
+  return defenceModel->grid().count(fortress::Kind(numberIn(condition.what))) > 0;
+}
+
+// No building of that kind and level waits to be finished or upgraded on the first screen, where the tutorial
+// points at it. At level 0 it is under construction.
+bool fortressLacks(const Condition& condition) {
+  return std::ranges::none_of(defenceModel->grid().buildings(), [&](const auto& entry) {
+    const fortress::Building& building = entry.second;
+    return building.kind == numberIn(condition.what) && building.level == condition.level &&
+           building.cell.screen() == 1 && !(building.isBuilt() && building.isWorking());
+  });
+}
+
 bool holds(const Condition& condition, const Whereabouts& where) {
   static const std::map<std::string, bool (*)(const Condition&)> kTests{
       {"pass_copy", isCopyWon},
@@ -83,6 +98,8 @@ bool holds(const Condition& condition, const Whereabouts& where) {
       {"hero_level_more", [](const Condition& c) { return roleModel->GetCurrentRole().level > c.level; }},
       {"hero_level_less", [](const Condition& c) { return roleModel->GetCurrentRole().level < c.level; }},
       {"best_hero_play", isBestCardDeployed},
+      {"fortress_has", fortressHas},
+      {"fortress_lacks", fortressLacks},
       {"draw_costs", drawCosts}};
   static const std::set<std::string> kNever{"defense_level_number_more", "defense_upgrade",
                                             "defense_upgrade_not",       "drink_stage",

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <map>
+#include <ranges>
 
 #include "config/events.h"
 #include "isolated/callplatform.h"
@@ -10,6 +11,8 @@
 #include "modules/juese/juese_m.h"
 #include "modules/xitong/events.h"
 #include "modules/yindao/events.h"
+#include "modules/yindao/interface/hints.h"
+#include "modules/yindao/needs.h"
 #include "modules/yindao/yindao_m.h"
 #include "modules/yindao/yindao_s.h"
 #include "proxy/popupmanager.h"
@@ -22,6 +25,8 @@ namespace {
 constexpr int kStepNotReachedByReport = 168;
 constexpr int kStepKeptOnReturn = 274;  // entering the territory does not roll it back
 constexpr double kWatchSeconds = 0.2;
+constexpr int kLooksToMiss = 10;      // before the tutorial looks for the player elsewhere
+constexpr int kLooksToAskAgain = 15;  // for what a lesson needs
 
 constexpr const char *kTerritory = "territory", *kRevival = "copyRelivePane", *kGarrison = "garrison";
 
@@ -51,6 +56,10 @@ void countMilestone(const std::string& report) {
       {"OP_GEVENT_SKILL_UPGRADE_BTN2", "jinengshengji2"}};
   if (const auto found = kMilestones.find(report); found != kMilestones.end())
     callPlatform->CallPlatformEvent(found->second);
+}
+
+bool isInView(const GuideTargets& targets) {
+  return std::ranges::any_of(targets | std::views::values, isInSight);
 }
 
 void reportPassed(int from, int before) {
@@ -173,13 +182,13 @@ void GuideController::ExcuteOnFinishNode(int node) {
   go_to_node(target);
 }
 
-// Reports every step that it jumps from. The limit only matters for a patched table whose jumps form a ring.
+// What it jumps over counts as passed, too. The limit only matters for a patched table whose jumps form a ring.
 int GuideController::resolveJumps(int node) {
   for (std::size_t jumps = 0; jumps < data::guide().size(); ++jumps) {
     const auto* step = data::guide().find(node);
     const std::optional<int> target = step ? jumpFrom(*step, where_) : std::nullopt;
     if (!target) break;
-    guideService->reqFinishNode(node);
+    reportPassed(node, std::max(node + 1, *target));
     node = *target;
   }
   return node;
@@ -212,29 +221,67 @@ void GuideController::go_to_node(int node) {
   const auto* step = data::guide().find(node);
   if (!step) return;
   guideModel->SetCurrentNode(step);
-  if (watch_ == 0) watch_ = timers->every(kWatchSeconds, [this](double) { showIfChanged(); });
+  lost_ = 0;
+  if (watch_ == 0) watch_ = timers->every(kWatchSeconds, [this](double) { watch(); });
   showUI();
 }
 
-bool GuideController::isDue(const data::GuideRow& step) const {
-  const auto isOpen = [this](int group) {
-    return std::ranges::count(funcModel->GetFuncLists(), group) > 0 && !announced_.contains(group);
-  };
-  return !sceneProxy->GetIsChangingScene() &&
-         (step.way == data::kGuideBeastTab || std::ranges::all_of(step.condition, isOpen));
+bool GuideController::isOpen(const data::GuideRow& step) const {
+  return step.way == data::kGuideBeastTab || std::ranges::all_of(step.condition, [this](int group) {
+           return std::ranges::count(funcModel->GetFuncLists(), group) > 0 && !announced_.contains(group);
+         });
 }
 
 void GuideController::showUI() {
   const auto* step = guideModel->GetCurrentNode();
-  if (step && isDue(*step)) return overlay_.CreateGuideSprite(*step, probes_.sendProbes(*step));
+  if (step && !sceneProxy->GetIsChangingScene() && isOpen(*step) && hasNeeds(*step))
+    return overlay_.CreateGuideSprite(*step, probes_.sendProbes(*step));
   overlay_.over();
 }
 
-// Screens build their widgets after a reply, rebuild them, and go with their scene, all without a report. So
-// a step that is not fully shown is tried again.
-void GuideController::showIfChanged() {
+// Much happens without a report: screens build their widgets after a reply, and go with their scene; windows
+// close; buildings are finished; coins come, or are spent. So the tutorial looks at everything again all the
+// time.
+void GuideController::watch() {
   const auto* step = guideModel->GetCurrentNode();
-  if (!step || overlay_.isComplete() || !isDue(*step)) return;
+  if (!step || sceneProxy->GetIsChangingScene()) return;
+  const bool waits = step->way != data::kGuideExplain && step->way != data::kGuideReported;
+  if (const int target = waits ? resolveJumps(step->id) : step->id; target != step->id)
+    return go_to_node(target);
+
+  const bool lacks = !hasNeeds(*step);
+  lacking_ = lacks ? lacking_ + 1 : 0;
+  if (lacks) askForNeeds(*step);
+  if (lacks || !isOpen(*step)) return overlay_.over();
+  if (overlay_.isComplete()) {
+    lost_ = 0;
+    return;
+  }
   const GuideTargets targets = probes_.sendProbes(*step);
   if (overlay_.wouldChange(targets)) overlay_.CreateGuideSprite(*step, targets);
+  lost_ = waits && !isInView(targets) ? lost_ + 1 : 0;
+  if (lost_ == kLooksToMiss) findPlayer(*step);
+}
+
+// The player has spent it on something else, or the server has not heard of the step before the lesson.
+void GuideController::askForNeeds(const data::GuideRow& step) {
+  const bool isHeard = roleModel->GetNodeId() >= stepBefore(step);
+  if (lacking_ == kLooksToAskAgain || (!isHeard && lacking_ % kLooksToAskAgain == 0))
+    guideService->reqFinishNode(stepBefore(step));
+}
+
+// Goes on at another step of the lesson that has its widget in view: further back if the player has closed a
+// window, further on if he was faster than the tutor.
+void GuideController::findPlayer(const data::GuideRow& step) {
+  lost_ = 0;
+  const auto isThere = [&](const data::GuideRow& other) {
+    return other.stage == step.stage && other.way != data::kGuideExplain &&
+           other.way != data::kGuideReported && isInView(probes_.sendProbes(other));
+  };
+  const auto& steps = data::guide().rows();
+  const auto here = steps.begin() + (&step - steps.data());
+  const auto before = std::find_if(std::reverse_iterator(here), steps.rend(), isThere);
+  if (before != steps.rend()) return go_to_node(resolveJumps(before->id));
+  const auto after = std::find_if(here + 1, steps.end(), isThere);
+  if (after != steps.end()) go_to_node(resolveJumps(after->id));
 }

@@ -10,8 +10,8 @@
 #include "zarn/controller.h"
 
 // The tutorial engine. It walks the steps of data::guide(): shows each on whichever screen has its widgets,
-// moves on when the player has done it, goes back when the player strays, and tells the server what was
-// passed. docs/tutorial.md explains the script.
+// moves on when the player has done it, finds him again when he strays, and tells the server what was passed.
+// docs/tutorial.md explains the script.
 class GuideController : public BaseController {
  public:
   GuideController();
@@ -35,13 +35,16 @@ class GuideController : public BaseController {
   void go_to_roll_node();
   void go_to_node(int node);
 
-  bool isDue(const data::GuideRow& step) const;
+  bool isOpen(const data::GuideRow& step) const;
   void showUI();
-  void showIfChanged();
+  void watch();
+  void askForNeeds(const data::GuideRow& step);
+  void findPlayer(const data::GuideRow& step);
 
   GuideOverlay overlay_;
   Probes probes_;
   Whereabouts where_;
   std::set<int> announced_;  // unlock groups whose announcement the player has not dismissed yet
   Timers::Handle watch_ = 0;
+  int lacking_ = 0, lost_ = 0;  // looks in a row that missed the step's needs, or its widgets
 };

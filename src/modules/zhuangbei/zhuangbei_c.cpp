@@ -154,7 +154,10 @@ void EquipController::answerProbes() {
   for (const auto& probe : {GEVENT_EQUIP_WEAPON_BTN, GEVENT_EQUIP_HAT_BTN, GEVENT_EQUIP_CLOTHES_BTN,
                             GEVENT_EQUIP_SHOES_BTN, GEVENT_EQUIP_RING_BTN})
     onStrengthen(probe, [number = ++slot](Blacksmith& open) { return open.revealSlot(number); });
-  onStrengthen(GEVENT_EQUIP_STRONG_BTN, &StrengthenTab::button);
+  onProbe(GEVENT_EQUIP_STRONG_BTN, [this](const GuideProbe& slot) {
+    const auto open = tab<StrengthenTab>();
+    return open ? open->buttonFor(slot.number()) : Weak<Node>();
+  });
   onStrengthen(GEVENT_EQUIP_BACK, &LiteFrame::GetCloseBtn);
   onStrengthen(GEVENT_EVALUATE_STRONG_ENTRY, &Blacksmith::appraisalButton);
 

@@ -22,7 +22,7 @@ class TrainingCamp : public BaseWindow, public subject {
 
   // For the tutorial.
   Weak<Node> GetSkillButton(int row) const;
-  Weak<Node> GetUpgradeButton() const { return button_; }
+  Weak<Node> GetUpgradeButton(int row) const;  // of that skill, which has to be selected first
   Weak<Node> GetSkillDecBg() const { return hint_; }
 
  private:

@@ -9,7 +9,6 @@
 #include "modules/vip/events.h"
 #include "proxy/callserver.h"
 #include "proxy/uimanager.h"
-#include "ui/touchrect.h"
 #include "ui/windowparts.h"
 #include "util/pictures.h"
 #include "util/sound.h"
@@ -34,10 +33,14 @@ std::string incomeText(const pb::exchange::OnExchange& result) {
 }
 
 // What lies around the window stays usable, what it covers does not.
+struct Ground : PriorityLayer {
+  using PriorityLayer::PriorityLayer;
+  bool isUnder(Point screen) const override { return contains(screen); }
+};
+
 void keepTouches(Node& panel) {
-  const auto ground = TouchRect::create(
-      {.size = panel.getContentSize(), .began = [](float, float, bool inside) { return inside; }});
-  ground->setPosition(0, 0);
+  const auto ground = std::make_shared<Ground>(-128);
+  ground->setContentSize(panel.getContentSize());
   panel.addChild(ground, -1);
 }
 

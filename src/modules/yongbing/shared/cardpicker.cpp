@@ -117,5 +117,6 @@ std::optional<GuideComponentInfo> MercenaryPicker::GetBeastHighestTabCard() cons
 }
 
 std::optional<GuideComponentInfo> MercenaryPicker::GetBeastDispatchBtn() const {
+  if (chosen_ == 0) return {};
   return get_guide_component_info(get<TextButton>(kConfirm), true);
 }

@@ -10,7 +10,7 @@ class StrengthenTab : public Blacksmith {
   StrengthenTab();
 
   void ShowStrengthRes(int luck);
-  Weak<Node> button() const { return button_; }
+  Weak<Node> buttonFor(int slot);  // for the tutorial; that slot has to be selected first
 
  private:
   void onOpen() override;
