@@ -19,8 +19,8 @@ picture tutorial-hand
 # No lost or refused reply ends the lesson before the mine stands.
 server drop manor.Upgrade
 follow 15
-server refuse manor.Upgrade 30
-server refuse manor.QuickenUpgrade 30
+server refuse manor.Upgrade
+server refuse manor.QuickenUpgrade
 follow 21
 wait "金币 + 300"
 

@@ -49,9 +49,14 @@ std::string Monkey::play(int actions) {
     }
     means_.server("mend");
   }
-  std::string report;
-  for (const auto& [fault, trail] : faults_) report.append(fault).append(trail).append("\n    ");
-  return report;
+  return report();
+}
+
+std::string Monkey::stray(int actions) {
+  for (; actions > 0; --actions)
+    if (!followRoutine()) act();
+  goHome();
+  return report();
 }
 
 std::vector<Monkey::Control> Monkey::controls() {
@@ -213,6 +218,12 @@ void Monkey::complain(const std::string& fault) {
   std::string trail;
   for (const std::string& action : trail_) trail += "\n        " + action;
   faults_.emplace(fault, trail);
+}
+
+std::string Monkey::report() const {
+  std::string report;
+  for (const auto& [fault, trail] : faults_) report.append(fault).append(trail).append("\n    ");
+  return report;
 }
 
 Point Monkey::placeIn(const Rect& box) {

@@ -27,6 +27,9 @@ class Monkey {
   // Returns each error and dead end once, with the actions that led to it; empty when all went well.
   std::string play(int actions);
 
+  // The same for one short outing, with a server that does its work.
+  std::string stray(int actions);
+
   int actions() const { return actions_; }
   std::size_t controlsTapped() const { return taps_.size(); }
 
@@ -52,6 +55,7 @@ class Monkey {
   void survive(const std::function<void()>& step);
   void record(const std::string& action);
   void complain(const std::string& fault);
+  std::string report() const;
   Point placeIn(const Rect& box);
 
   Random dice_;

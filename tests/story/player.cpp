@@ -12,6 +12,7 @@
 #include "enginewrap/display.h"
 #include "eyes.h"
 #include "modules/fuben/fuben_m.h"
+#include "modules/yindao/needs.h"
 #include "modules/yindao/yindao_m.h"
 #include "monkey.h"
 #include "story.h"
@@ -20,9 +21,10 @@
 
 namespace {
 
-constexpr double kLongestFight = 600, kLongestRun = 120, kPuzzledSeconds = 1;
+constexpr double kLongestFight = 600, kLongestRun = 120, kPuzzledSeconds = 1, kLostSeconds = 5;
 constexpr const char* kReactionSeconds = "0.4";
 constexpr int kMostActs = 100;  // without a new step
+constexpr int kStray = 6;       // actions
 constexpr float kSwipeWay = 250;
 
 std::shared_ptr<Battlefield> findBattle(const std::shared_ptr<Node>& node, int depth = 2) {
@@ -63,15 +65,18 @@ bool isExplaining() {
 int currentStep() { return guideModel->GetCurrentNode() ? guideModel->GetCurrentNode()->id : 0; }
 
 // Between two runs the player wins copies until the next step's group opens, and then goes home.
-std::vector<std::string> waysOn() {
+std::vector<std::string> waysOn(bool isLost) {
   std::vector<std::string> ways(std::begin(kObviousWays), std::end(kObviousWays));
   const data::GuideRow* step = guideModel->GetCurrentNode();
-  if (!step || step->condition.empty()) return ways;
+  if (!step || step->condition.empty()) {
+    if (isLost) ways.insert(ways.end(), std::begin(kWaysHome), std::end(kWaysHome));
+    return ways;
+  }
   const int next = copyModel->GetRecordLevel() + 1;
   if (next > data::function_open().find(step->condition.front())->finish_copy) {
     ways.emplace_back("exitBtn");
   } else {
-    ways.insert(ways.end(), {"zhandou", "copy" + std::to_string(next), "iconTranscriptBtn"});
+    ways.insert(ways.end(), {"zhandou", "copy" + std::to_string(next), "toNormal", "iconTranscriptBtn"});
   }
   return ways;
 }
@@ -111,7 +116,7 @@ void Story::walk(const Words& words) {
   await(hasLeft, kLongestRun, "the hero did not get there");
 }
 
-void Story::monkey(const Words& words) {
+Monkey Story::newMonkey() {
   const auto fightAWhile = [this] {
     constexpr double kSeconds = 5;
     Bot bot;
@@ -122,10 +127,15 @@ void Story::monkey(const Words& words) {
       frame();
     }
   };
-  Monkey monkey(seed_, {.frame = [this] { frame(); },
-                        .server = [this](const std::string& order) { server_.order(order); },
-                        .restart = [this] { start({}); },
-                        .fight = fightAWhile});
+  return {seed_,
+          {.frame = [this] { frame(); },
+           .server = [this](const std::string& order) { server_.order(order); },
+           .restart = [this] { start({}); },
+           .fight = fightAWhile}};
+}
+
+void Story::monkey(const Words& words) {
+  Monkey monkey = newMonkey();
   const std::string faults = monkey.play(static_cast<int>(number(words[0].text)));
   std::cout << "monkey " << seed_ << ": " << monkey.actions() << " actions, " << monkey.controlsTapped()
             << " different controls\n";
@@ -156,13 +166,15 @@ void Story::lag(const Words& words) {
 void Story::visit(const Words&) { regular_.visit(); }
 void Story::diary(const Words&) { std::cout << regular_.diary() << std::flush; }
 
-// With "restarting", the client is killed whenever it has come further than ever before.
+// Whenever he has come further than ever before, the client is killed with "restarting", and with "straying" he
+// first does something else.
 void Story::follow(const Words& words) {
   const int last = words[0].text == "end" ? INT_MAX : static_cast<int>(number(words[0].text));
   const std::string manner = words.size() > 1 ? words[1].text : "";
   const auto awaitStart = [this] { await(gameQueries->isGuiding, kPatience, "the tutorial does not run"); };
   awaitStart();
-  int furthest = currentStep(), waited = 0, acts = 0;
+  Monkey monkey = newMonkey();
+  int furthest = currentStep(), waited = 0, silent = 0, acts = 0;
   while (gameQueries->isGuiding() && currentStep() < last) {
     if (currentStep() > furthest) {
       furthest = currentStep();
@@ -173,18 +185,33 @@ void Story::follow(const Words& words) {
         login({});
         awaitStart();
       }
+      if (manner == "straying") {
+        const std::string faults = monkey.stray(kStray);
+        if (!faults.empty()) throw Failure(faults);
+        pass({{"5"}});
+      }
     }
     pass({{kReactionSeconds}});
     if (currentStep() >= last) break;
     if (manner == "pictures" && (hint("frame") || hint("duihua")) && !findUncovered({"guide_kaiqi"}))
       picture({{"guide-" + std::to_string(currentStep())}});
-    if (obey(waited++ * number(kReactionSeconds) > kPuzzledSeconds)) ++acts;
+    const bool isPuzzled = waited++ * number(kReactionSeconds) > kPuzzledSeconds;
+    const bool isLost = manner == "straying" && silent++ * number(kReactionSeconds) > kLostSeconds;
+    if (obey(isPuzzled, isLost)) {
+      ++acts;
+      silent = 0;
+    }
+    // He has spent all that the server gives, or all workers are busy. He comes back later, with more.
+    if (isLost && guideModel->GetCurrentNode() && !hasNeeds(*guideModel->GetCurrentNode())) {
+      server("set manor.town.silver=5000 manor.town.jewel=2000 role.military_exploit=2000 role.gold=50");
+      skip({{"20"}, {"minutes"}});
+    }
     if (acts > kMostActs || waited * number(kReactionSeconds) > kLongestRun)
       throw Failure("the tutorial is stuck at step " + std::to_string(currentStep()));
   }
 }
 
-bool Story::obey(bool isPuzzled) {
+bool Story::obey(bool isPuzzled, bool isLost) {
   checkHints();
   if (findUncovered({"guide_kaiqi"}) || isExplaining()) {
     tapAt(display::center());
@@ -198,7 +225,7 @@ bool Story::obey(bool isPuzzled) {
   } else if (openBattle()) {
     fight({});
   } else {
-    const std::vector<std::string> ways = waysOn();
+    const std::vector<std::string> ways = waysOn(isLost);
     const auto way =
         std::ranges::find_if(ways, [](const auto& path) { return findUncovered({path}) != nullptr; });
     if (!isPuzzled || way == ways.end()) return false;
@@ -207,11 +234,12 @@ bool Story::obey(bool isPuzzled) {
   return true;
 }
 
-// Every element of the step is there, whole on the screen, and the bubble leaves the widget free.
+// The player can pay for what he is asked to do. Every element of the step is there, whole on the screen, and the bubble leaves the widget free.
 void Story::checkHints() {
   const data::GuideRow* step = guideModel->GetCurrentNode();
   if (!step || findUncovered({"guide_kaiqi"})) return;
   const std::string where = " at step " + std::to_string(step->id);
+  if (Eyes::findText("不足")) throw Failure("the player can't pay" + where);
   const auto frame = hint("frame"), bubble = hint("bubble");
   if (bubble) {
     const Rect box = bubble->getScreenBox();

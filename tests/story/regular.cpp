@@ -12,13 +12,10 @@
 #include "modules/lingdi/lingdi_m.h"
 #include "modules/yongbing/yongbing_m.h"
 #include "ui/mumloading.h"
+#include "ways.h"
 #include "zarn/format.h"
 
 namespace {
-
-// The buttons that close what lies over the main screen, in the order in which they are tried.
-constexpr const char* kWaysHome[] = {"guide_kaiqi", "jieguo.anniu01", "closeButton", "closepane",
-                                     "fanhui",      "exitBtn",        "textbutton1"};
 
 void collect(const std::shared_ptr<Node>& node, const std::string& name,
              std::vector<std::shared_ptr<Node>>& found) {

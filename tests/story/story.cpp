@@ -30,7 +30,7 @@ const std::map<std::string, Story::Command>& Story::commands() {
       {"gone", {&Story::gone, 1, 2, R"("text"|<element> [seconds])"}},
       {"walk", {&Story::walk, 1, 1, "<element>"}},
       {"fight", {&Story::fight, 0, 1, R"(["text"|<element>])"}},
-      {"follow", {&Story::follow, 1, 2, "<step>|end [pictures|restarting]"}},
+      {"follow", {&Story::follow, 1, 2, "<step>|end [pictures|restarting|straying]"}},
       {"monkey", {&Story::monkey, 1, 1, "actions"}},
       {"lag", {&Story::lag, 1, 1, "seconds"}},
       {"visit", {&Story::visit, 0, 0, ""}},

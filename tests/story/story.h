@@ -18,6 +18,7 @@
 #include "engine/log.h"
 #include "engine/node.h"
 #include "engine/texture.h"
+#include "monkey.h"
 #include "regular.h"
 
 // Plays the game from a text file, one command a line, as a person would. docs/stories.md tells the commands.
@@ -127,12 +128,14 @@ class Story {
   static std::shared_ptr<Node> findUncovered(const Word& word);
   static std::shared_ptr<Node> need(const Word& word);
   void await(const std::function<bool()>& done, double seconds, const std::string& otherwise);
-  bool obey(bool isPuzzled);  // false when there is nothing to do
+  // False when there is nothing to do. Who is lost closes what is open.
+  bool obey(bool isPuzzled, bool isLost);
   void checkHints();
   void tapAt(Point place);
   Point reach(const Word& word);  // where to tap, once a tap would get there
 
   void launch(const Words& settings);
+  Monkey newMonkey();
   void act(const std::string& line);  // a command that the story has not written out
 
   Options options_;

@@ -11,3 +11,7 @@ inline constexpr const char* kObviousWays[] = {"jieguo01.anniu01",
                                                "checkpoint_shengji",
                                                "fhanniu",
                                                "checkpoint_card_4"};
+
+// The buttons that close what lies over the main screen, in the order in which they are tried.
+inline constexpr const char* kWaysHome[] = {"guide_kaiqi", "jieguo.anniu01", "closeButton", "closepane",
+                                            "fanhui",      "exitBtn",        "textbutton1"};

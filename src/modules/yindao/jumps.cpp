@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 #include <map>
+#include <ranges>
 #include <set>
 
 #include "data/unlock.h"
@@ -70,17 +71,23 @@ bool drawCosts(const Condition& condition) {
   return card && card->countdown() > 0;
 }
 
-bool fortressHas(const Condition& condition) {
-  return defenceModel->grid().count(fortress::Kind(numberIn(condition.what))) > 0;
+bool anyInFortress(const Condition& condition, bool (*test)(const fortress::Building&, int level)) {
+  return std::ranges::any_of(defenceModel->grid().buildings() | std::views::values, [&](const auto& building) {
+    return building.kind == numberIn(condition.what) && test(building, condition.level);
+  });
 }
 
-// No building of that kind and level waits to be finished or upgraded on the first screen, where the tutorial
-// points at it. At level 0 it is under construction.
+// One that works on that level counts, too.
+bool fortressHas(const Condition& condition) {
+  return anyInFortress(condition, [](const fortress::Building& building, int level) {
+    return building.level + (building.isWorking() ? 1 : 0) >= level;
+  });
+}
+
+// The tutorial points at those of the first screen only.
 bool fortressLacks(const Condition& condition) {
-  return std::ranges::none_of(defenceModel->grid().buildings(), [&](const auto& entry) {
-    const fortress::Building& building = entry.second;
-    return building.kind == numberIn(condition.what) && building.level == condition.level &&
-           building.cell.screen() == 1 && !(building.isBuilt() && building.isWorking());
+  return !anyInFortress(condition, [](const fortress::Building& building, int level) {
+    return building.level == level && building.cell.screen() == 1;
   });
 }
 

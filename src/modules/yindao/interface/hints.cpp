@@ -168,6 +168,11 @@ void PointingHand::land() {
   figure_->playAnimationWithStr("clicklp");
 }
 
+// It is shown where the map is in sight, not at its target.
+void SwipeHint::follow(Point) {
+  body_->setVisible(!isCoveredAt(*target().container.lock(), display::center(), "guide_catcher"));
+}
+
 SwipeHint::SwipeHint(const GuideTarget& target) : Hint(target, {}) {
   using namespace action;
   const auto hand = uiManager->newStudioAnimation(kHandFigure);

@@ -94,5 +94,5 @@ class SwipeHint : public Hint {
   explicit SwipeHint(const GuideTarget& target);
 
  private:
-  void follow(Point) override {}
+  void follow(Point) override;
 };
