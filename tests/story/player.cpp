@@ -166,8 +166,8 @@ void Story::lag(const Words& words) {
 void Story::visit(const Words&) { regular_.visit(); }
 void Story::diary(const Words&) { std::cout << regular_.diary() << std::flush; }
 
-// Whenever he has come further than ever before, the client is killed with "restarting", and with "straying" he
-// first does something else.
+// Whenever he has come further than ever before, the client is killed with "restarting", and with "straying"
+// he first does something else.
 void Story::follow(const Words& words) {
   const int last = words[0].text == "end" ? INT_MAX : static_cast<int>(number(words[0].text));
   const std::string manner = words.size() > 1 ? words[1].text : "";
@@ -234,7 +234,8 @@ bool Story::obey(bool isPuzzled, bool isLost) {
   return true;
 }
 
-// The player can pay for what he is asked to do. Every element of the step is there, whole on the screen, and the bubble leaves the widget free.
+// The player can pay for what he is asked to do. Every element of the step is there, whole on the screen, and
+// the bubble leaves the widget free.
 void Story::checkHints() {
   const data::GuideRow* step = guideModel->GetCurrentNode();
   if (!step || findUncovered({"guide_kaiqi"})) return;

@@ -72,9 +72,10 @@ bool drawCosts(const Condition& condition) {
 }
 
 bool anyInFortress(const Condition& condition, bool (*test)(const fortress::Building&, int level)) {
-  return std::ranges::any_of(defenceModel->grid().buildings() | std::views::values, [&](const auto& building) {
-    return building.kind == numberIn(condition.what) && test(building, condition.level);
-  });
+  return std::ranges::any_of(
+      defenceModel->grid().buildings() | std::views::values, [&](const auto& building) {
+        return building.kind == numberIn(condition.what) && test(building, condition.level);
+      });
 }
 
 // One that works on that level counts, too.

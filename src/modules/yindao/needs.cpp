@@ -28,7 +28,8 @@ bool isUpgradeUnconfirmed(Manor building) {
 
 bool hasNeeds(const data::GuideRow& step) {
   if (step.way == data::kGuideExplain) return true;
-  if (const auto building = manorOfKey(step.struct_); building && isUpgradeUnconfirmed(*building)) return false;
+  if (const auto building = manorOfKey(step.struct_); building && isUpgradeUnconfirmed(*building))
+    return false;
   const auto next = std::ranges::find_if(data::guide(), [&step](const data::GuideRow& other) {
     return other.id >= step.id && other.roll_back == step.roll_back && !other.needs.empty();
   });

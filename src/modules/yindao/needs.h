@@ -2,8 +2,8 @@
 
 #include "data/guide.h"
 
-// What a lesson takes from the player: coins for an upgrade, an action point for a site. A lesson is all steps
-// with the same `roll_back`.
+// What a lesson takes from the player: coins for an upgrade, an action point for a site. A lesson is all
+// steps with the same `roll_back`.
 
 // Whether the player has all that the next of the lesson's steps to take something takes, from `step` on, and
 // the server has given what it gives for that.

@@ -182,7 +182,8 @@ void GuideController::ExcuteOnFinishNode(int node) {
   go_to_node(target);
 }
 
-// What it jumps over counts as passed, too. The limit only matters for a patched table whose jumps form a ring.
+// What it jumps over counts as passed, too. The limit only matters for a patched table whose jumps form a
+// ring.
 int GuideController::resolveJumps(int node) {
   for (std::size_t jumps = 0; jumps < data::guide().size(); ++jumps) {
     const auto* step = data::guide().find(node);

@@ -150,13 +150,19 @@ void EquipController::answerProbes() {
     });
   };
 
-  int slot = 0;
+  // A step that is about one piece gets its slot until it is selected, and then the button that strengthens
+  // it.
+  int slots = 0;
   for (const auto& probe : {GEVENT_EQUIP_WEAPON_BTN, GEVENT_EQUIP_HAT_BTN, GEVENT_EQUIP_CLOTHES_BTN,
-                            GEVENT_EQUIP_SHOES_BTN, GEVENT_EQUIP_RING_BTN})
-    onStrengthen(probe, [number = ++slot](Blacksmith& open) { return open.revealSlot(number); });
+                            GEVENT_EQUIP_SHOES_BTN, GEVENT_EQUIP_RING_BTN}) {
+    onProbe(probe, [this, number = ++slots](const GuideProbe& slot) {
+      const auto open = tab<StrengthenTab>();
+      return open && slot.number() != open->slot() ? open->revealSlot(number) : nullptr;
+    });
+  }
   onProbe(GEVENT_EQUIP_STRONG_BTN, [this](const GuideProbe& slot) {
     const auto open = tab<StrengthenTab>();
-    return open ? open->buttonFor(slot.number()) : Weak<Node>();
+    return open && slot.number() == open->slot() ? open->button() : nullptr;
   });
   onStrengthen(GEVENT_EQUIP_BACK, &LiteFrame::GetCloseBtn);
   onStrengthen(GEVENT_EVALUATE_STRONG_ENTRY, &Blacksmith::appraisalButton);

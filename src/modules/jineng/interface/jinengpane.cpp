@@ -67,10 +67,6 @@ Weak<Node> TrainingCamp::GetSkillButton(int row) const {
   return cell ? cell->getChildren().front() : nullptr;
 }
 
-Weak<Node> TrainingCamp::GetUpgradeButton(int row) const {
-  return row == selected_ ? Weak<Node>(button_) : GetSkillButton(row);
-}
-
 const Vo_Jineng_Class* TrainingCamp::skillIn(int row) const {
   return row < std::ssize(skills_) ? skillModel->GetSkillId(skills_[row]) : nullptr;
 }

@@ -22,7 +22,8 @@ class TrainingCamp : public BaseWindow, public subject {
 
   // For the tutorial.
   Weak<Node> GetSkillButton(int row) const;
-  Weak<Node> GetUpgradeButton(int row) const;  // of that skill, which has to be selected first
+  Weak<Node> GetUpgradeButton() const { return button_; }
+  int selected() const { return selected_; }
   Weak<Node> GetSkillDecBg() const { return hint_; }
 
  private:

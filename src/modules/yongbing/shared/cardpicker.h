@@ -30,7 +30,8 @@ class MercenaryPicker : public BaseWindow {
 
   void Hide() { CloseFrame(); }
 
-  // For the tutorial: the tab of the best free card, such a card in view, and the button that confirms a choice.
+  // For the tutorial: the tab of the best free card, such a card in view, and the button that confirms a
+  // choice.
   std::optional<GuideComponentInfo> GetBeastHighestTab();
   std::optional<GuideComponentInfo> GetBeastHighestTabCard() const;
   std::optional<GuideComponentInfo> GetBeastDispatchBtn() const;

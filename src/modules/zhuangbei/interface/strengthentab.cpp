@@ -44,10 +44,6 @@ StrengthenTab::StrengthenTab() : Blacksmith(EQUIP_STRENGTHEN) {
   button_->AddListener([this] { upgrade(); });
 }
 
-Weak<Node> StrengthenTab::buttonFor(int slot) {
-  return slot == this->slot() ? Weak<Node>(button_) : revealSlot(slot);
-}
-
 void StrengthenTab::onOpen() {
   reportGuide(GEvent::GEVENT_OPEN_VIEW, {"OP_GEVENT_MANOR_STRENGTHE_STRONG_BTN"});
 }

@@ -10,7 +10,8 @@ class StrengthenTab : public Blacksmith {
   StrengthenTab();
 
   void ShowStrengthRes(int luck);
-  Weak<Node> buttonFor(int slot);  // for the tutorial; that slot has to be selected first
+  using Blacksmith::slot;
+  Weak<Node> button() const { return button_; }
 
  private:
   void onOpen() override;
