@@ -38,7 +38,9 @@ struct GuideRow {
   std::vector<std::vector<GuideCondition>> jump_condition;
   std::vector<int> jump_node;
   std::vector<std::string> op_event;
-  std::vector<Reward> needs;   // what the player must have to do it; the server fills it up
+  // What the player must have to do it, which the server fills up when the lesson begins: currencies, "mine"
+  // for coins in the gold mine, and "activity" for action points, which he has to wait for.
+  std::vector<Reward> needs;
   std::vector<int> animation;  // rows of guide_resource()
 };
 

@@ -3,6 +3,7 @@
 
 #include "../proxy/world.h"
 #include "config/events.h"
+#include "config/opcode.h"
 #include "modules/jiesuo/jiesuo_m.h"
 #include "modules/juese/juese_m.h"
 #include "modules/lingdi/interface/map/buildingfigure.h"
@@ -142,6 +143,8 @@ TEST_F(TerritoryMap, TheTutorialCanLeadThroughAnUpgrade) {
   guide.tap(GEVENT_MANOR_UPGRADE_COMPLETE, "Castle");
   guide.tap(GEVENT_MANOR_UPGRADE_COMPLETE_SURE);
   EXPECT_EQ(requests, 2);
+  EXPECT_EQ(guide.steps.size(), 5U);
+  notify(opcode::MANOR_QUICKENUPGRADE, {}, "success");
   EXPECT_THAT(guide.steps,
               ElementsAre("OP_GEVENT_MANOR_BULIDINGCastle", "OP_GEVENT_MANOR_BULIDING_UPGRADE_BTNCastle",
                           "OP_GEVENT_MANOR_UPGRADE_BACKCastle", "OP_GEVENT_MANOR_BULIDINGCastle",

@@ -240,27 +240,23 @@ void GuideController::showUI() {
   overlay_.over();
 }
 
-// Much happens without a report: screens build their widgets after a reply, and go with their scene; windows
-// close; buildings are finished; coins come, or are spent. So the tutorial looks at everything again all the
-// time.
+// Much happens without a report: screens build their widgets after a reply and go with their scene, windows
+// close, buildings are finished, coins come or are spent.
 void GuideController::watch() {
   const auto* step = guideModel->GetCurrentNode();
   if (!step || sceneProxy->GetIsChangingScene()) return;
-  const bool waits = step->way != data::kGuideExplain && step->way != data::kGuideReported;
-  if (const int target = waits ? resolveJumps(step->id) : step->id; target != step->id)
-    return go_to_node(target);
+  const bool pointsAtWidgets = step->way != data::kGuideExplain && step->way != data::kGuideReported;
+  if (pointsAtWidgets)
+    if (const int target = resolveJumps(step->id); target != step->id) return go_to_node(target);
 
-  const bool lacks = !hasNeeds(*step);
-  lacking_ = lacks ? lacking_ + 1 : 0;
-  if (lacks) askForNeeds(*step);
-  if (lacks || !isOpen(*step)) return overlay_.over();
-  if (overlay_.isComplete()) {
-    lost_ = 0;
-    return;
-  }
+  lacking_ = hasNeeds(*step) ? 0 : lacking_ + 1;
+  if (lacking_ > 0) askForNeeds(*step);
+  if (lacking_ > 0 || !isOpen(*step)) return overlay_.over();
+
+  if (overlay_.isComplete()) return;
   const GuideTargets targets = probes_.sendProbes(*step);
   if (overlay_.wouldChange(targets)) overlay_.CreateGuideSprite(*step, targets);
-  lost_ = waits && !isInView(targets) ? lost_ + 1 : 0;
+  lost_ = pointsAtWidgets && !isInView(targets) ? lost_ + 1 : 0;
   if (lost_ == kLooksToMiss) findPlayer(*step);
 }
 
