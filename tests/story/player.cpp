@@ -64,6 +64,8 @@ bool isExplaining() {
 
 int currentStep() { return guideModel->GetCurrentNode() ? guideModel->GetCurrentNode()->id : 0; }
 
+bool canGoOn() { return !guideModel->GetCurrentNode() || hasNeeds(*guideModel->GetCurrentNode()); }
+
 // Between two runs the player wins copies until the next step's group opens, and then goes home.
 std::vector<std::string> waysOn(bool isLost) {
   std::vector<std::string> ways(std::begin(kObviousWays), std::end(kObviousWays));
@@ -201,8 +203,7 @@ void Story::follow(const Words& words) {
       ++acts;
       silent = 0;
     }
-    // He has spent all that the server gives, or all workers are busy. He comes back later, with more.
-    if (isLost && guideModel->GetCurrentNode() && !hasNeeds(*guideModel->GetCurrentNode())) {
+    if (isLost && !canGoOn()) {  // he has spent all that he is given, or all workers are busy
       server("set manor.town.silver=5000 manor.town.jewel=2000 role.military_exploit=2000 role.gold=50");
       skip({{"20"}, {"minutes"}});
     }
