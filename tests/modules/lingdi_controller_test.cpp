@@ -15,7 +15,10 @@
 #include "proxy/sceneproxy.h"
 
 using namespace GEvent;
+using testing::Contains;
 using testing::ElementsAre;
+using testing::EndsWith;
+using testing::Not;
 
 namespace {
 
@@ -128,15 +131,23 @@ TEST_F(TerritoryMap, TheTutorialCanLeadThroughAnUpgrade) {
   gameQueries->isGuiding = [] { return true; };
   Vo_Juese_Class& hero = roleModel->GetCurrentRole();
   hero.level = 5;
-  hero.cur_activity = 1;
   hero.gold = 5;
   EXPECT_EQ(guide.ask(GEVENT_MANOR_JEWEL).inEyes, 0);
   EXPECT_EQ(guide.ask(GEVENT_MANOR_HEROALTAR).inEyes, 2);
   EXPECT_FALSE(guide.ask(GEVENT_TOWN_UPGRADE_BTN, "Castle").container);
 
-  guide.tap(GEVENT_MANOR_TOWN);
-  guide.tap(GEVENT_TOWN_UPGRADE_BTN, "Castle");
-  frames(120);
+  const auto upgradeCastle = [&] {
+    guide.tap(GEVENT_MANOR_TOWN);
+    guide.tap(GEVENT_TOWN_UPGRADE_BTN, "Castle");
+    frames(120);
+  };
+  hero.cur_activity = 0;
+  upgradeCastle();
+  EXPECT_THAT(guide.steps, Not(Contains(EndsWith("UPGRADE_BTNCastle"))));
+  guide.steps.clear();
+
+  hero.cur_activity = 1;
+  upgradeCastle();
   EXPECT_EQ(requests, 1);  // the mark of one second asks for no finish
   pushCastle(300);
   guide.tap(GEVENT_MANOR_TOWN);

@@ -84,7 +84,7 @@ void ManorController::listenToServer() {
   on(opcode::MANOR_UPGRADE_CANCEL, [] { notify(GEvent::GEVENT_ENTER_MANOR); });
   on(opcode::MANOR_QUICKENUPGRADE, [](const auto&, std::string_view kind) {
     if (kind == "success") reportGuide(GEvent::GEVENT_OPEN_VIEW, {"OP_GEVENT_MANOR_UPGRADE_COMPLETE_SURE"});
-    notify(GEvent::GEVENT_ENTER_MANOR);
+    if (manorModel->GetIsInManor()) notify(GEvent::GEVENT_ENTER_MANOR);
   });
   on(Event::EVENT_MANOR_START_PLUNDERED_CD, [this] {
     timers->cancel(plundered_);
