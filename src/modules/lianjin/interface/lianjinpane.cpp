@@ -1,7 +1,5 @@
 #include "modules/lianjin/interface/lianjinpane.h"
 
-#include <algorithm>
-
 #include "config/sounds.h"
 #include "config/zorder.h"
 #include "modules/lianjin/lianjin_s.h"
@@ -9,10 +7,10 @@
 #include "modules/vip/events.h"
 #include "proxy/callserver.h"
 #include "proxy/uimanager.h"
+#include "ui/floating.h"
 #include "ui/windowparts.h"
 #include "util/pictures.h"
 #include "util/sound.h"
-#include "zarn/subject.h"
 
 namespace {
 
@@ -30,25 +28,6 @@ std::string criticalPicture(int multiplier) {
 
 std::string incomeText(const pb::exchange::OnExchange& result) {
   return say("获得金钱:") + std::to_string(result.trade_result().income());
-}
-
-// What lies around the window stays usable, what it covers does not.
-struct Ground : PriorityLayer {
-  using PriorityLayer::PriorityLayer;
-  bool isUnder(Point screen) const override { return contains(screen); }
-};
-
-void keepTouches(Node& panel) {
-  const auto ground = std::make_shared<Ground>(-128);
-  ground->setContentSize(panel.getContentSize());
-  panel.addChild(ground, -1);
-}
-
-// A window, a feature's screen, or a menu over its veil.
-bool isScreen(const Node& node) {
-  const auto isWall = [](const auto& child) { return dynamic_cast<const PriorityLayer*>(child.get()); };
-  return isWindow(node) || dynamic_cast<const subject*>(&node) ||
-         std::ranges::any_of(node.getChildren(), isWall);
 }
 
 // Asks before several uses are made at once.
@@ -78,16 +57,7 @@ AlchemyPane::AlchemyPane() : BaseCustomPane("lianjin", "manor_lianjin") {
   get<Button>("btncheckvip")->AddListener([] { notify(Event::EVENT_VIP_SHOW); });
   get<Button>("closepane")->AddListener([this] { removeFromParent(); });
   restUnderTaps(*get<Button>("btnbuy"));
-  runAction(action::forever(action::call([this] {
-    if (isLeft()) removeFromParent();
-  })));
-}
-
-// Whether a screen has opened that lies lower. It gets the touches, as the newer one.
-bool AlchemyPane::isLeft() const {
-  return std::ranges::any_of(getParent()->getChildren(), [this](const auto& other) {
-    return isScreen(*other) && other->getZ() < getZ() && other->getOrder() > getOrder();
-  });
+  closeForOtherScreens(*this);
 }
 
 void AlchemyPane::Refresh(const pb::exchange::OnGetExchangeInfo& offer) {

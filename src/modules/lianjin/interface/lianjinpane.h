@@ -15,7 +15,6 @@ class AlchemyPane : public BaseCustomPane {
   void Refresh(const pb::exchange::OnGetExchangeInfo& offer);
 
  private:
-  bool isLeft() const;
   void askForBatch(const pb::exchange::Trade& trial, int uses);
   void exchange(const pb::exchange::Trade& trial, int uses);
   void announce(const pb::exchange::OnExchange& result);
