@@ -52,3 +52,16 @@ not subpane1.labelatlas1
 picture plunder-unanswered
 tap "确定"
 wait "立刻掠夺"
+
+# A lost reply has also ended the cooldown. The window that is still open asks for neither price again.
+server set state.Plunder tokens=2
+server set role.gold=500 manor.town.jewel=13000
+tap plunder_searchprompt.closeButton
+tap iconPlunderBtn
+server drop plunder.onMatch
+tap "立刻掠夺"
+tap "确定"
+wait "上次找到的对手还在等你" 12
+server set role.gold=0
+tap "寻找对手"
+wait plunderBeginBtn

@@ -53,6 +53,18 @@ TEST_P(Purchases, AreToldInAToastWhenTheWindowIsClosed) {
        "\"\nwait \"" + row.gain + "\" 2\nserver got 1 " + row.request);
 }
 
+// Whoever leaves after a mishap and comes back sees what he has, and can order again.
+TEST_P(Purchases, CanBeOrderedAgainInAReopenedWindow) {
+  if (row.leave.empty()) return;
+  const std::string again = "\n" + row.way + "\n" + row.tap + "\npass 2\nsame\nserver got 2 " + row.request;
+  begin();
+  play("server drop " + row.reply + "\n" + row.tap + "\nwait \"" + row.notice + "\" 11\n" + row.leave +
+       "\npass 1" + again);
+  begin();
+  play("server slow " + row.reply + " 5\n" + row.tap +
+       "\npass 1\nserver close\ntap \"确定\"\nlogin\npass 11" + again);
+}
+
 const std::string kClose = "tap closeButton";
 const std::string kShop = "window shop\ntap shenmishangren\nwait \"下次自动刷新时间：\"";
 const std::string kBox = "tap iconShopBtn\ntap yongbingbx\nwait \"佣兵宝箱抽奖\"";
@@ -82,7 +94,7 @@ INSTANTIATE_TEST_SUITE_P(
     testing::Values(
         Row{.request = "exchange.Exchange",
             .reply = "exchange.OnExchange",
-            .way = "tap main_ziyuan.btnbuysilver",
+            .way = "server set role.vip.level=4\npass 0.2\ntap main_ziyuan.btnbuysilver",
             .tap = "tap btnbuy",
             .leave = "tap closepane",
             .gain = "获得金钱:17000"},
@@ -102,14 +114,14 @@ INSTANTIATE_TEST_SUITE_P(
             .gain = "获得"},
         Row{.request = "shop.BuyGoods",
             .reply = "shop.OnBuyGoods",
-            .way = kShop,
+            .way = kShop + "\ntap \"刷新\"\ntap \"确定\"\npass 1",
             .tap = "tap 100 260\ntap \"确定\"",
             .leave = kClose,
             .gain = "获得"},
         Row{"shop.RefreshShop", "shop.OnRefreshShop", kShop, "tap \"刷新\"\ntap \"确定\""},
         Row{.request = "shop.BuyEnergy",
             .reply = "shop.onBuyEnergy",
-            .way = "server set role.energy=10\ntap main_role.zengjia",
+            .way = "server set role.energy=10 role.vip.level=7\ntap main_role.zengjia",
             .tap = "tap manor_common_12.anniu",
             .again = "tap main_role.zengjia",
             .leave = "pass 0.1",
@@ -118,7 +130,7 @@ INSTANTIATE_TEST_SUITE_P(
             .reply = "arena.onExchangeIntegral",
             .way = "server set role.arena_integral=20000\ntap iconArenaBtn\ntap arena_arena_0.anniu02",
             .tap = "tap baoxiang01.anniu02",
-            .leave = kClose,
+            .leave = kClose + "\ntap fanhui",
             .gain = "获得"},
         Row{"arena.buyChallengeTimes", "arena.onArena", "tap iconArenaBtn",
             "tap zuoshang.anniu01\ntap \"确定\""},

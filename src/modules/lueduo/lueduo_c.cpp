@@ -185,7 +185,7 @@ void PlunderController::requestMatch() {
 void PlunderController::match(bool isNext) {
   plunderService->match(!isNext, search_ ? search_->GetTargetName() : "", [this, isNext] {
     if (!search_ && !target_) return;
-    plunderService->reqGetPlunderToken();
+    plunderService->refresh();
     if (isNext && isRivalUnknown()) return match(false);
     setSearching(false);
   });

@@ -45,6 +45,11 @@ void PlunderService::getInfo() {
   serviceProxy->Listen(*this, kInfoWatch);
 }
 
+void PlunderService::refresh() {
+  request(pb::plunder::getInfo());
+  reqGetPlunderToken();
+}
+
 void PlunderService::match(bool isFirst, const std::string& account, const std::function<void()>& failed) {
   pb::plunder::match message;
   message.set_is_first(isFirst ? 1 : 0);

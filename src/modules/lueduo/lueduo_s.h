@@ -14,6 +14,7 @@ class PlunderService : public BaseService {
   PlunderService();
 
   void getInfo();
+  void refresh();  // price, cooldown and tokens, without a veil
   void reqGetPlunderToken() { request(pb::plunder::getPlunderToken()); }
   void cancelProtected() { request(pb::plunder::cancelProtected()); }
   void cancelProtectedForRevenge() { request(pb::plunder::cancelProtectedForRevenge()); }
