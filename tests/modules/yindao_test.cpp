@@ -153,8 +153,10 @@ TEST_F(Tutorial, ExplanationsAreSkippedByQuickTaps) {
 TEST_F(Tutorial, EndsWhenTheServerSaysSoOrTheNextAccountHasNoStep) {
   resume(273);
   input->tap({10, 10});
+  frames(30);
   EXPECT_THAT(passed, ElementsAre(274));
   EXPECT_TRUE(gameQueries->isGuiding());
+  EXPECT_FALSE(find("guide_catcher")) << "the reply is still on its way";
   notify(Event::EVENT_GUIDE_ON_FINISH_NODE, {0});
   EXPECT_FALSE(gameQueries->isGuiding());
 
@@ -217,6 +219,11 @@ TEST_F(Tutorial, WaitsForWhatALessonCostsAndAsksForItOnce) {
   setCoins(200);
   frames(600);
   EXPECT_FALSE(find("guide.frame"));
+  EXPECT_THAT(passed, ElementsAre(1, 1));
+
+  resume(1);  // another account
+  input->tap({10, 10});
+  frames(240);
   EXPECT_THAT(passed, ElementsAre(1, 1));
   setCoins(400);
   frames(15);

@@ -152,7 +152,10 @@ void GuideController::Excute(const GuideReport& report) {
 
 void GuideController::complete(const data::GuideRow& step, bool byTap) {
   const std::optional<int> next = findNextNode(step);
-  if (!next) return guideService->reqFinishNode(step.id);
+  if (!next) {
+    timers->cancel(std::exchange(watch_, 0));  // it would show the step again until the server replies
+    return guideService->reqFinishNode(step.id);
+  }
   if (byTap) reportPassed(step.id, *next);
   if (byTap || *next != kStepNotReachedByReport) go_to_node(*next);
   if (!byTap) reportPassed(step.id, *next);
@@ -222,7 +225,7 @@ void GuideController::go_to_node(int node) {
   const auto* step = data::guide().find(node);
   if (!step) return;
   guideModel->SetCurrentNode(step);
-  lost_ = 0;
+  lacking_ = lost_ = 0;
   if (watch_ == 0) watch_ = timers->every(kWatchSeconds, [this](double) { watch(); });
   showUI();
 }
