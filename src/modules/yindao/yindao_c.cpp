@@ -5,6 +5,7 @@
 #include <ranges>
 
 #include "config/events.h"
+#include "formula/price.h"
 #include "isolated/callplatform.h"
 #include "modules/jiesuo/events.h"
 #include "modules/jiesuo/jiesuo_m.h"
@@ -164,7 +165,9 @@ void GuideController::complete(const data::GuideRow& step, bool byTap) {
 void GuideController::offerRevival(const GuideReport& report) {
   where_.screen = kRevival;
   const data::GuideRow& step = *guideModel->GetCurrentNode();
-  if (step.way != data::kGuideReported || step.op_event.size() > 1 || !report.container) return showUI();
+  const bool canPay = roleModel->IsEnoughResource(SPEND_GOLD, formula::relive_fee);
+  if (step.way != data::kGuideReported || step.op_event.size() > 1 || !report.container || !canPay)
+    return showUI();
   overlay_.CreateGuideSprite(step, {{report.name, makeTarget(report.name, *report.container)}});
 }
 
