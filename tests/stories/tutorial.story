@@ -87,10 +87,10 @@ follow 188
 player later
 start
 login 1001 midgame
-server set role.guide=188
+server set role.guide=190
 start
 login
-wait "沉船滩"
+wait guide.hand
 tap iconPlunderBtn
 tap "寻找对手"
 wait plunderBeginBtn
