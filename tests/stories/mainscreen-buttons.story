@@ -35,7 +35,7 @@ login
 see iconTaskbtn
 not iconRankbtn
 
-# A button that is held while the shop opens and hides it opens nothing under the shop.
+# A button that is held while another screen opens and hides it opens nothing.
 finger 1 down iconPlunderBtn
 tap iconShopBtn
 finger 1 up
@@ -43,3 +43,16 @@ pass 0.5
 not "寻找对手"
 tap shop_shop.closeButton
 wait iconRoleBtn
+finger 1 down iconMailBtn
+tap iconDefenseBtn
+wait showBuildBtn
+finger 1 up
+pass 1
+see showBuildBtn
+tap exitBtn
+finger 1 down iconShopBtn
+tap iconTranscriptBtn
+wait copy1001
+finger 1 up
+pass 1
+see copy1001

@@ -5,6 +5,7 @@
 #include "config/events.h"
 #include "config/sounds.h"
 #include "engine/files.h"
+#include "engine/touch.h"
 #include "modules/fuben/fuben_m.h"
 #include "modules/jiesuo/jiesuo_m.h"
 #include "modules/shijieditu/events.h"
@@ -61,6 +62,7 @@ WorldmapScreen::WorldmapScreen(int newest)
       scroller_(std::make_shared<MapScroller>(pageOf(lastDrawn(newest)))),
       icons_(std::make_shared<CopyIcons>(lastDrawn(newest))) {
   setName("shijieditu");
+  addChild(PriorityLayer::create(), -1);
   addChild(scroller_);
   scroller_->map->addChild(icons_, kCopies);
   listenToScroller();

@@ -17,7 +17,7 @@ using fortress::Uid;
 
 namespace {
 
-enum Order { kTouches = -1, kStrip = 0, kMenus = 9 };
+enum Order { kWall = -2, kTouches, kStrip = 0, kMenus = 9 };
 constexpr int kHelpPage = 5;
 
 const fortress::Grid& grid() { return defenceModel->grid(); }
@@ -26,6 +26,7 @@ const fortress::Grid& grid() { return defenceModel->grid(); }
 
 FortressEditor::FortressEditor() {
   setName("defencePane");
+  addChild(PriorityLayer::create(), kWall);
   addChild(std::make_shared<EditorTouch>(*this), kTouches);
   dragLayer_->setVisible(false);
   buildStrip(fortress::screensOf(manorModel->getCastleLevel()));
