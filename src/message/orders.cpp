@@ -47,7 +47,7 @@ void Orders::clear() {
   pings_ = pongs_ = 0;
 }
 
-Orders::Ptr Orders::settle(std::deque<Ptr>::iterator order) {
+Orders::Ptr Orders::settle(const std::deque<Ptr>::iterator& order) {
   const Ptr settled = *order;
   sent_.erase(order);
   settled->isSettled = true;

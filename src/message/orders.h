@@ -63,7 +63,7 @@ class Orders {
 
  private:
   const Message* lastUnanswered(const Descriptor& request) const;
-  Ptr settle(std::deque<Ptr>::iterator order);
+  Ptr settle(const std::deque<Ptr>::iterator& order);
   void heard(int ping);
 
   std::deque<Ptr> sent_;

@@ -67,9 +67,9 @@ class BaseService {
   // Sends nothing, and is false, while the same order is under way, whose reply then serves for both. `lost`
   // is called when no reply will come.
   template <class Reply>
-  bool requestOnce(const google::protobuf::Message& message, std::function<void()> lost = nullptr) {
+  bool requestOnce(const google::protobuf::Message& message, const std::function<void()>& lost = nullptr) {
     last_ = message.GetDescriptor();
-    return router->order(message, *Reply::descriptor(), std::move(lost));
+    return router->order(message, *Reply::descriptor(), lost);
   }
 
   // A tap that repeats the order too early raises the veil until the server has answered. When no reply will

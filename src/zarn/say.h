@@ -15,7 +15,8 @@ namespace zarn {
 // text that no table holds shows as its key.
 class I18n {
  public:
-  // Selects the language and reads its texts, an object of key and text, from resource/lang/<language>.json.
+  // Selects the language and reads its texts from resource/lang/<language>.json. They stand there by their
+  // keys, and those of a translation by the wording that they translate.
   void load(const std::string& language);
 
   void setnamespace(const std::string& language) { current_ = language; }
