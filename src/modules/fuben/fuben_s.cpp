@@ -187,10 +187,10 @@ void CopyService::updateResult(const pb::copy::updateResult& report, std::functi
   });
 }
 
-void CopyService::UseMP(int copy_id, int sub, std::function<void()> lost) {
+void CopyService::UseMP(int copy_id, int sub, const std::function<void()>& lost) {
   auto use = about<pb::copy::UseMP>(copy_id);
   use.set_sub(sub);
-  requestOnce<pb::copy::OnUseMP>(use, std::move(lost));
+  requestOnce<pb::copy::OnUseMP>(use, lost);
 }
 
 SweepResult CopyService::ReadSweep(const pb::copy::onHangUp& reply) {

@@ -36,7 +36,7 @@ class CopyService : public BaseService {
   void updateResult(const pb::copy::updateResult& report, std::function<void()> failed);
 
   // The replies to these reach only those who wait for them.
-  void UseMP(int copy_id, int sub, std::function<void()> lost);
+  void UseMP(int copy_id, int sub, const std::function<void()>& lost);
   void QueryRandomCopy() { request(pb::copy::QueryRandomCopy()); }
   void ReqRandomCopyId() { request(pb::copy::ReqRandomCopyId()); }
   void RandomResult(const pb::copy::RandomResult& report) { requestOnce<pb::copy::OnRandomResult>(report); }
