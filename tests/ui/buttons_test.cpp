@@ -104,50 +104,47 @@ TEST(TextButton, ItsTextCanMoveInOneDirection) {
   EXPECT_EQ(text->getPosition(), (Point{60, 44}));
 }
 
-TEST(TextButton, RestsWhenItAppearsAmongTapsUntilTheyStop) {
-  const UiWorld world;
-  int taps = 0;
-  const auto button = TextButton::create();
-  button->setStandalone();
-  button->setPosition(200, 240);
-  button->AddListener([&taps] { ++taps; });
-  world.scene->addChild(button);
-  const auto tapsAfter = [&taps](double seconds) {
+class RestingButton : public testing::Test {
+ protected:
+  RestingButton() {
+    button_->setStandalone();
+    button_->setPosition(200, 240);
+    button_->AddListener([this] { ++taps_; });
+    world_.scene->addChild(button_);
+  }
+
+  // Taps it after a pause; returns how many taps it has heard so far.
+  int tapsAfter(double seconds) {
     World::pass(seconds);
     input->tap({200, 240});
-    return taps;
-  };
+    return taps_;
+  }
+
+  const UiWorld world_;
+  const std::shared_ptr<TextButton> button_ = TextButton::create();
+  int taps_ = 0;
+};
+
+TEST_F(RestingButton, WakesWhenTheTapsAmongWhichItAppearsStop) {
   const Rect left{0, 0, 400, 480};
   input->tap({600, 50});
-  restUnderTaps(*button, left);
+  restUnderTaps(*button_, left);
   EXPECT_EQ(tapsAfter(0), 1) << "the last tap was elsewhere";
-  restUnderTaps(*button, left);
+  restUnderTaps(*button_, left);
   for (const double pause : {0.2, 0.4, 0.3, 0.4, 0.4}) EXPECT_EQ(tapsAfter(pause), 1) << pause;
   EXPECT_EQ(tapsAfter(0.7), 2) << "nobody hammers that slowly";
 }
 
-TEST(TextButton, RestsWhenATapHasChangedWhatItDoes) {
-  const UiWorld world;
-  int taps = 0;
-  const auto button = TextButton::create();
-  button->setStandalone();
-  button->setPosition(200, 240);
-  button->AddListener([&taps] { ++taps; });
-  world.scene->addChild(button);
-  const auto tapsAfter = [&taps](double seconds) {
-    World::pass(seconds);
-    input->tap({200, 240});
-    return taps;
-  };
-  button->SetAction("领取");
+TEST_F(RestingButton, WakesWhenThePlayerCouldSeeWhatATapHasChanged) {
+  button_->SetAction("领取");
   EXPECT_EQ(tapsAfter(0), 1);
-  button->SetAction("前往");
+  button_->SetAction("前往");
   EXPECT_EQ(tapsAfter(0.8), 1);
   EXPECT_EQ(tapsAfter(0.4), 2);
-  button->SetAction("前往");
+  button_->SetAction("前往");
   EXPECT_EQ(tapsAfter(0), 3);
-  button->SetAction("前往");  // the tap has changed nothing, and what the player chooses then is no surprise
-  button->SetAction("领取");
+  button_->SetAction("前往");  // the tap has changed nothing, and what the player chooses then is no surprise
+  button_->SetAction("领取");
   EXPECT_EQ(tapsAfter(0), 4);
 }
 
