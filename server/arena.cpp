@@ -183,6 +183,10 @@ onArena clearCooldown(Player& player, const cancelCooldown&) {
 
 }  // namespace
 
+int arenaChallengesLeft(Player& player) {
+  return isOpen(player, kArenaFunction) ? challengesLeft(stateOf(player)) : 0;
+}
+
 void serveArena() {
   game->answer<openMainWindow>(openWindow);
   game->answer<startChallenge>(start);

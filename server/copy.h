@@ -13,6 +13,12 @@
 int starsOf(Player& player, int copy);
 int recordLevel(Player& player);  // the highest normal copy won; 1000 for none
 
+// What today's limits still allow.
+namespace copy {
+int challengesLeft(Player& player, int kind);  // 0 for normal copies, which need none
+int explorationsLeft(Player& player);
+}  // namespace copy
+
 struct CopyWin {
   std::set<int> conditions;  // those of the stars that were met, 1 to 3
   int normalCards = 0, specialCards = 0;

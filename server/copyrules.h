@@ -10,7 +10,6 @@ namespace copy {
 
 const data::CopyRow& reachedCopy(Player& player, int id);  // refuses one that is not on his map, or is locked
 
-int challengesLeft(Player& player, int kind);  // 0 for normal copies, which need none
 void needChallenges(Player& player, int kind, int count);
 void useChallenges(Player& player, int kind, int count);
 

@@ -29,7 +29,7 @@ pb::copy::OnQueryRandomCopy query(Player& player, const pb::copy::QueryRandomCop
   const auto& explore = exploreOf(player);
   auto reply = success<pb::copy::OnQueryRandomCopy>();
   reply.set_max_times(kTimesADay);
-  reply.set_used_times(std::max(0, explore.times().used() - (explore.has_open_copy() ? 1 : 0)));
+  reply.set_used_times(std::max(0, kTimesADay - copy::explorationsLeft(player)));
   reply.set_remain_time(explore.has_open_copy() ? 0 : secondsUntil(explore.ready_at(), kCooldown));
   return reply;
 }
@@ -81,6 +81,12 @@ pb::copy::OnRandomResult settle(Player& player, const pb::copy::RandomResult& re
 }
 
 }  // namespace
+
+int copy::explorationsLeft(Player& player) {
+  if (player.role().hero().level() < kExploreLevel) return 0;
+  const auto& explore = exploreOf(player);
+  return kTimesADay - explore.times().used() + (explore.has_open_copy() ? 1 : 0);
+}
 
 void serveExplore() {
   game->answer<pb::copy::QueryRandomCopy>(query);

@@ -1,4 +1,6 @@
 // Friends: invitations, and the energy that friends give each other once a day.
+#include "friend.h"
+
 #include <friend.pb.h>
 #include <social_state.pb.h>
 
@@ -180,6 +182,8 @@ wire::onAcceptEnergy acceptGift(Player& player, const wire::acceptEnergy& reques
 }
 
 }  // namespace
+
+int giftsLeft(Player& player) { return std::ranges::count_if(circleOf(player).list(), mayGive); }
 
 void serveFriend() {
   game->answer<wire::find>(find);

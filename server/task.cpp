@@ -7,7 +7,6 @@
 #include <friend.pb.h>
 #include <manor.pb.h>
 #include <plunder.pb.h>
-#include <social_state.pb.h>
 #include <task.pb.h>
 
 #include <algorithm>
@@ -16,9 +15,11 @@
 #include <set>
 
 #include "allowance.h"
+#include "arena.h"
 #include "config/rules.h"
 #include "config/status.h"
 #include "copy.h"
+#include "friend.h"
 #include "func.h"
 #include "game.h"
 #include "hero.h"
@@ -37,6 +38,7 @@ struct Goal {
   int (*requests)(const Game::Message& request, const Game::Message* reply) = nullptr;  // what one adds
   std::set<std::string> rewards;                                                        // types of them
   int (*growth)(Player& player) = nullptr;  // the value that has to grow
+  int (*left)(Player& player) = nullptr;    // how much of it today's limits still allow
 };
 
 template <class Request>
@@ -57,16 +59,16 @@ const std::map<std::string, Goal>& goals() {
        {.type = kGrowthTask, .growth = [](Player& player) { return player.mirrored().plunder().score(); }}},
       {"power_add", {.type = kGrowthTask, .growth = powerOf}},
       {"copy", {.type = kCopyTask}},  // see fulfils()
-      {"copy_explore", {.requests = each<pb::copy::RandomResult>}},
+      {"copy_explore", {.requests = each<pb::copy::RandomResult>, .left = copy::explorationsLeft}},
       {"flight", {}},  // the client tells, see takeCombo()
       {"resource_silver", {.requests = eachGathering<pb::manor::onGatherSilver>}},
       {"resource_jewel", {.requests = eachGathering<pb::manor::onGatherJewel>}},
       {"collect_gem", {.rewards = {"gem"}}},
       {"collect_equip", {.rewards = {"equip"}}},
       {"collect_enchant_stone", {.rewards = {"enchanting", "enchant_stone"}}},
-      {"arena_challenge", {.requests = each<pb::arena::endChallenge>}},
+      {"arena_challenge", {.requests = each<pb::arena::endChallenge>, .left = arenaChallengesLeft}},
       {"world_say", {.requests = each<pb::chat::SayAll>}},
-      {"energy_donate", {.requests = each<pb::friend_::presentEnergy>}}};
+      {"energy_donate", {.requests = each<pb::friend_::presentEnergy>, .left = giftsLeft}}};
   return all;
 }
 
@@ -78,8 +80,9 @@ const data::TaskRow& rowOf(const Task& task) {
 
 const Goal& goalOf(const Task& task) { return goals().at(rowOf(task).par.kind); }
 
-// The highest copy of this kind that the player has won; 0 for none.
+// The highest copy of this kind that the player has won; 0 for none, or when he can't win it again today.
 int copyFor(Player& player, const data::TaskGoal& goal) {
+  if (goal.copy_type != data::kNormalCopy && copy::challengesLeft(player, goal.copy_type) == 0) return 0;
   int highest = 0;
   for (const auto& won : player.get<pb::copy::onGetList>().copylist()) {
     const auto* copy = data::copy_config().find(won.copy_id());
@@ -89,13 +92,11 @@ int copyFor(Player& player, const data::TaskGoal& goal) {
 }
 
 bool canDo(Player& player, const data::TaskGroupRow& group, const data::TaskRow& row) {
-  const int level = player.role().hero().level();
   if (row.arrive == "plunder" && !isOpen(player, kPlunderFunction)) return false;
-  if (row.arrive == "arena_challenge" && !isOpen(player, kArenaFunction)) return false;
-  if (row.arrive == "energy_donate" && player.get<pb::state::Friends>().list_size() < row.par.target)
-    return false;
-  if (level < row.open_level || (row.par.kind == "copy_explore" && level < kExploreLevel)) return false;
-  return group.type != kCopyTask || copyFor(player, row.par) != 0;
+  if (player.role().hero().level() < row.open_level) return false;
+  if (group.type == kCopyTask) return copyFor(player, row.par) != 0;
+  const Goal& goal = goals().at(row.par.kind);
+  return !goal.left || goal.left(player) >= row.par.target;
 }
 
 Task begin(Player& player, const data::TaskGroupRow& group, const data::TaskRow& row) {

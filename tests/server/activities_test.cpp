@@ -1,11 +1,13 @@
 #include <activity_state.pb.h>
 #include <arena_state.pb.h>
 #include <copy_state.pb.h>
+#include <social_state.pb.h>
 #include <task.pb.h>
 
 #include "allowance.h"
 #include "config/demoreceipt.h"
 #include "config/rules.h"
+#include "data/copy.h"
 #include "data/recharge.h"
 #include "data/task.h"
 #include "ladder.h"
@@ -137,6 +139,37 @@ TEST_F(Activities, NoTaskNeedsWhatThePlayerDoesNotHave) {
       EXPECT_TRUE(place != "arena_challenge" && place != "energy_donate") << place;
       ASSERT_EQ(ask("task.GiveUpTask", Json{{"task_id", given["id"]}}.dump()), SUCCESS);
     }
+  }
+}
+
+TEST_F(Activities, NoTaskNeedsWhatIsUsedUpToday) {
+  applyState(*player, "veteran");
+  for (const char* friend_id : {"9045", "9046", "9047"})
+    ASSERT_EQ(ask("friend.invite", std::string("friend_id=") + friend_id), SUCCESS);
+  const auto useUp = [this] {
+    pb::state::Allowance none;
+    none.set_used(100);
+    none.set_renews_at(nextTimeOfDay(kDayStart));
+    *player->get<pb::state::Arena>().mutable_challenges() = none;
+    *player->get<pb::state::Explore>().mutable_times() = none;
+    for (const int kind : {data::kEliteCopy, data::kDevilCopy})
+      (*player->get<pb::state::Copies>().mutable_challenges())[kind] = none;
+    for (auto& known : *player->get<pb::state::Friends>().mutable_list())
+      known.set_next_present(none.renews_at());
+  };
+  const std::set<int> limited{4002, 4003, 10001, 10002, 10003, 12001, 13001};
+  for (const bool isUsedUp : {false, true}) {
+    std::set<int> given;
+    for (int day = 0; day < 30; ++day, passHours(24)) {
+      if (isUsedUp) useUp();
+      for (int task = 0; task < kTasksADay; ++task) {
+        ASSERT_EQ(ask("task.GetRoleDailyTask", ""), SUCCESS);
+        const int id = reply["task_info"][0]["id"];
+        if (limited.contains(id)) given.insert(id);
+        ASSERT_EQ(ask("task.GiveUpTask", Json{{"task_id", id}}.dump()), SUCCESS);
+      }
+    }
+    EXPECT_EQ(given, isUsedUp ? std::set<int>() : limited);
   }
 }
 

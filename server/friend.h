@@ -1,0 +1,5 @@
+#pragma once
+
+#include "player.h"
+
+int giftsLeft(Player& player);  // of energy, to friends who have not got theirs today
