@@ -42,11 +42,12 @@ std::shared_ptr<Vo_Juese_Class> newcomer(int hero_id, const data::CopyRow& copy)
 
   auto hero = heroWith(message);
   for (int slot = 0; auto& [id, skill] : hero->skills) skill.enable = copy.id >= kSkillOpens[slot++];
-  if (copy.id >= kMercenaryComes) hire(firstMercenary());
+  if (copy.id >= kMercenaryComes) hire(firstMercenary(), growth.level);
   return hero;
 }
 
-void hire(const pb::Mercenary& card) {
+void hire(const pb::Mercenary& card, int level) {
+  roleModel->GetCurrentRole().level = level;
   pb::mercenary::onGetMercenaryList cards;
   *cards.add_list() = card;
   roleModel->SetMercenaryFirst(card.id());

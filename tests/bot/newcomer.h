@@ -13,5 +13,5 @@ class Mercenary;
 // mercenary with him, for whom there must be a MercenaryModel.
 std::shared_ptr<Vo_Juese_Class> newcomer(int hero_id, const data::CopyRow& copy);
 
-// This mercenary, and no other, comes along into copies.
-void hire(const pb::Mercenary& card);
+// This mercenary, and no other, comes along into copies. He has the hero's level.
+void hire(const pb::Mercenary& card, int level);

@@ -46,7 +46,7 @@ void hireFor(int level) {
   card.set_hp_aptitude(80);
   card.set_attack_aptitude(88);
   card.set_defence_aptitude(88);
-  hire(card);
+  hire(card, level);
 }
 
 // A player of the local server, which finds rivals for him.
