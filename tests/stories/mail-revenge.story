@@ -1,4 +1,4 @@
-# After a lost reply a letter whose rewards were taken goes with the next try.
+# After a lost reply the player is told, and a letter whose rewards were taken is gone.
 server fresh
 start
 login 1003 veteran
@@ -8,8 +8,7 @@ tap "维护补偿"
 pass 0.2
 server drop mail.OnOperateMail
 tap "领取"
-tap "维护补偿"
-tap "领取"
+wait "没有收到结果，请先查看是否已生效" 11
 gone "维护补偿"
 tap closeButton
 read main_ziyuan.zuanshishu = 100200

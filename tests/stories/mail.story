@@ -78,3 +78,21 @@ tap fanhui
 wait "月下独酌"
 tap closeButton
 see iconMailBtn
+
+# A list that got lost is not taken for an empty one, and the next tap asks again.
+server drop mail.onGetSystemMailList
+tap iconMailBtn
+tap "邮件"
+wait "网络中断，请重试"
+not "暂无邮件"
+tap "邮件"
+wait "夜间防务提醒"
+tap closeButton
+
+server drop equip.OnOpenEquipList
+tap iconBagBtn
+tap "装备"
+pass 1
+tap "装备"
+wait "四阶"
+tap closeButton

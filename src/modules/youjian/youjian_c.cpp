@@ -19,10 +19,12 @@ MailController::MailController() : GuidedController("mailController2015-4-29") {
   on(Event::EVENT_MAIL_SHOW, [this] { open(); });
   on(Event::EVENT_MAIL_HIDE, [this] { MailHide(); });
   on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] { MailHide(); });
-  on(Event::EVENT_MAIL_ONGETSYSTEMMAILLIST, refresh);
-  on(Event::EVENT_MAIL_ONGETLIST, [this] {
+  on(Event::EVENT_MAIL_ONGETSYSTEMMAILLIST, [this] {
+    if (pane_) pane_->showList(MailPane::kMail);
+  });
+  on(Event::EVENT_MAIL_ONGETLIST, [this](ReportType type) {
     if (!pane_) return;
-    pane_->Refresh();
+    pane_->showList(type == ReportType::attack ? MailPane::kAttack : MailPane::kDefence);
     if (!std::exchange(reported_, true)) reportGuide(GEvent::GEVENT_OPEN_VIEW, {"OP_GEVENT_MAIN_MAIL"});
   });
   on(Event::EVENT_MAIL_ONOPERATEMAIL, [refresh](const MailOperation& operation) {
@@ -48,7 +50,6 @@ void MailController::open() {
     reportGuide(GEvent::GEVENT_CLOSE, {"OP_GEVENT_MAIL_BACK"});
     notify(Event::EVENT_GLOBAL_MAIN_MENU_SHOW);
   });
-  mailService->getMailList(ReportType::defence);
 }
 
 void MailController::MailHide() {

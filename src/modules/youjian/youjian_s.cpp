@@ -7,28 +7,25 @@
 
 namespace {
 
-enum WatchKey { kReports = 1, kSystemMail, kReward };
+enum WatchKey { kReports = 1, kSystemMail };
 
 }  // namespace
 
 MailService::MailService() {
   accept<pb::mail::onGetMailList>([this](const auto& reply) {
-    mailModel->SetMailList(reply.has_type() ? static_cast<ReportType>(reply.type()) : asked_, reply);
+    const ReportType type = reply.has_type() ? static_cast<ReportType>(reply.type()) : asked_;
+    mailModel->SetMailList(type, reply);
     serviceProxy->NoListen(*this, kReports);
-    notify(Event::EVENT_MAIL_ONGETLIST);
+    notify(Event::EVENT_MAIL_ONGETLIST, type);
   });
   accept<pb::mail::onGetSystemMailList>([this](const auto& reply) {
     mailModel->SetSystemMailList(reply);
     serviceProxy->NoListen(*this, kSystemMail);
     notify(Event::EVENT_MAIL_ONGETSYSTEMMAILLIST);
   });
-  accept<pb::mail::OnOperateMail>([this](const auto& reply) {
-    if (reply.code() == mail_code::read) {
-      mailModel->SetReaded(reply.mail_id());
-    } else {
-      if (reply.code() == mail_code::taken) mailModel->SetGetReward(reply.mail_id());
-      serviceProxy->NoListen(*this, kReward);
-    }
+  accept<pb::mail::OnOperateMail>([](const auto& reply) {
+    if (reply.code() == mail_code::read) mailModel->SetReaded(reply.mail_id());
+    if (reply.code() == mail_code::taken) mailModel->SetGetReward(reply.mail_id());
     notify(Event::EVENT_MAIL_ONOPERATEMAIL, {reply.code(), reply.mail_id()});
   });
 }
@@ -51,12 +48,11 @@ void MailService::GetSystemMailList() {
 void MailService::ReadMail(int id) {
   pb::mail::ReadMail message;
   message.set_id(id);
-  request(message);
+  requestOnce<pb::mail::OnOperateMail>(message);  // whose reply is not that to GetReward()
 }
 
 void MailService::GetReward(int id) {
   pb::mail::GetReward message;
   message.set_id(id);
-  request(message);
-  serviceProxy->Listen(*this, kReward);
+  requestInTurn<pb::mail::OnOperateMail>(message, [this] { GetSystemMailList(); });
 }

@@ -3,7 +3,7 @@
 #include "message/service.h"
 #include "modules/youjian/youjian_m.h"
 
-// Speaks to the game server about reports and system mail. All but ReadMail wait under the watchdog's veil.
+// Speaks to the game server about reports and system mail. The player waits for the lists under a veil.
 class MailService : public BaseService {
  public:
   MailService();

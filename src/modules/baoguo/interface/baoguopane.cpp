@@ -9,9 +9,9 @@
 static constexpr int kTabs = 5;
 
 BagPane::BagPane() : BaseWindow("baoguo", "resources_resources") {
-  for (int tab = 0; tab < kTabs; ++tab) {
-    tabs_.AddBtn(get<Button>("anniu0" + std::to_string(tab + 1)),
-                 [this, tab] { choose(static_cast<BagTab>(tab)); });
+  for (int number = 0; number < kTabs; ++number) {
+    const auto tab = static_cast<BagTab>(number);
+    tabs_.AddBtn(button(tab), [this, tab] { choose(tab); });
   }
   tabs_.SetSelectBtn(get<Button>("anniu01"));
   get<Button>("chushou")->AddListener([this] { ShowSellPane(); });
@@ -22,12 +22,17 @@ void BagPane::onExit() {
   BaseWindow::onExit();
 }
 
+std::shared_ptr<Button> BagPane::button(BagTab tab) const {
+  return get<Button>(zarn::format("anniu0%d", static_cast<int>(tab) + 1));
+}
+
 void BagPane::choose(BagTab tab) {
   chosen_ = tab;
   for (const auto& [own, content] : contents_) content->setVisible(own == tab);
   if (contents_.contains(tab)) return;
   const bool listedOnRequest = tab == BagTab::equipment || tab == BagTab::stones;
   if (listedOnRequest) {
+    button(tab)->setTouchEnabled(true);  // the next tap asks again, should the list get lost
     requestItems(tab);
   } else {
     refresh(tab);

@@ -21,6 +21,7 @@ class BagPane : public BaseWindow {
   void onExit() override;
 
  private:
+  std::shared_ptr<Button> button(BagTab tab) const;
   void choose(BagTab tab);
   void addGrid(BagTab tab);
   void addContent(BagTab tab, const std::shared_ptr<Node>& content);

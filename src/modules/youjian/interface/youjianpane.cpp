@@ -18,9 +18,8 @@
 static std::string rowName(int index) { return "row" + std::to_string(index + 1); }
 
 MailPane::MailPane() : BaseWindow("lueduo", "plunder_grand") {
-  for (const Tab tab : {kDefence, kAttack, kMail})
-    tabs_.AddBtn(get<Button>("anniu0" + std::to_string(tab + 1)), [this, tab] { choose(tab); });
-  tabs_.SetSelectBtn(get<Button>("anniu01"));
+  for (const Tab tab : {kDefence, kAttack, kMail}) tabs_.AddBtn(button(tab), [this, tab] { choose(tab); });
+  tabs_.SetSelectBtn(button(kDefence));
 
   const auto reports = get<CustomTableView>("customtableview1"), mails = get<CustomTableView>("youjian");
   reports->AddCell({.update = [this](Node& row, int index, auto&) { fillReport(row, index); }});
@@ -30,8 +29,7 @@ MailPane::MailPane() : BaseWindow("lueduo", "plunder_grand") {
     showMailRow(row, mailModel->GetSystemMailList().at(index));
   }});
   mails->AddCellTouched([this](const auto& cell) { openMail(cell->getIndex()); });
-  Refresh();
-  get<Node>("kong")->setVisible(false);  // until the list has come
+  choose(kDefence);
 }
 
 void MailPane::onExit() {
@@ -39,11 +37,15 @@ void MailPane::onExit() {
   BaseWindow::onExit();
 }
 
+std::shared_ptr<Button> MailPane::button(Tab tab) const {
+  return get<Button>("anniu0" + std::to_string(tab + 1));
+}
+
 void MailPane::choose(Tab tab) {
   tab_ = tab;
   Refresh();
-  if (asked_.insert(tab).second) {
-    get<Node>("kong")->setVisible(false);  // until the list has come
+  if (!listed_.contains(tab)) {
+    button(tab)->setTouchEnabled(true);  // the next tap asks again, should the list get lost
     if (tab == kMail) {
       mailService->GetSystemMailList();
     } else {
@@ -51,6 +53,11 @@ void MailPane::choose(Tab tab) {
     }
   }
   for (const char* list : {"customtableview1", "youjian"}) get<CustomTableView>(list)->ResetPosition();
+}
+
+void MailPane::showList(Tab tab) {
+  listed_.insert(tab);
+  Refresh();
 }
 
 void MailPane::Refresh() {
@@ -62,7 +69,7 @@ void MailPane::Refresh() {
   for (const char* name : {"customtableview1", "wenzi01", "wenzi02"}) get<Node>(name)->setVisible(!isMail);
   get<Node>("youjian")->setVisible(isMail);
   get<Label>("kong")->setString(isMail ? say("暂无邮件") : say("暂无战报"));
-  get<Label>("kong")->setVisible(reports + mails == 0);
+  get<Label>("kong")->setVisible(listed_.contains(tab_) && reports + mails == 0);
 
   for (const char* dot : {"hongdian1", "hongdian2"})
     get<Node>(dot)->setVisible(mailModel->CheckPlunderMail());

@@ -8,12 +8,15 @@
 #include "ui/basepane.h"
 #include "ui/tabgroup.h"
 
-// The mailbox: defence reports, attack reports and system mail. A tab asks for its list when first chosen.
+// The mailbox: defence reports, attack reports and system mail. A tab asks for its list until that has come.
 class MailPane : public BaseWindow {
  public:
+  enum Tab { kDefence, kAttack, kMail };
+
   MailPane();
 
-  void Refresh();  // from the model; the list stays where it is
+  void Refresh();          // from the model; the list stays where it is
+  void showList(Tab tab);  // it has come
 
   // For the tutorial: the loot of the first report, and the first revenge that is possible and in view.
   std::optional<GuideComponentInfo> GetResLayer() const;
@@ -23,8 +26,7 @@ class MailPane : public BaseWindow {
   void onExit() override;
 
  private:
-  enum Tab { kDefence, kAttack, kMail };
-
+  std::shared_ptr<Button> button(Tab tab) const;
   void choose(Tab tab);
   ReportType type() const { return tab_ == kAttack ? ReportType::attack : ReportType::defence; }
   std::shared_ptr<Node> reportRow(int index) const;  // null when it is out of view
@@ -34,6 +36,6 @@ class MailPane : public BaseWindow {
 
   TabGroup tabs_;
   Tab tab_ = kDefence;
-  std::set<Tab> asked_{kDefence};  // the controller asks for this one
-  Weak<Node> popup_;               // a question or a mail, which closes with the mailbox
+  std::set<Tab> listed_;  // those whose list has come
+  Weak<Node> popup_;      // a question or a mail, which closes with the mailbox
 };
