@@ -27,6 +27,14 @@ picture notice
 tap system_gonggao.closeButton
 
 # One that comes late does not cover a fight.
+server slow datacenter.content 1
+tap system_system.button1
+pass 0.5
+tap system_system.button1
+wait system_gonggao
+tap system_gonggao.closeButton
+pass 2
+not system_gonggao
 server slow datacenter.content 5.5
 tap system_system.button1
 tap system_system.closeButton

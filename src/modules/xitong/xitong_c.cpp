@@ -1,5 +1,7 @@
 #include "modules/xitong/xitong_c.h"
 
+#include <utility>
+
 #include "config/events.h"
 #include "config/net.h"
 #include "config/status.h"
@@ -57,6 +59,7 @@ void SystemController::closeSettings() {
 }
 
 void SystemController::fetchNotice() {
+  if (std::exchange(isFetching_, true)) return;
   const std::string address = confManager->Get_Login_Notice_Server();
   if (address.empty()) return onNotice(0, "");
   Form form{{"m", "content"}};
@@ -69,6 +72,7 @@ void SystemController::fetchNotice() {
 
 // A failure is told only to a player who has asked for the notice.
 void SystemController::onNotice(int status, const std::string& body) {
+  isFetching_ = false;
   const auto reply = serverjson::parse(body);
   const auto& param = serverjson::object(reply, "param");
   if (status != kHttpOk || param.empty()) {

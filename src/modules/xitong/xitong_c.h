@@ -19,4 +19,5 @@ class SystemController : public BaseController {
   void onNotice(int status, const std::string& body);
 
   Weak<SettingsWindow> settings_;
+  bool isFetching_ = false;  // the notice, whose answer serves for all who ask meanwhile
 };
