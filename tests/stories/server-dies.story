@@ -55,9 +55,13 @@ server refuse role.Query 908
 tap zhanghao.button1
 wait "服务器正在维护，请稍后再试"
 pass 4
+
+# The new hero's first battle is still to come. Whoever leaves it is through with it.
 server set role.guide=0
 tap zhanghao.button1
-wait iconRoleBtn 20
+wait curtain 20
+start
+login
 
 # In the game, and while scenes change, the player is offered to log in again.
 server close

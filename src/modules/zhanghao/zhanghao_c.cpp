@@ -37,7 +37,7 @@ LoginController::LoginController()
     if (creation_) creation_->proposeNick(reply.nick());
   });
   on(Event::EVENT_ROLE_ONCREATE, [this](const auto& reply) {
-    if (!screen_) return;
+    if (!creation_) return;  // he has gone back, and finds his hero when he starts again
     if (reply.retcode() == status::SUCCESS) return loginHero(reply.role_id());
     // It may be the player's own, made when the connection failed.
     if (reply.retcode() == status::ROLE_EXIST) roleService->Query(accountModel->token);
@@ -55,6 +55,7 @@ void LoginController::open() {
 
 void LoginController::enterAccount(const std::string& account, const nlohmann::json& param) {
   accountModel->clear();
+  createdOn_.reset();
   accountModel->Accountid = account;
   accountModel->setLoginData(param);
   if (const auto level = account_.earlierLevel()) showUpgradeLetter(*level);
@@ -132,7 +133,8 @@ void LoginController::answerQuery(const pb::role::onQuery& reply) {
   if (!screen_) return;
   accountModel->heroes.assign(reply.role_list().begin(), reply.role_list().end());
   const bool isNew = !accountModel->heroes.empty() && accountModel->heroes.front().level() == 1;
-  accountModel->SetIsFirstPlayer(reply.retcode() == status::FAIL || (creation_ && isNew));
+  accountModel->SetIsFirstPlayer(reply.retcode() == status::FAIL ||
+                                 (isNew && createdOn_ == connected_.server_id));
   if (reply.retcode() == status::FAIL) return showCreation();
   if (!accountModel->heroes.empty()) return loginHero(accountModel->heroes.front().role_id());
   warn(reply.retcode() == status::SUCCESS ? say("请先登录") : statusText(reply.retcode()));
@@ -155,7 +157,10 @@ void LoginController::showCreation() {
 // The server may have gone while the player was choosing.
 void LoginController::createHero(const std::string& nick, int hero) {
   if (nick.empty()) return warn(say("角色名不能为空"));
-  if (connection->isOpen()) return roleService->Create(accountModel->token, nick, hero);
+  if (connection->isOpen()) {
+    createdOn_ = connected_.server_id;
+    return roleService->Create(accountModel->token, nick, hero);
+  }
   warn(say("未连接该服务器"));
   showServer();
 }
@@ -172,6 +177,7 @@ void LoginController::loginHero(int role_id) {
 // All models know the player now. A new one plays the first battle first.
 void LoginController::endLogin() {
   if (!accountModel->GetIsInLogin()) return;
+  createdOn_.reset();
   const ServerEntry& server = accountModel->GetCurrentServer();
   const Vo_Juese_Class& hero = roleModel->GetCurrentRole();
   callPlatform->CallPlatformLogin({.accountId = accountModel->Accountid,

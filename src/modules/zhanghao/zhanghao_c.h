@@ -35,7 +35,8 @@ class LoginController : public BaseController {
   CenterServer center_;
   AccountLogin account_;
   std::optional<ServerEntry> chosen_;
-  ServerEntry connected_;  // may answer so late that the player has chosen another one
+  ServerEntry connected_;         // may answer so late that the player has chosen another one
+  std::optional<int> createdOn_;  // the server that was asked for a new hero, until he has entered the game
   Weak<LoginScreen> screen_;
   Weak<ServerListPane> list_;
   Weak<CreateHeroPane> creation_;
