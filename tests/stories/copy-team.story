@@ -38,6 +38,23 @@ tap textbutton1
 wait slot3.roleicon
 picture copy-team
 
+# What the server refuses changes nothing, and a lost reply is made up for.
+server refuse deploy.delDeployInfo
+tap slot1
+pass 4
+see slot1.roleicon
+same
+server drop deploy.onDeployMercenary
+tap slot2
+gone slot2.roleicon
+tap slot2
+tap "铁锅老樊"
+tap "确定"
+wait slot2.roleicon
+gone "网络中断，请重试" 10
+same
+server got 2 deploy.delDeployInfo
+
 # A tap on a place that is filled empties it.
 tap slot1
 gone slot1.roleicon

@@ -11,6 +11,7 @@
 #include "modules/jiesuo/events.h"
 #include "modules/juese/juese_m.h"
 #include "modules/shijieditu/events.h"
+#include "modules/yongbing/shared/cardduty.h"
 #include "modules/yongbing/shared/cardpicker.h"
 #include "modules/zhandou/events.h"
 #include "modules/zhandou/shared/fightbuilders.h"
@@ -57,8 +58,14 @@ void CopyController::listenToTeam() {
     roleModel->SetPlayedCharacter(slot.type, slot.pos, slot.id);
     if (bar()) bar()->RefreshDeploy(slot);
   };
-  on(Event::EVENT_DEPLOY_ONGETDM, placed);
+  on(Event::EVENT_DEPLOY_ONGETDM, [placed](const DeploySlot& slot) {
+    relieveOfDuty(slot.id);
+    placed(slot);
+  });
   on(Event::EVENT_DEPLOY_ONGETDS, placed);
+  on(Event::EVENT_ROLE_DATA_CHANGE, [this] {
+    if (bar()) bar()->show();
+  });
   on(Event::EVENT_DEPLOY_ONDELD, [placed](const DeploySlot& slot) {
     if (slot.type == TYPE_COPY_NORMAL) placed(slot);
   });

@@ -105,8 +105,8 @@ void DeployBar::selectGrid(int pos) {
 }
 
 void DeployBar::withdraw(int pos) {
-  roleModel->DeletePlayedCharacter(team_, pos);
   if (isRaid()) {
+    roleModel->DeletePlayedCharacter(team_, pos);
     RefreshDeploy({team_, pos});
   } else {
     deployService->delDeployInfo({team_, pos});
@@ -123,7 +123,6 @@ void DeployBar::deployMercenary(int pos, int uid) {
   const auto card = mercenaryModel->GetMercenaryVoById(uid);
   if (!card) return;
   afterPaying(card->GetDeployCost(), say("是否花费选择佣兵上阵"), [this, pos, uid] {
-    relieveOfDuty(uid);
     deployService->deployMercenary({team_, pos, uid}, reserve(pos, uid));
     reportGuide(GEvent::GEVENT_OPEN_VIEW, {"OP_GEVENT_DEFENSE_BEAST_DISPATCH_BTN"});
   });

@@ -22,6 +22,7 @@ class DeployBar : public Layer {
   explicit DeployBar(int team);
 
   void RefreshDeploy(const DeploySlot& slot);  // one of the other team is ignored; an id of 0 empties it
+  void show();                                 // from the models
 
   // For the tutorial; null when there is none.
   std::shared_ptr<Node> GetDeployGrid(int number) const;  // 1 to 3
@@ -30,7 +31,6 @@ class DeployBar : public Layer {
  private:
   bool isRaid() const;
   int occupant(int pos) const;
-  void show();
   void selectGrid(int pos);
   void withdraw(int pos);
   void selectMercenary(int pos, int uid);
