@@ -21,7 +21,7 @@ picture sweep-start
 # A sweep that got lost can be tried again.
 server drop copy.hangUp
 tap guaji.guaji
-wait "网络中断，请重试"
+wait "没有收到结果，请先查看是否已生效" 15
 server got 1 copy.hangUp
 tap copy1015
 pass 0.2

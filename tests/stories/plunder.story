@@ -43,7 +43,6 @@ server got 1 plunder.UseMagic id=101
 picture plunder-raid
 server slow plunder.onOver 1
 fight plunder_promptresult
-covered plunder_promptresult.m_commonSprite0
 not plunder_promptresult.m_commonSprite1
 pass 2.5
 server got 1 plunder.over

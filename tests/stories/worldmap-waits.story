@@ -67,3 +67,18 @@ picture worldmap-cooldown
 gone jiangli_lengq 5
 tap copy4001
 wait zhandou
+
+# The conditions of one copy, told late, are not shown as those of the next.
+server fresh
+start
+login 1003 veteran
+tap iconTranscriptBtn
+server slow copy.select 2
+tap copy1002
+tap closeButton
+server drop copy.select
+tap copy1007
+pass 2
+tap guankaicon
+see wancheng01
+not wancheng03

@@ -52,7 +52,7 @@ wait "已经领取了该奖励"
 # When the reply is lost, the window finds out that the reward was paid.
 server drop copy.onGetStarReward
 tap tiaojian02.anniu01
-wait "网络中断，请重试"
+wait "没有收到结果，请先查看是否已生效"
 wait tiaojian02.m_commonSprite0
 pass 4
 

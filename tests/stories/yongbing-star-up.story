@@ -92,3 +92,23 @@ wait "取消"
 picture star-up-question
 tap closeButton
 not "可获得经验0"
+
+# A result that comes late is told, and chooses nothing in the window that has been opened since.
+server fresh
+start
+login 1001 midgame
+server set manor.advance_institute.level=3
+window mercenary-star-up
+tap manor_advanced_role.button1
+tap "铁锅老樊"
+tap "确定"
+pass 0.6
+server slow mercenary.onUpStar 14
+tap "升星"
+pass 11
+tap closeButton
+window mercenary-star-up
+wait "升星成功" 6
+pass 1
+not manor_advanced_role.m_commonSprite1
+not manor_advanced_role.m_commonSprite2

@@ -16,6 +16,9 @@ struct Row {
   std::string again = {};            // taps once more; in place of `tap`, where that is no longer possible
   std::string leave = {};            // closes the window
   std::string gain = {};             // what a toast says then of the late reply
+  std::string set = {};              // what the player has, before the way
+  std::string shows = {};            // a line about the open window, once the player has been told of a loss
+  bool isOnce = false;               // can't be ordered again
 };
 
 void PrintTo(const Row& row, std::ostream* out) { *out << row.request; }
@@ -24,7 +27,7 @@ void PrintTo(const Row& row, std::ostream* out) { *out << row.request; }
 struct Purchases : Played, testing::WithParamInterface<Row> {
   const Row& row = GetParam();
 
-  void begin() { play("server fresh\nstart\nlogin 1003 " + row.state + "\n" + row.way); }
+  void begin() { play("server fresh\nstart\nlogin 1003 " + row.state + "\n" + row.set + "\n" + row.way); }
 };
 
 TEST_P(Purchases, AreMadeOnceHoweverLateTheReplyIs) {
@@ -37,7 +40,8 @@ TEST_P(Purchases, AreMadeOnceHoweverLateTheReplyIs) {
 TEST_P(Purchases, ThatGetNoReplyAreToldAndShown) {
   if (row.reply.empty()) return;  // the server pushes what has changed
   begin();
-  play("server drop " + row.reply + "\n" + row.tap + "\nwait \"" + row.notice + "\" 11\npass 1\nsame");
+  play("server drop " + row.reply + "\n" + row.tap + "\nwait \"" + row.notice + "\" 11\npass 1\nsame\n" +
+       row.shows);
 }
 
 TEST_P(Purchases, AreMadeOnceWhenTheConnectionEnds) {
@@ -55,8 +59,9 @@ TEST_P(Purchases, AreToldInAToastWhenTheWindowIsClosed) {
 
 // Whoever leaves after a mishap and comes back sees what he has, and can order again.
 TEST_P(Purchases, CanBeOrderedAgainInAReopenedWindow) {
-  if (row.leave.empty()) return;
-  const std::string again = "\n" + row.way + "\n" + row.tap + "\npass 2\nsame\nserver got 2 " + row.request;
+  if (row.leave.empty() || row.isOnce) return;
+  const std::string again =
+      "\n" + row.set + "\n" + row.way + "\n" + row.tap + "\npass 2\nsame\nserver got 2 " + row.request;
   begin();
   play("server drop " + row.reply + "\n" + row.tap + "\nwait \"" + row.notice + "\" 11\n" + row.leave +
        "\npass 1" + again);
@@ -94,10 +99,11 @@ INSTANTIATE_TEST_SUITE_P(
     testing::Values(
         Row{.request = "exchange.Exchange",
             .reply = "exchange.OnExchange",
-            .way = "server set role.vip.level=4\npass 0.2\ntap main_ziyuan.btnbuysilver",
+            .way = "tap main_ziyuan.btnbuysilver",
             .tap = "tap btnbuy",
             .leave = "tap closepane",
-            .gain = "获得金钱:17000"},
+            .gain = "获得金钱:17000",
+            .set = "server set role.vip.level=4\npass 0.2"},
         Row{"exchange.Exchange", "exchange.OnExchange", "tap main_ziyuan.btnbuysilver",
             "tap btnbuymore\ntap queding"},
         Row{.request = "shop.DrawLottery",
@@ -121,17 +127,19 @@ INSTANTIATE_TEST_SUITE_P(
         Row{"shop.RefreshShop", "shop.OnRefreshShop", kShop, "tap \"刷新\"\ntap \"确定\""},
         Row{.request = "shop.BuyEnergy",
             .reply = "shop.onBuyEnergy",
-            .way = "server set role.energy=10 role.vip.level=7\ntap main_role.zengjia",
+            .way = "tap main_role.zengjia",
             .tap = "tap manor_common_12.anniu",
             .again = "tap main_role.zengjia",
             .leave = "pass 0.1",
-            .gain = "体力+120"},
+            .gain = "体力+120",
+            .set = "server set role.energy=10 role.vip.level=7\npass 0.1"},
         Row{.request = "arena.exchangeIntegral",
             .reply = "arena.onExchangeIntegral",
-            .way = "server set role.arena_integral=20000\ntap iconArenaBtn\ntap arena_arena_0.anniu02",
+            .way = "tap iconArenaBtn\ntap arena_arena_0.anniu02",
             .tap = "tap baoxiang01.anniu02",
             .leave = kClose + "\ntap fanhui",
-            .gain = "获得"},
+            .gain = "获得",
+            .set = "server set role.arena_integral=20000"},
         Row{"arena.buyChallengeTimes", "arena.onArena", "tap iconArenaBtn",
             "tap zuoshang.anniu01\ntap \"确定\""},
         Row{"arena.cancelCooldown", "arena.onArena",
@@ -148,19 +156,34 @@ INSTANTIATE_TEST_SUITE_P(
             .way = "tap iconBagBtn\ntap \"消耗品\"",
             .tap = "tap 75 365\ntap \"使用\"",
             .leave = kClose,
-            .gain = "+金币2000"},
-        Row{"equip.SellEquip", "equip.OnSellEquip",
-            kBag + "tap iconBagBtn\ntap \"装备\"\ntap chushou\npass 1\ntap quanxuan", "tap chushoulan.anniu"},
-        Row{"equip.sellEnchStone", "equip.onSellEnchStone",
-            kBag + "tap iconBagBtn\ntap chushou\npass 1\ntap \"附魔石\"\ntap quanxuan",
-            "tap chushoulan.anniu"},
+            .gain = "+金币2000",
+            .shows = "not \"x5\""},
+        Row{.request = "equip.SellEquip",
+            .reply = "equip.OnSellEquip",
+            .way = "tap iconBagBtn\ntap chushou\npass 1",
+            .tap = "tap quanxuan\ntap chushoulan.anniu",
+            .again = "tap chushoulan.anniu",
+            .leave = kClose,
+            .gain = "获得金币:",
+            .set = kBag,
+            .shows = "see \"暂无物品\""},
+        Row{.request = "equip.sellEnchStone",
+            .reply = "equip.onSellEnchStone",
+            .way = "tap iconBagBtn\ntap chushou\npass 1\ntap \"附魔石\"",
+            .tap = "tap quanxuan\ntap chushoulan.anniu",
+            .again = "tap chushoulan.anniu",
+            .leave = kClose,
+            .gain = "获得金币:",
+            .set = kBag,
+            .shows = "see \"暂无物品\""},
         Row{.request = "equip.DegreeUp",
             .reply = "equip.OnDegreeUp",
-            .way = kSmithy + "tap buildings.Strengthen\ntap popup.anniu04\ntap card1",
+            .way = "tap buildings.Strengthen\ntap popup.anniu04\ntap card1",
             .tap = "tap \"改造\"",
             .state = "midgame",
             .leave = kClose,
-            .gain = "改造成功"},
+            .gain = "改造成功",
+            .set = kSmithy},
         Row{"equip.EquipEnchanting", "equip.OnEquipEnchanting", kSmithy + "window enchant\ntap card1",
             "tap manor_blacksmith_fumo.anniu01", "midgame", kLostNotice, "pass 1"},
         Row{"equip.UpgradeEquip", "", kSmithy + "tap buildings.Strengthen\ntap popup.anniu02",
@@ -177,10 +200,50 @@ INSTANTIATE_TEST_SUITE_P(
             "server set manor.town.level=8\ntap buildings.GoldMiner\ntap subpane1.cangku",
             "tap manor_common.textbutton1", "veteran", kLostNotice,
             "tap subpane1.cangku\ntap manor_common.textbutton1"},
-        Row{"mercenary.upStar", "mercenary.onUpStar",
-            "server set manor.advance_institute.level=3\nwindow mercenary-star-up\n"
-            "tap manor_advanced_role.button1\ntap \"铁锅老樊\"\ntap \"确定\"\npass 0.6",
-            "tap \"升星\"", "midgame"},
+        Row{.request = "mercenary.upStar",
+            .reply = "mercenary.onUpStar",
+            .way = "window mercenary-star-up\ntap manor_advanced_role.button1\ntap \"铁锅老樊\"\n"
+                   "tap \"确定\"\npass 0.6",
+            .tap = "tap \"升星\"",
+            .state = "midgame",
+            .leave = kClose,
+            .gain = "升星成功",
+            .set = "server set manor.advance_institute.level=3",
+            .shows = "see \"644/1473\"",
+            .isOnce = true},
+        Row{.request = "manor.SpiritUnlock",
+            .reply = "manor.OnSpiritUnlock",
+            .way = "tap buildings.Elves\ntap popup.pushbutton1",
+            .tap = "tap jingling3.jiesuo",
+            .leave = kClose,
+            .gain = "已解锁",
+            .set = "drag 600 170 200 170 0.2\npass 1\ndrag 600 170 350 170 0.2\npass 1",
+            .shows = "not jingling3.jiesuo",
+            .isOnce = true},
+        Row{.request = "copy.hangUp",
+            .reply = "copy.onHangUp",
+            .way = "tap iconTranscriptBtn\ntap copy1002\npass 0.5\ntap zipane.guaji",
+            .tap = "tap guaji.guaji\npass 3.1",
+            .again = "pass 1",
+            .leave = "tap exitBtn",
+            .gain = "获得经验",
+            .isOnce = true},
+        Row{.request = "copy.GetStarReward",
+            .reply = "copy.onGetStarReward",
+            .way = "tap iconTranscriptBtn\ntap starbox1.baoxiang",
+            .tap = "tap tiaojian01.anniu01",
+            .leave = kClose + "\ntap exitBtn",
+            .gain = "钻石 +20",
+            .shows = "see tiaojian01.m_commonSprite0"},
+        Row{.request = "mail.GetReward",
+            .reply = "mail.OnOperateMail",
+            .way = "tap iconMailBtn\ntap \"邮件\"\ntap \"维护补偿\"\npass 0.5",
+            .tap = "tap \"领取\"",
+            .again = "tap \"维护补偿\"\ntap \"领取\"",
+            .leave = kClose,
+            .gain = "领取成功",
+            .shows = "not \"维护补偿\"",
+            .isOnce = true},
         Row{.request = "activity.AcceptSeqReward",
             .reply = "activity.OnAcceptSeqReward",
             .way = "tap seven_activity",
@@ -267,6 +330,38 @@ TEST_F(Orders, ThatAreGrantedLateBeginNothingElse) {
       tap zhandou
       wait joystick
       same)");
+}
+
+TEST_F(Orders, OfABattleAreToldToWhoHasLeftIt) {
+  play(R"(
+      start
+      login 1003 veteran
+      tap iconPlunderBtn
+      tap "寻找对手"
+      tap plunderBeginBtn
+      wait magic101
+      pass 4.1
+      tap raid.exitBtn
+      server slow plunder.onOver 8
+      tap "确定"
+      tap plunder_promptresult.textbutton1
+      wait "掠夺积分-" 10
+      server got 1 plunder.over
+
+      start
+      login
+      server set {"role": {"mercenary_first_id": 0, "mercenary_second_id": 0, "hero": {"level": 1, "equips": []}}}
+      server set copy.onGetList last_copy=1140
+      tap iconTranscriptBtn
+      tap copy1140
+      tap zhandou
+      fight fhanniu
+      server slow copy.onRelive 16
+      tap fhanniu
+      pass 11
+      tap tuichu
+      wait "复活花费了20钻石" 10
+      server got 1 copy.relive)");
 }
 
 TEST_F(Orders, AreNotRepeatedByTheSecondTapOfADoubleTap) {

@@ -11,6 +11,7 @@
 #include "modules/baoguo/spare/cardgrids.h"
 #include "modules/beibao/beibao_m.h"
 #include "modules/beibao/events.h"
+#include "modules/juese/events.h"
 #include "modules/liaotian/events.h"
 #include "modules/yongbing/yongbing_m.h"
 #include "modules/yongbing/yongbing_s.h"
@@ -45,11 +46,9 @@ BagWindowController::BagWindowController() : BaseController("reslistController")
   };
   on(Event::EVENT_EQUIP_GETEQUIPLIST, refresh(BagTab::equipment));
   on(Event::EVENT_EQUIP_ONGETSTONELIST, refresh(BagTab::stones));
-  on(opcode::MANOR_EQUIP_GEM_FUSION, refresh(BagTab::gems));
-  on(Event::EVENT_EQUIP_USEPROP_SUCCESS, [this](const UsedProps& used) {
-    toastUsed(used);
-    if (pane_) pane_->refresh(BagTab::props);
-  });
+  on(Event::EVENT_ROLE_DATA_CHANGE, refresh(BagTab::gems));
+  on(Event::EVENT_BAG_CHANGE, refresh(BagTab::props));
+  on(Event::EVENT_EQUIP_USEPROP_SUCCESS, toastUsed);
   on(Event::EVENT_EQUIP_USEPROP_FAILED, [] { showToast({say("使用不成功"), MSG_WARM}); });
 
   const auto sold = [this](BagTab tab) {
@@ -59,6 +58,9 @@ BagWindowController::BagWindowController() : BaseController("reslistController")
   };
   on(opcode::RESLIST_FRESH_EQUIP, sold(BagTab::equipment));
   on(opcode::RESLIST_FRESH_STONE, sold(BagTab::stones));
+  on(Event::EVENT_EQUIP_SOLD, [](std::int64_t coins) {
+    if (coins > 0) showToast({say("获得金币:") + std::to_string(coins), MSG_SILVER});
+  });
   listenForBeasts();
 }
 

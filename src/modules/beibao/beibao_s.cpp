@@ -9,14 +9,19 @@ static void onUse(const pb::bag::OnUse& reply) {
   const pb::bag::Prop& left = reply.item();
   const std::int64_t used = bagModel->GetPropNum(left.id()) - left.num();
   bagModel->UpdateProp(left.id(), left.num());
+  notify(Event::EVENT_BAG_CHANGE);
   notify(Event::EVENT_EQUIP_USEPROP_SUCCESS, {left.id(), used});
 }
 
 BagService::BagService() {
-  accept<pb::bag::OnGet>([](const auto& reply) { bagModel->SetPropList(reply); });
+  accept<pb::bag::OnGet>([](const auto& reply) {
+    bagModel->SetPropList(reply);
+    notify(Event::EVENT_BAG_CHANGE);
+  });
   accept<pb::bag::OnUse>(onUse);
   accept<pb::bag::Update>([](const auto& push) {
     for (const auto& item : push.items()) bagModel->UpdateProp(item.id(), item.num());
+    notify(Event::EVENT_BAG_CHANGE);
   });
 }
 

@@ -42,12 +42,12 @@ CopyController::CopyController() : GuidedController("copyController2013-02-17") 
   on(Event::EVENT_FUNC_OPEN(kSweepFunction), refresh);
   on(Event::EVENT_COPY_ONSELECT, refresh);
   on(Event::EVENT_CDTIME_NEW_DAY, [this] {
-    if (window_) copyService->select(copyModel->GetCurCopyId());
+    if (window_) copyService->selectAgain();
   });
   on(Event::EVENT_COPY_ONBUYCHALLENGETIMES, [this] {
     if (!window_) return;
     window_->refresh();
-    copyService->select(copyModel->GetCurCopyId());
+    copyService->selectAgain();
   });
   listenToTeam();
   answerProbes();

@@ -46,9 +46,6 @@ void merge(std::vector<data::Reward>& rewards, const data::Reward& reward) {
   alike->cnt += reward.cnt;
 }
 
-// For a request that may have been granted though its reply got lost.
-void selectAgain() { copyService->select(copyModel->GetCurCopyId()); }
-
 }  // namespace
 
 template <class Reply, class Handler>
@@ -85,13 +82,14 @@ void CopyService::acceptProgress() {
   });
   accept<pb::copy::OnShowStarReward>(
       [](const auto& claims) { notify(Event::EVENT_COPY_ONSTARREWARD, claims); });
-  acceptWatched<pb::copy::onGetStarReward>(
+  accept<pb::copy::onGetStarReward>(
       [](const auto& reply) { notify(Event::EVENT_COPY_ONGETSTARREWARD, {reply.retcode()}); });
 }
 
 void CopyService::acceptCounters() {
   accept<pb::copy::onSelect>([](const auto& reply) {
-    copyModel->SetSelection(reply);
+    const auto* asked = router->orders.answered<pb::copy::select>();
+    if (!asked || asked->copy_id() == copyModel->GetCurCopyId()) copyModel->SetSelection(reply);
     copyModel->SetHangupTimes(reply.hang_up_times());
     copyModel->SetHangupCdTime(reply.cd_time());
     copyModel->SetRewardCDTime(reply.reward_cd_time());
@@ -102,7 +100,7 @@ void CopyService::acceptCounters() {
     copyModel->SetChallengeTimes(reply.challenge_times());
     notify(Event::EVENT_COPY_ONBUYCHALLENGETIMES);
   });
-  acceptWatched<pb::copy::onHangUp>([](const auto& reply) {
+  accept<pb::copy::onHangUp>([](const auto& reply) {
     if (reply.has_hang_up_times()) copyModel->SetHangupTimes(reply.hang_up_times());
     if (reply.has_challenge_times()) copyModel->SetChallengeTimes(reply.challenge_times());
     notify(Event::EVENT_COPY_ONHANGUP, ReadSweep(reply));
@@ -112,7 +110,7 @@ void CopyService::acceptCounters() {
     copyModel->SetHangupCdTime(0);
   };
   accept<pb::copy::onResetHangUpTimes>(renewSweeps);
-  acceptWatched<pb::copy::onCostResetHangUpTimes>([renewSweeps](const auto& reply) {
+  accept<pb::copy::onCostResetHangUpTimes>([renewSweeps](const auto& reply) {
     renewSweeps(reply);
     notify(Event::EVENT_COPY_ONCOSTRESETHANGUPTIMES);
   });
@@ -148,10 +146,11 @@ void CopyService::ShowStarReward() {
 void CopyService::GetStarReward(int id) {
   pb::copy::GetStarReward claim;
   claim.set_id(id);
-  requestWatched(claim, [this] { ShowStarReward(); });
+  requestInTurn<pb::copy::onGetStarReward>(claim, [this] { ShowStarReward(); });
 }
 
-void CopyService::select(int copy_id) { request(about<pb::copy::select>(copy_id)); }
+void CopyService::select(int copy_id) { requestOnce<pb::copy::onSelect>(about<pb::copy::select>(copy_id)); }
+void CopyService::selectAgain() { select(copyModel->GetCurCopyId()); }
 void CopyService::startSubCopy(int copy_id) { request(about<pb::copy::startSubCopy>(copy_id)); }
 void CopyService::overSubCopy(int copy_id) { request(about<pb::copy::overSubCopy>(copy_id)); }
 
@@ -167,17 +166,19 @@ void CopyService::buyChallengeTimes(int copy_type) {
     serviceProxy->NoListen(*this, kWatch);
     selectAgain();
   });
-  watch(selectAgain);
+  watch([this] { selectAgain(); });
 }
 
 void CopyService::hangUp(int copy_id, int copy_type, int times) {
   auto sweep = about<pb::copy::hangUp>(copy_id);
   sweep.set_copy_type(copy_type);
   sweep.set_times(times);
-  requestWatched(sweep, selectAgain);
+  requestOnce<pb::copy::onHangUp>(sweep);
 }
 
-void CopyService::costResetHangUpTimes() { requestWatched(pb::copy::costResetHangUpTimes(), selectAgain); }
+void CopyService::costResetHangUpTimes() {
+  requestOnce<pb::copy::onCostResetHangUpTimes>(pb::copy::costResetHangUpTimes());
+}
 
 // Without the result, only the list tells whether the win counts.
 void CopyService::updateResult(const pb::copy::updateResult& report, std::function<void()> failed) {

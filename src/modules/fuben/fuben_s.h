@@ -21,6 +21,7 @@ class CopyService : public BaseService {
 
   // The copy window.
   void select(int copy_id);
+  void selectAgain();       // what was asked for last may have been granted, though its reply got lost
   void start(int copy_id);  // answered by EVENT_COPY_CAN_ENTER
   void buyChallengeTimes(int copy_type);
   void hangUp(int copy_id, int copy_type, int times);

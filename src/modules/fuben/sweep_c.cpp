@@ -6,6 +6,7 @@
 #include "modules/fuben/fuben_s.h"
 #include "modules/fuben/interface/fubenhookpane.h"
 #include "modules/fuben/interface/sweepwaits.h"
+#include "modules/gongyong/shared/rewardcell.h"
 #include "modules/juese/juese_m.h"
 #include "modules/shangdian/shared/rechargeprompt.h"
 #include "native/connection.h"
@@ -14,6 +15,12 @@
 #include "proxy/uimanager.h"
 
 static void reportStep(const char* name) { reportGuide(GEvent::GEVENT_CLICK, {name}); }
+
+// The reply comes as a notification, also when it is late.
+template <class Reply>
+static void order(SweepController* sweeps, const std::function<void()>& send) {
+  callServer<Reply>(sweeps, {.send = send, .failed = [] { copyService->selectAgain(); }});
+}
 
 template <class Window, class... Args>
 void SweepController::open(Args&&... args) {
@@ -66,13 +73,18 @@ void SweepController::countDown(int runs) {
   levelBefore_ = roleModel->GetCurrentRole().level;
   const auto send = [this, runs] {
     // When the connection has ended meanwhile, no veil may cover the dialog that says so.
-    if (copy_ && connection->isOpen()) copyService->hangUp(copy_, CopyModel::GetCopyType(copy_), runs);
+    if (!copy_ || !connection->isOpen()) return;
+    order<pb::copy::onHangUp>(
+        this, [this, runs] { copyService->hangUp(copy_, CopyModel::GetCopyType(copy_), runs); });
   };
   gameQueries->currentScene()->addChild(newSweepCountdown(send), ZORDER_NOTICE);
 }
 
 void SweepController::showOver(const SweepResult& result) {
-  if (copy_ == 0) return;
+  if (copy_ == 0) {
+    toastRewards(result.reward_list);
+    return showToast({.text = say("获得经验 : %d", result.expr)});
+  }
   const int level = roleModel->GetCurrentRole().level;
   open<SweepResultWindow>(result, level == levelBefore_ ? std::nullopt : std::optional(level));
   reportStep("OP_GEVENT_HANGUP_SURE");
@@ -81,5 +93,5 @@ void SweepController::showOver(const SweepResult& result) {
 void SweepController::skipCooldown(int price) {
   if (!roleModel->IsEnoughResource(SPEND_GOLD, price)) return showRechargePrompt();
   reportStep("OP_GEVENT_HANGUP_COMPLETE");
-  copyService->costResetHangUpTimes();
+  order<pb::copy::onCostResetHangUpTimes>(this, [] { copyService->costResetHangUpTimes(); });
 }

@@ -14,6 +14,7 @@
 #include "modules/zhandou/shared/fightbuilders.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/sceneproxy.h"
+#include "proxy/uimanager.h"
 #include "util/sound.h"
 
 namespace {
@@ -28,11 +29,21 @@ FightData raidOn(const RaidTarget& target) {
   return fight;
 }
 
+// For who has left the raid's result before its numbers came.
+void toastResult(const pb::plunder::onOver& result) {
+  for (const auto& [type, amount] :
+       {std::pair{"silver", result.silver()}, {"jewel", result.jewel()}, {"element", result.element()}}) {
+    if (amount > 0) uiManager->CreateRewardMsg({.type = type, .cnt = static_cast<int>(amount)});
+  }
+  if (result.score() != 0)
+    showToast({say("掠夺积分") + zarn::format(result.score() > 0 ? "+%d" : "%d", result.score())});
+}
+
 }  // namespace
 
 void PlunderController::listenToRaid() {
   on(Event::EVENT_PLUNDER_ON_OVER, [this](const pb::plunder::onOver& loot) {
-    if (!raid_ || !raid_->isOver()) return;  // it comes so late that the next raid has begun
+    if (!raid_ || !raid_->isOver()) return toastResult(loot);  // also in the next raid
     raid_->RefreshPlunderResult(loot);
     sound->stopMusic();
   });

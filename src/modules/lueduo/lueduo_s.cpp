@@ -7,7 +7,7 @@
 
 namespace {
 
-enum WatchKey { kInfoWatch = 1, kMatchWatch, kOverWatch, kRevengeWatch };
+enum WatchKey { kInfoWatch = 1, kMatchWatch, kRevengeWatch };
 
 }  // namespace
 
@@ -32,10 +32,7 @@ PlunderService::PlunderService() {
     if (!serviceProxy->NoListen(*this, kRevengeWatch)) return;
     notify(Event::EVENT_PLUNDER_ON_REVENGE, reply);
   });
-  accept<pb::plunder::onOver>([this](const auto& reply) {
-    serviceProxy->NoListen(*this, kOverWatch);
-    notify(Event::EVENT_PLUNDER_ON_OVER, reply);
-  });
+  accept<pb::plunder::onOver>([](const auto& reply) { notify(Event::EVENT_PLUNDER_ON_OVER, reply); });
   accept<pb::plunder::Notify>([](const auto& report) { notify(Event::EVENT_PLUNDER_ON_NOTIFY, report); });
   accept<pb::plunder::onCancelProtected, pb::plunder::onPlundering>();
 }
@@ -88,6 +85,5 @@ void PlunderService::UseMagic(int id) {
 }
 
 void PlunderService::over(const pb::plunder::over& outcome) {
-  request(outcome);
-  serviceProxy->Listen(*this, kOverWatch);
+  requestInTurn<pb::plunder::onOver>(outcome, [this] { refresh(); });
 }

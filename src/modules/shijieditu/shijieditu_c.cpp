@@ -68,7 +68,8 @@ void WorldmapController::listenToNews() {
   on(Event::EVENT_COPY_ONGETSTARREWARD, [this](const CopyRetcode& reply) {
     if (data::star_reward().find(reply.retcode)) copyModel->SetStarRewardGet_one(reply.retcode);
     if (screen_) screen_->refreshStarBoxes();
-    if (rewards_) rewards_->getRewardRes(reply.retcode);
+    if (rewards_) rewards_->refresh();
+    tellClaim(reply.retcode);
   });
 }
 

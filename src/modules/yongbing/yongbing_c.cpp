@@ -18,7 +18,7 @@ MercenaryController::MercenaryController() : BaseController("mercenaryController
   on(Event::EVENT_MERCENARY_ON_UPGRADE, [this](const pb::mercenary::onUpStar& reply) { showOutcome(reply); });
   on(Event::EVENT_MERCENARY_UPGRADE, [this] { requestStarUp(); });
   on(Event::EVENT_MERCENARY_UPGRADE_HIDE, [this] {
-    before_.reset();
+    pending_ = false;
     notify(Event::EVENT_GLOBAL_MAIN_MENU_SHOW);
   });
   on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] {
@@ -47,14 +47,14 @@ void MercenaryController::requestStarUp() {
 }
 
 void MercenaryController::showOutcome(const pb::mercenary::onUpStar& reply) {
-  const auto before = std::exchange(before_, std::nullopt);
-  if (reply.code() != MercenaryService::kStarUpDone || !before || !window_) return;
-  const MercenaryCard* card = mercenaryModel->GetMercenaryDataById(before->id);
-  if (!card) return;
-  const bool rose = card->star > before->star;
-  showToast({.text = rose ? say("升星成功") : say("+%d经验", card->exp - before->exp),
-             .up = rose ? kAboveResult : 0});
-  window_->RefreshMainCard(*card, before->star);
+  const MercenaryCard* card = mercenaryModel->GetMercenaryDataById(reply.mercenary().id());
+  if (reply.code() != MercenaryService::kStarUpDone || !card || !before_ || before_->id != card->id) return;
+  const MercenaryCard before = *std::exchange(before_, std::nullopt);
+  const bool rose = card->star > before.star;
+  const bool isShown = window_ && mercenaryModel->GetUpgradeTable().mainCard == card->id;
+  showToast({.text = rose ? say("升星成功") : say("+%d经验", card->exp - before.exp),
+             .up = rose && isShown ? kAboveResult : 0});
+  if (isShown) window_->RefreshMainCard(*card, before.star);
 }
 
 void MercenaryController::takeList() {

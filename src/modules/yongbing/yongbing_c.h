@@ -20,6 +20,6 @@ class MercenaryController : public BaseController {
   void takeList();
 
   Weak<StarUpWindow> window_;
-  bool pending_ = false;                 // from a request to the list that follows it
+  bool pending_ = false;                 // from a request to the list that follows it, in the same window
   std::optional<MercenaryCard> before_;  // the main card when the request went out
 };

@@ -1,4 +1,5 @@
 // What the fight controller does when somebody dies or the time runs out.
+#include "formula/price.h"
 #include "modules/fuben/fuben_m.h"
 #include "modules/fuben/fuben_s.h"
 #include "modules/juese/juese_m.h"
@@ -11,6 +12,7 @@
 #include "modules/zhandou/zhandou_m.h"
 #include "proxy/callserver.h"
 #include "proxy/lhelper.h"
+#include "ui/toast.h"
 
 namespace {
 
@@ -123,7 +125,8 @@ void FightController::request_relive() {
 }
 
 void FightController::relive_hero() {
-  if (!view_ || !view_->isHeroDead() || run_.isOver) return;
+  if (!view_ || !view_->isHeroDead() || run_.isOver)  // he has left, or won meanwhile
+    return showToast({say("复活花费了%d钻石", formula::relive_fee), MSG_WARM});
   if (deathLayer_) deathLayer_->close();
   copyService->startSubCopy(copyModel->GetCurCopyId());
   --run_.relives;

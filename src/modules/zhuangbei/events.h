@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdint>
 #include <functional>
 
 #include "config/codes.h"
@@ -52,6 +53,7 @@ inline constexpr zarn::Event<> EVENT_EQUIP_ONGETSTONELIST{"Event.EVENT_EQUIP_ONG
 inline constexpr zarn::Event<int> EVENT_EQUIP_UPGRADEEQUIPRES{"Event.EVENT_EQUIP_UPGRADEEQUIPRES"};
 inline constexpr zarn::Event<> EVENT_EQUIP_ONDEGREEUP{"Event.EVENT_EQUIP_ONDEGREEUP"};
 inline constexpr zarn::Event<EnchantResult> EVENT_EQUIP_GETSTONERET{"Event.EVENT_EQUIP_GETSTONERET"};
+inline constexpr zarn::Event<std::int64_t> EVENT_EQUIP_SOLD{"Event.EVENT_EQUIP_SOLD"};  // for these coins
 
 // What screens report to their controllers.
 inline constexpr zarn::Event<EquipUpgrade> EVENT_EQUIP_UPGRADE_EQUIP{"Event.EVENT_EQUIP_UPGRADE_EQUIP"};

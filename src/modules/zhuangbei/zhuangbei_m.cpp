@@ -56,8 +56,18 @@ void EquipModel::SetEquipList(const pb::equip::OnOpenEquipList& list) {
 }
 
 void EquipModel::OnDegreeUp(int id) {
-  RemoveEquipData(id);
+  equips_.erase(id);
   notify(Event::EVENT_EQUIP_ONDEGREEUP);
+}
+
+int EquipModel::SellEquip(int id) {
+  const auto sold = equips_.extract(id);
+  return sold ? wholePart(sold.mapped().eq.GetPride()) : 0;
+}
+
+int EquipModel::SellStone(int id) {
+  const auto sold = stones_.extract(id);
+  return sold ? wholePart(sold.mapped().vo.GetPride()) : 0;
 }
 
 void EquipModel::SetEnchstoneList(const pb::equip::onGetEnchStoneList& list) {

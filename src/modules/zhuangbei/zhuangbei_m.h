@@ -38,13 +38,14 @@ class EquipModel : public BaseModel {
 
   const std::map<int, BagEquip>& GetEquipList() const { return equips_; }
   void SetEquipList(const pb::equip::OnOpenEquipList& list);
-  void RemoveEquipData(int id) { equips_.erase(id); }
+  int SellEquip(int id);  // the coins that it brings; 0 for one that isn't there
   void OnDegreeUp(int id);
   bool chackEquip(int id);  // marks it as seen; true the first time
 
   const std::map<int, BagStone>& GetEnchStoneList() const { return stones_; }
   void SetEnchstoneList(const pb::equip::onGetEnchStoneList& list);
   void DeleteEnchstone(int id) { stones_.erase(id); }
+  int SellStone(int id);
   bool chackStone(int id);
 
   // The pieces of the bag for the slot of a worn one: first those that can replace it, the strongest first.

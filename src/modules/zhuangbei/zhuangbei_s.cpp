@@ -6,8 +6,9 @@
 #include "config/status.h"
 #include "modules/zhuangbei/zhuangbei_m.h"
 
-static void tellSold(const zarn::Event<zarn::OpcodeResult>& sale) {
+static void tellSold(const zarn::Event<zarn::OpcodeResult>& sale, std::int64_t coins) {
   notify(sale, {.opcode = sale.name.code, .retcode = status::SUCCESS});
+  notify(Event::EVENT_EQUIP_SOLD, coins);
 }
 
 EquipService::EquipService() {
@@ -23,12 +24,14 @@ EquipService::EquipService() {
     notify(Event::EVENT_EQUIP_GETSTONERET, {.code = reply.code(), .id = reply.id()});
   });
   accept<pb::equip::OnSellEquip>([](const auto& reply) {
-    for (const auto& sold : reply.operate_success_list()) equipModel->RemoveEquipData(sold.equip_id());
-    tellSold(opcode::RESLIST_FRESH_EQUIP);
+    std::int64_t coins = 0;
+    for (const auto& sold : reply.operate_success_list()) coins += equipModel->SellEquip(sold.equip_id());
+    tellSold(opcode::RESLIST_FRESH_EQUIP, coins);
   });
   accept<pb::equip::onSellEnchStone>([](const auto& reply) {
-    for (const auto& sold : reply.ench_stone_list()) equipModel->DeleteEnchstone(sold.stone_id());
-    tellSold(opcode::RESLIST_FRESH_STONE);
+    std::int64_t coins = 0;
+    for (const auto& sold : reply.ench_stone_list()) coins += equipModel->SellStone(sold.stone_id());
+    tellSold(opcode::RESLIST_FRESH_STONE, coins);
   });
 }
 

@@ -34,6 +34,9 @@ void SellPane::choose(BagTab tab) {
     grid->onTap = [this](const BagItem& item) { toggle(item.id); };
     place->addChild(grid);
     shelves_[tab].grid = grid;
+  }
+  if (!shelves_[tab].isListed) {
+    get<Button>(tab == BagTab::equipment ? "anniu01" : "anniu02")->setTouchEnabled(true);
     requestItems(tab);
   }
   for (const auto& [own, shelf] : shelves_) shelf.grid->setVisible(own == tab);
@@ -42,6 +45,7 @@ void SellPane::choose(BagTab tab) {
 
 void SellPane::SetSellData(BagTab tab) {
   if (!shelves_.contains(tab)) return;
+  shelves_[tab].isListed = true;
   shelves_[tab].grid->setItems(itemsForSale(tab));
   redraw();
 }
@@ -88,10 +92,7 @@ void SellPane::sellEquip() {
 
 void SellPane::send(BagTab tab, const std::vector<BagItem>& items) {
   std::vector<int> ids;
-  for (const BagItem& item : items) {
-    ids.push_back(item.id);
-    shelves_[tab].offered[item.id] = item.price;
-  }
+  for (const BagItem& item : items) ids.push_back(item.id);
   if (tab == BagTab::equipment) {
     equipService->SellEquip(ids);
   } else {
@@ -101,16 +102,7 @@ void SellPane::send(BagTab tab, const std::vector<BagItem>& items) {
 
 void SellPane::refreshSell(BagTab tab) {
   if (!shelves_.contains(tab)) return;
-  Shelf& shelf = shelves_[tab];
-  const auto left = itemsForSale(tab);
-  std::int64_t gain = 0;
-  std::erase_if(shelf.offered, [&](const auto& offer) {
-    const bool sold = std::ranges::count(left, offer.first, &BagItem::id) == 0;
-    if (sold) gain += offer.second;
-    return sold;
-  });
-  if (gain > 0) uiManager->CreateMsg({say("获得金币:") + std::to_string(gain), MSG_SILVER});
-  shelf.chosen.clear();
-  shelf.all = false;
+  shelves_[tab].chosen.clear();
+  shelves_[tab].all = false;
   SetSellData(tab);
 }

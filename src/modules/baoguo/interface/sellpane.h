@@ -20,8 +20,8 @@ class SellPane : public BaseWindow {
   struct Shelf {
     Weak<ItemGrid> grid;
     std::set<int> chosen;
-    bool all = false;            // the state of the select-all control, which single taps leave alone
-    std::map<int, int> offered;  // prices by id, of what was sent to be sold
+    bool all = false;       // the state of the select-all control, which single taps leave alone
+    bool isListed = false;  // until then the tab's next tap asks again
   };
 
   void choose(BagTab tab);

@@ -66,12 +66,11 @@ void StarRewardWindow::refresh() {
   }
 }
 
-void StarRewardWindow::getRewardRes(int retcode) {
+void tellClaim(int retcode) {
   if (retcode == star_reward_code::claimedBefore) return uiManager->CreateAlert({say("已经领取了该奖励")});
   if (retcode == star_reward_code::tooFewStars) return uiManager->CreateAlert({say("星星数不足")});
   const auto* claimed = data::star_reward().find(retcode);
   if (!claimed) return toastFailure(retcode);
-  refresh();
   sound->playEffect(SOUND_STAR);
   for (const auto& reward : claimed->reward) {
     uiManager->CreateMsg(isDiamonds(reward) ? Toast{say("钻石 +%d", reward.cnt), MSG_GOLD}

@@ -8,10 +8,11 @@ class StarRewardWindow : public BaseWindow {
   explicit StarRewardWindow(int chapter);
 
   void refresh();
-  void getRewardRes(int retcode);  // the model knows of the claim by then
 
   std::shared_ptr<Node> row(int tier) const;  // from 1; null for another number
 
  private:
   const int chapter_;
 };
+
+void tellClaim(int retcode);  // of the reply; the window may have been closed

@@ -62,11 +62,14 @@ void TempleWindow::showCard(const Node& card, int spirit) {
 void TempleWindow::unlock(int spirit) {
   const StarUpCost cost = spiritItem(spirit).cost(kUnlockStar);
   if (!cost.isAffordable()) return reportShortage(cost.currency, cost.amount, cost.prop);
+  const auto tell = [](int status) {
+    isWithoutReply(status) ? toastFailure(status) : uiManager->CreateAlert({say("解锁失败")});
+  };
+  const auto missed = [spirit](const auto&) {
+    uiManager->CreateMsg({.text = spiritItem(spirit).GetName() + say("已解锁"), .sound = SOUND_ADVANCE});
+  };
   callServer<pb::manor::OnSpiritUnlock>(this, {.send = [spirit] { manorService->SpiritUnlock(spirit); },
                                                .done = [](const auto&) { sound->playEffect(SOUND_ADVANCE); },
-                                               .tell =
-                                                   [](int status) {
-                                                     if (!isWithoutReply(status))
-                                                       uiManager->CreateAlert({say("解锁失败")});
-                                                   }});
+                                               .tell = tell,
+                                               .missed = missed});
 }
