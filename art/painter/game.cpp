@@ -14,8 +14,6 @@ Game::Game(std::vector<fs::path> folders) {
     if (!fs::exists(folder)) continue;
     folders_.push_back(folder);
     for (const fs::path& file : filesBelow(folder)) {
-      const std::string kind = file.extension();
-      if (kind != ".json" && kind != ".cpp" && kind != ".h") continue;
       read_.push_back(file);
       const std::string text = contents(file);
       for (std::sregex_iterator i(text.begin(), text.end(), name), end; i != end; ++i) names_.insert((*i)[1]);
@@ -64,15 +62,20 @@ std::string Game::fillIn(std::string look) {
   return look;
 }
 
+static std::string escaped(const fs::path& path) {
+  static const std::regex blank(" ");
+  return std::regex_replace(path.string(), blank, "\\ ");
+}
+
 void Game::writeNeeds(const fs::path& file, const fs::path& target) const {
   std::ofstream out(file);
-  out << target.string() << ":";
-  for (const fs::path& read : read_) out << " \\\n " << read.string();
+  out << escaped(target) << ":";
+  for (const fs::path& read : read_) out << " \\\n " << escaped(read);
   // The folders too: their time changes when a file is added or removed.
   for (const fs::path& folder : folders_) {
-    out << " \\\n " << folder.string();
+    out << " \\\n " << escaped(folder);
     for (auto& entry : fs::recursive_directory_iterator(folder)) {
-      if (entry.is_directory()) out << " \\\n " << entry.path().string();
+      if (entry.is_directory()) out << " \\\n " << escaped(entry.path());
     }
   }
   out << '\n';

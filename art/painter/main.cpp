@@ -48,13 +48,15 @@ class Painter {
     addSheets();
     addFonts();
     addSounds();
+    fs::remove(report_);  // there is none while the pictures are not whole
     works_.run(whatAllShare(), studio_.sources, o_.threads);
     writeIndex();
     writeReport();
     if (!wording_.missing().empty())
       throw std::runtime_error("no Traditional form of " + *wording_.missing().begin() +
                                "; run tools/traditional");
-    if (!o_.depfile.empty()) game_.writeNeeds(o_.depfile, o_.out / "painter-report.txt");
+    if (!o_.depfile.empty()) game_.writeNeeds(o_.depfile, report_);
+    fs::last_write_time(report_, start_);  // a table that was saved since then is newer
   }
 
  private:
@@ -243,10 +245,12 @@ class Painter {
       for (auto& [name, look] : frames)
         report << "  " << look.substr(0, look.find(' ')) << "  " << name << '\n';
     }
-    save(o_.out / "painter-report.txt", report.str());
+    save(report_, report.str());
   }
 
+  const fs::file_time_type start_ = fs::file_time_type::clock::now();
   const Options& o_;
+  const fs::path report_ = o_.out / "painter-report.txt";
   Studio studio_;
   Game game_;
   Works works_;
@@ -267,16 +271,26 @@ class Painter {
 
 int main(int argc, char** argv) {
   Options o;
+  bool known = argc % 2 == 1;
   for (int i = 1; i + 1 < argc; i += 2) {
     const std::string key = argv[i], value = argv[i + 1];
-    if (key == "--tables") o.tables = value;
-    if (key == "--out") o.out = value;
-    if (key == "--asked") o.asked.push_back(value);
-    if (key == "--depfile") o.depfile = value;
-    if (key == "--look") o.look = value;
-    if (key == "--threads") o.threads = std::stoi(value);
+    if (key == "--tables") {
+      o.tables = value;
+    } else if (key == "--out") {
+      o.out = value;
+    } else if (key == "--asked") {
+      o.asked.push_back(value);
+    } else if (key == "--depfile") {
+      o.depfile = value;
+    } else if (key == "--look") {
+      o.look = value;
+    } else if (key == "--threads") {
+      o.threads = std::stoi(value);
+    } else {
+      known = false;
+    }
   }
-  if (o.tables.empty() || o.out.empty()) {
+  if (!known || o.tables.empty() || o.out.empty()) {
     std::cerr << "painter --tables art/tables --out build/resource [--asked FOLDER]... [--threads N]\n"
                  "painter --tables art/tables --out try.png --look \"90x90 slot + sword\"\n";
     return 2;

@@ -26,7 +26,7 @@ Json timeline(const std::string& text) {
 // of a blow.
 Json animate(const Json& motion, const Figure& figure, const std::string& blow) {
   Json out = {{"length", motion.at("length")}, {"keys", timeline(motion.value("keys", ""))}};
-  for (const char* key : {"loop", "next", "follow"}) {
+  for (const char* key : {"loop", "next", "follow", "hurt"}) {
     if (motion.contains(key)) out[key] = motion[key];
   }
   Json events = timeline(motion.value("events", ""));

@@ -16,8 +16,8 @@ const Words kBody = {"like", "size", "scale", "moves", "faces", "sheet",
                      "inks", "wear", "bones", "parts", "poses"};
 const Words kFigure = {"body", "moves",  "size", "scale",  "faces", "look",
                        "inks", "joints", "wear", "throws", "poses", "animations"};
-const Words kMotion = {"length", "next", "loop",   "keys",   "events", "hit",  "box", "reach",
-                       "around", "blow", "follow", "layers", "like",   "hold", "warn"};
+const Words kMotion = {"length", "next", "loop",   "keys", "events", "hit",  "box",  "reach",
+                       "around", "blow", "follow", "hurt", "layers", "like", "hold", "warn"};
 const Words kStyle = {"font", "top", "bottom", "edge", "border"};
 const Words kFont = {"size", "style", "wide", "border", "letters"};
 const Words kPiece = {"tempo", "level", "beats", "chords", "tracks"};

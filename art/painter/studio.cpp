@@ -82,7 +82,9 @@ Json readTable(const fs::path& file) {
 std::vector<fs::path> filesBelow(const fs::path& folder) {
   std::vector<fs::path> files;
   for (auto& entry : fs::recursive_directory_iterator(folder)) {
-    if (entry.is_regular_file()) files.push_back(entry.path());
+    const std::string name = entry.path().filename(), kind = entry.path().extension();
+    if (!name.starts_with('.') && (kind == ".json" || kind == ".cpp" || kind == ".h"))
+      files.push_back(entry.path());
   }
   std::sort(files.begin(), files.end());
   return files;

@@ -51,7 +51,8 @@ auto locating(const std::filesystem::path& file, const std::vector<std::string>&
 // Reads a table; // comments are allowed.
 Json readTable(const std::filesystem::path& file);
 
-std::vector<std::filesystem::path> filesBelow(
-    const std::filesystem::path& folder);  // in the order of their names
+// The tables and sources in a folder and below it, in the order of their names. What editors leave beside
+// them, such as ".sounds.json.swp", is none.
+std::vector<std::filesystem::path> filesBelow(const std::filesystem::path& folder);
 std::string contents(const std::filesystem::path& file);
 void save(const std::filesystem::path& file, const std::string& bytes);  // throws when it can't

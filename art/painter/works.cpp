@@ -69,7 +69,7 @@ void Works::remove(const std::string& target) const {
   fs::remove(gone.parent_path(), notEmpty);
 }
 
-void Works::make(const std::vector<const Job*>& stale, Json& memory, unsigned threads) const {
+bool Works::make(const std::vector<const Job*>& stale, Json& memory, unsigned threads) const {
   std::atomic<size_t> next = 0;
   std::atomic<bool> failed = false;
   auto work = [&] {
@@ -90,7 +90,7 @@ void Works::make(const std::vector<const Job*>& stale, Json& memory, unsigned th
   std::vector<std::thread> hands;
   for (unsigned i = 0; i < threads; ++i) hands.emplace_back(work);
   for (std::thread& hand : hands) hand.join();
-  if (failed) throw std::runtime_error("not everything could be painted");
+  return !failed;
 }
 
 void Works::run(const std::string& shared, const Sources& sources, unsigned threads) {
@@ -105,9 +105,12 @@ void Works::run(const std::string& shared, const Sources& sources, unsigned thre
     if (!now.contains(target)) remove(target);
   }
   const auto stale = findStale(before);
-  make(stale, now, threads);
-
-  save(file, now.dump(0) + '\n');
+  const auto remember = [&] { save(file, now.dump(0) + '\n'); };
+  for (const Job* job : stale) now[job->target] = nullptr;
+  remember();  // who is stopped now has to make these again
+  const bool good = make(stale, now, threads);
+  remember();
+  if (!good) throw std::runtime_error("not everything could be painted");
   tellProgress("painted " + std::to_string(stale.size()) + " of " + std::to_string(jobs_.size()) +
                " files\n");
 }

@@ -28,7 +28,8 @@ class Works {
   Json recordOf(const Job& job, const Json& used) const;
   std::vector<const Job*> findStale(const Json& memory) const;  // the largest orders first
   void remove(const std::string& target) const;
-  void make(const std::vector<const Job*>& stale, Json& memory, unsigned threads) const;
+  bool make(const std::vector<const Job*>& stale, Json& memory,
+            unsigned threads) const;  // false if one failed
 
   std::filesystem::path out_;
   std::vector<Job> jobs_;
