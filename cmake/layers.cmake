@@ -52,7 +52,7 @@ endfunction()
 # layer(NAME USES...): the folder src/NAME as a library. A layer sees the headers of all of src, but links only
 # what it names here, and tools/check-layers refuses an include that points upwards.
 function(layer name)
-  file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/${name}/*.cpp)
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/${name}/[^.]*.cpp)
   if(NOT sources)
     add_library(${name} INTERFACE)
     target_link_libraries(${name} INTERFACE ${ARGN})
@@ -86,7 +86,7 @@ endfunction()
 
 # rules(NAME USES...): the tests in tests/NAME/*_test.cpp as the program test_NAME, run from the project's folder.
 function(rules name)
-  file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/${name}/*_test.cpp)
+  file(GLOB sources CONFIGURE_DEPENDS ${CMAKE_CURRENT_SOURCE_DIR}/${name}/[^.]*_test.cpp)
   if(sources)
     program(test_${name} ${sources} USES ${ARGN} GTest::gmock GTest::gtest_main)
     add_test(NAME ${name} COMMAND test_${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})

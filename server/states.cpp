@@ -1,21 +1,21 @@
 #include "states.h"
 
 #include <filesystem>
-#include <set>
 
 #include "data/cells.h"
 #include "engine/files.h"
+#include "engine/filesbelow.h"
 #include "game.h"
 #include "money.h"
 
 namespace fs = std::filesystem;
 
-static std::set<fs::path> filesOf(const std::string& state) {
+static std::vector<fs::path> filesOf(const std::string& state) {
   for (const auto& folder : resourceFolders()) {
     const fs::path states = folder / "server/resource/states";
     if (!fs::is_directory(states)) continue;
     for (const auto& known : fs::directory_iterator(states)) {
-      if (known.path().filename() == state) return {fs::directory_iterator(known), fs::directory_iterator()};
+      if (known.path().filename() == state) return filesBelow(known.path(), {".json"});
     }
   }
   throw std::runtime_error("no state is called " + state);

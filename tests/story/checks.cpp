@@ -6,6 +6,7 @@
 #include <set>
 
 #include "engine/files.h"
+#include "engine/filesbelow.h"
 #include "engine/menu.h"
 #include "engine/screen.h"
 #include "enginewrap/userdefault.h"
@@ -23,13 +24,8 @@ void checkNames(const std::string& path) {
     std::string all;
     for (const auto& folder : resourceFolders()) {
       for (const char* part : {"resource/layout", "src", "tests/gallery"}) {
-        if (!std::filesystem::is_directory(folder / part)) continue;
-        for (const auto& file : std::filesystem::recursive_directory_iterator(folder / part)) {
-          // Not the object files, which lie in the build folder's "src".
-          const auto kind = file.path().extension();
-          if (kind == ".json" || kind == ".cpp" || kind == ".h")
-            all += '"' + file.path().stem().string() + readFile(file).value_or("");
-        }
+        for (const auto& file : filesBelow(folder / part, {".json", ".cpp", ".h"}))
+          all += '"' + file.stem().string() + readFile(file).value_or("");
       }
     }
     return all;

@@ -5,6 +5,7 @@
 
 #include "data/cells.h"
 #include "engine/files.h"
+#include "engine/filesbelow.h"
 #include "engine/log.h"
 #include "engine/nineslice.h"
 #include "harness/layouts/check.h"
@@ -214,14 +215,8 @@ class Source {
 std::vector<std::string> checkElementPaths(const std::filesystem::path& sources) {
   const Known known = knownElements();
   std::vector<std::string> faults;
-  bool found = false;
-  std::error_code missing;
-  for (const auto& file : std::filesystem::recursive_directory_iterator(sources, missing)) {
-    const auto ending = file.path().extension();
-    if (ending != ".cpp" && ending != ".h") continue;
-    Source(file.path(), known, faults).check();
-    found = true;
-  }
-  if (!found) faults.push_back(sources.string() + " holds no code");
+  const auto files = filesBelow(sources, {".cpp", ".h"});
+  for (const auto& file : files) Source(file, known, faults).check();
+  if (files.empty()) faults.push_back(sources.string() + " holds no code");
   return faults;
 }

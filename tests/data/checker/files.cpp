@@ -1,4 +1,5 @@
 #include "data/tables.h"
+#include "engine/filesbelow.h"
 #include "engine/json.h"
 #include "judge.h"
 
@@ -11,10 +12,8 @@ std::map<std::string, fs::path> dataFiles() {
   std::map<std::string, fs::path> found;
   for (const fs::path& folder : files->searchPaths()) {
     const fs::path top = folder / "resource/data";
-    if (!fs::is_directory(top)) continue;
-    for (const auto& entry : fs::recursive_directory_iterator(top))
-      if (entry.is_regular_file())
-        found.emplace(entry.path().lexically_relative(top).replace_extension().string(), entry.path());
+    for (const fs::path& file : filesBelow(top, {".json"}))
+      found.emplace(file.lexically_relative(top).replace_extension().string(), file);
   }
   return found;
 }
