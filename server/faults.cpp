@@ -17,7 +17,8 @@ Faults::Faults() {
       return "ok";
     });
   }
-  orders->add("mend", [this](const std::string&) {
+  orders->add("mend", [this](const std::string& rest) {
+    expectNothing(rest);
     clear();
     return "ok";
   });
@@ -31,12 +32,17 @@ void Faults::order(Fault::Kind kind, std::string rest) {
   const auto [name, more] = cutWord(rest);
   if (name != "request" && name != "reply") checkName(name);
   Fault fault{kind};
-  if (kind == Fault::slow) fault.seconds = std::stod(more);
-  if (kind == Fault::refuse && !more.empty()) fault.code = std::stoi(more);
-  if (kind == Fault::garble)
+  if (kind == Fault::slow) {
+    fault.seconds = toNumber(more);
+  } else if (kind == Fault::refuse) {
+    if (!more.empty()) fault.code = static_cast<int>(toNumber(more));
+  } else if (kind == Fault::garble) {
     fault.text = more.empty()            ? "<html>502"
                  : more.starts_with('"') ? Json::parse(more).get<std::string>()
                                          : more;
+  } else {
+    expectNothing(more);
+  }
   ordered_.push_back({name, fault, always});
 }
 

@@ -11,7 +11,8 @@
 
 Journal::Journal() {
   orders->add("got", [this](const std::string& what) { return got(what) ? "yes" : "no"; });
-  orders->add("log", [this](const std::string&) {
+  orders->add("log", [this](const std::string& rest) {
+    expectNothing(rest);
     open_ = true;
     return "ok";
   });
@@ -31,8 +32,11 @@ void Journal::received(const std::string& name, const Json& fields) {
 bool Journal::got(const std::string& what) {
   const bool counted = !what.empty() && std::isdigit(static_cast<unsigned char>(what[0]));
   const auto [name, rest] = cutWord(counted ? cutWord(what).second : what);
-  checkName(name);
-  const auto take = [this, wanted = Entry{name, parseFields(rest)}](const Entry& entry) {
+  const Entry wanted{name, parseFields(rest)};
+  const std::string space = name.substr(0, name.find('.'));
+  if (space == name || !web->serves(space))
+    change(*makeMessage(name), wanted.fields);  // throws where no message could hold them
+  const auto take = [this, &wanted](const Entry& entry) {
     const bool matches = entry.name == wanted.name && includes(entry.fields, wanted.fields);
     if (matches) size_ -= entry.size;
     return matches;

@@ -78,7 +78,7 @@ Launcher::Launcher(const fs::path& packages) {
     return "ok";
   });
   orders->add("extras", [this](const std::string& count) {
-    extras_ = std::stoi(count);
+    extras_ = static_cast<int>(toNumber(count));
     return "ok";
   });
   orders->add("notice", [this](const std::string& text) {

@@ -1,5 +1,7 @@
 #include "orders.h"
 
+#include <charconv>
+
 #include "link.h"
 #include "zarn/text.h"
 
@@ -56,4 +58,16 @@ void ServerOrders::answer() {
 std::pair<std::string, std::string> cutWord(const std::string& text) {
   const std::size_t end = std::min(text.find(' '), text.size());
   return {text.substr(0, end), std::string(zarn::trim(std::string_view(text).substr(end)))};
+}
+
+double toNumber(const std::string& text) {
+  double number = 0;
+  const char* const end = text.data() + text.size();
+  if (std::from_chars(text.data(), end, number).ptr != end || text.empty())
+    throw std::runtime_error("no number: " + text);
+  return number;
+}
+
+void expectNothing(const std::string& text) {
+  if (!text.empty()) throw std::runtime_error("nothing reads " + text);
 }

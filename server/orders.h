@@ -47,3 +47,7 @@ inline constexpr The<ServerOrders> orders;
 
 // The first word and what follows it.
 std::pair<std::string, std::string> cutWord(const std::string& text);
+
+// These refuse what else the text says: an order of which a part isn't understood does nothing.
+double toNumber(const std::string& text);
+void expectNothing(const std::string& text);

@@ -30,7 +30,8 @@ ClientConnection& newest() {
   return *game->clients.back();
 }
 
-void startAfresh(const std::string&) {
+void startAfresh(const std::string& rest) {
+  expectNothing(rest);
   for (const auto& client : game->clients) client->leave();
   for (const auto& server : game->servers) server->clear();
   game->unlisted = {};
@@ -41,36 +42,43 @@ void startAfresh(const std::string&) {
   journal->clear();
 }
 
-void restart(const std::string& seconds) {
+void restart(const std::string& pause) {
+  const double seconds = pause.empty() ? 0 : toNumber(pause);
   for (const auto& server : game->servers) server->close();
   const auto open = [] {
     for (const auto& server : game->servers) server->open();
   };
-  if (seconds.empty()) {
+  if (pause.empty()) {
     open();
   } else {
-    agenda->in(std::stod(seconds), open);
+    agenda->in(seconds, open);
   }
 }
 
 void close(const std::string& after) {
   if (after.starts_with("after ")) return faults->order(Fault::close, after.substr(6));
+  expectNothing(after);
   newest().link->close();
+}
+
+int classNamed(const std::string& hero) {
+  const int id = static_cast<int>(toNumber(hero));
+  if (!data::hero_base().find(id)) throw std::runtime_error("no class " + hero);
+  return id;
 }
 
 void makePlayer(const std::string& rest) {
   const auto [account, hero] = cutWord(rest);
   if (account.empty()) throw std::runtime_error("hero ACCOUNT [CLASS]");
-  makeHero(*game->servers[0], account, account, hero.empty() ? 1001 : std::stoi(hero)).role().set_guide(0);
+  makeHero(*game->servers[0], account, account, hero.empty() ? 1001 : classNamed(hero)).role().set_guide(0);
 }
 
 // "arrive CLASS STATE"
 void arrive(const std::string& rest) {
   const auto [hero, state] = cutWord(rest);
-  if (!data::hero_base().find(std::atoi(hero.c_str()))) throw std::runtime_error("no class " + hero);
   needState(state);
-  game->makeNextHero = [hero = std::stoi(hero), state = state](GameServer& server,
-                                                               const std::string& account) {
+  game->makeNextHero = [hero = classNamed(hero), state = state](GameServer& server,
+                                                                const std::string& account) {
     const std::string nick = "勇士" + std::to_string(server.players.size() + 1);
     applyState(makeHero(server, account, nick, hero), state);
   };
@@ -101,7 +109,7 @@ void say(const std::string& rest) {
 
 void announceMaintenance(const std::string& rest) {
   const auto [seconds, text] = cutWord(rest);
-  say("system.Maintain " + Json{{"remain", std::stoi(seconds)}, {"desc", text}}.dump());
+  say("system.Maintain " + Json{{"remain", static_cast<int>(toNumber(seconds))}, {"desc", text}}.dump());
 }
 
 // "sync BYTES TIME": the number of bytes that the client's connection has sent, and the time of its clock in
@@ -135,16 +143,19 @@ class Sync {
 }  // namespace
 
 void addScriptOrders() {
-  const std::pair<const char*, void (*)(const std::string&)> plain[] = {
-      {"fresh", startAfresh},
-      {"restart", restart},
-      {"close", close},
-      {"hero", makePlayer},
-      {"arrive", arrive},
-      {"set", set},
-      {"say", say},
-      {"kick", [](const std::string&) { latest().kick(); }},
-      {"maintenance", announceMaintenance}};
+  const std::pair<const char*, void (*)(const std::string&)> plain[] = {{"fresh", startAfresh},
+                                                                        {"restart", restart},
+                                                                        {"close", close},
+                                                                        {"hero", makePlayer},
+                                                                        {"arrive", arrive},
+                                                                        {"set", set},
+                                                                        {"say", say},
+                                                                        {"kick",
+                                                                         [](const std::string& rest) {
+                                                                           expectNothing(rest);
+                                                                           latest().kick();
+                                                                         }},
+                                                                        {"maintenance", announceMaintenance}};
   for (const auto& [name, order] : plain) {
     orders->add(name, [order = order](const std::string& rest) {
       order(rest);
