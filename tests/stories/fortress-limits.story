@@ -2,7 +2,6 @@
 server fresh
 start
 login 1003 veteran
-error "defence"
 server garble defence.get
 tap iconDefenseBtn
 pass 7

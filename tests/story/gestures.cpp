@@ -7,10 +7,11 @@
 #include "eyes.h"
 #include "story.h"
 
-static int keyCode(const std::string& name) {
+int Story::keyCode(const std::string& name) {
   if (name == "enter") return Key::enter;
   if (name == "backspace") return Key::backspace;
-  return std::isdigit(static_cast<unsigned char>(name[0])) ? std::stoi(name) : std::toupper(name[0]);
+  if (name.size() == 1 && std::isalpha(static_cast<unsigned char>(name[0]))) return std::toupper(name[0]);
+  return static_cast<int>(number(name));
 }
 
 void Story::showFinger(std::optional<Point> place) {

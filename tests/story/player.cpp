@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <climits>
 #include <iostream>
+#include <set>
 
 #include "battle/battlefield.h"
 #include "battle/character.h"
@@ -173,6 +174,8 @@ void Story::diary(const Words&) { std::cout << regular_.diary() << std::flush; }
 void Story::follow(const Words& words) {
   const int last = words[0].text == "end" ? INT_MAX : static_cast<int>(number(words[0].text));
   const std::string manner = words.size() > 1 ? words[1].text : "";
+  if (!std::set<std::string>{"", "pictures", "restarting", "straying"}.contains(manner))
+    throw Failure("no such manner");
   const auto awaitStart = [this] { await(gameQueries->isGuiding, kPatience, "the tutorial does not run"); };
   awaitStart();
   Monkey monkey = newMonkey();

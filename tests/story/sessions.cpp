@@ -17,8 +17,17 @@
 #include "story.h"
 #include "ui/layouts.h"
 
-void Story::launch(const Words& settings) {
+void Story::needExpectedError() const {
+  if (client_ && client_->expectsError()) throw Failure("the expected error did not come");
+}
+
+void Story::endClient() {
+  needExpectedError();
   client_.reset();
+}
+
+void Story::launch(const Words& settings) {
+  endClient();
   fingers_.clear();
   std::filesystem::create_directories(folder_ / player_);
   App::Options options{.folder = folder_ / player_,
@@ -46,7 +55,7 @@ void Story::start(const Words& words) {
   frame();
 }
 
-void Story::stop(const Words&) { client_.reset(); }
+void Story::stop(const Words&) { endClient(); }
 
 void Story::ended(const Words&) {
   if (!client_) throw Failure("nothing is running");
@@ -55,7 +64,7 @@ void Story::ended(const Words&) {
 
 // Another device has other settings and proposes another guest name, so it leads to another account.
 void Story::player(const Words& words) {
-  client_.reset();
+  endClient();
   player_ = words[0].text;
   seed_ = 0;
   for (const unsigned char letter : player_) seed_ = seed_ * 131 + letter;

@@ -81,7 +81,7 @@ std::optional<std::string> Story::play(const std::filesystem::path& file) {
     if (std::ranges::all_of(lines, [](const Line& line) { return split(line.text).empty(); }))
       throw Failure("tells nothing");
     playLines(lines);
-    if (client_ && client_->expectsError()) throw Failure("the expected error did not come");
+    needExpectedError();
     return std::nullopt;
   } catch (const std::exception& error) {
     return report(file, error.what());
@@ -122,7 +122,7 @@ void Story::playLines(std::span<const Line> lines) {
 void Story::playOnScreens(const Words& widths, std::span<const Line> lines) {
   if (widths.empty()) throw Failure("write: screens width...");
   for (const Word& width : widths) {
-    client_.reset();
+    endClient();
     screen({width});
     round_ = "-" + width.text;
     playLines(lines);
@@ -149,7 +149,8 @@ void Story::server(std::string_view order) {
 
 std::string Story::report(const std::filesystem::path& file, const std::string& fault) {
   std::ostringstream out;
-  out << file.string() << ":" << line_.number << ": " << line_.text << "\n    " << fault << "\n";
+  out << (line_.number ? line_.file : file).string() << ":" << line_.number << ": " << line_.text << "\n    "
+      << fault << "\n";
   if (!client_) return out.str();
   out << "    on the screen:";
   for (const auto& text : Eyes::texts()) out << " \"" << text.text << "\"";
@@ -161,7 +162,8 @@ std::string Story::report(const std::filesystem::path& file, const std::string& 
 std::vector<Story::Line> Story::load(const std::filesystem::path& file) {
   std::ifstream in(file);
   std::vector<Line> lines;
-  for (std::string text; std::getline(in, text);) lines.push_back({static_cast<int>(lines.size()) + 1, text});
+  for (std::string text; std::getline(in, text);)
+    lines.push_back({static_cast<int>(lines.size()) + 1, text, file});
   if (lines.empty()) throw Failure(file.string() + " can't be read");
   return lines;
 }

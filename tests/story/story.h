@@ -55,6 +55,7 @@ class Story {
   struct Line {
     int number;
     std::string text;
+    std::filesystem::path file;
   };
   struct Failure : std::runtime_error {
     using runtime_error::runtime_error;
@@ -119,6 +120,7 @@ class Story {
   static double number(const std::string& text);
   static Point point(const Word& x, const Word& y);
   static int frames(double seconds);
+  static int keyCode(const std::string& name);
 
   void frame();
   void hold(double seconds);
@@ -135,6 +137,8 @@ class Story {
   Point reach(const Word& word);  // where to tap, once a tap would get there
 
   void launch(const Words& settings);
+  void needExpectedError() const;
+  void endClient();
   Monkey newMonkey();
   void act(const std::string& line);  // a command that the story has not written out
 

@@ -41,6 +41,11 @@ TEST_F(StoryTest, ALineThatIsUntrueFails) {
       {R"(see a menu)", "write: see"},
       {R"(pass 1s)", "no number"},
       {R"(dance)", "no such command"},
+      {R"(key left)", "no number: left"},
+      {R"(follow 2 picturs)", "no such manner"},
+      {R"(server got 0 copy.start copy_idd=1002)", "copy_idd"},
+      {R"(server drop role.Login allways)", "nothing reads allways"},
+      {R"(server slow role.Login 3s)", "no number: 3s"},
   };
   for (const auto& [line, fault] : cases) {
     const std::string report = play("gallery controls  # a remark\n\n" + line + "\npicture after\n");
@@ -67,7 +72,13 @@ TEST_F(StoryTest, NothingGoesOnAfterTheProgramHasQuit) {
 TEST_F(StoryTest, AnErrorThatTheGameSurvivesFailsAllTheSame) {
   EXPECT_THAT(play("start develop view=fiexed_account dev_server=a:b\npass 3\n"), HasSubstr("has no port"));
   EXPECT_EQ(play("start develop view=fiexed_account dev_server=a:b\nerror \"no port\"\npass 3\n"), "");
-  EXPECT_THAT(play("start\nerror \"no view\"\npass 1\n"), HasSubstr("did not come"));
+  for (const char* end : {"pass 1", "start", "stop"})
+    EXPECT_THAT(play(std::string("start\nerror \"no view\"\n") + end), HasSubstr("did not come"));
+}
+
+TEST_F(StoryTest, AFailureNamesTheFileThatHasTheLine) {
+  std::ofstream(folder / "part") << "gallery controls\nsee nowhere\n";
+  EXPECT_THAT(play("include part\n"), HasSubstr("part:2: see nowhere"));
 }
 
 TEST_F(StoryTest, TwoRunsWriteTheSamePictures) {
