@@ -50,11 +50,12 @@ int main(int argc, char** argv) {
   constexpr double kLongestWait = 1.5;
   std::set<int> chosen;
   for (const std::string word : std::span(argv + 1, argc - 1)) chosen.insert(std::stoi(word));
+  const bool wholeChapter = chosen.empty();
 
   const BotWorld world;
   std::array<Worst, kHeroes> byClass;
   for (const data::CopyRow& copy : data::copy_config()) {
-    if (chosen.empty() ? copy.chapter_id != 1 : !chosen.contains(copy.id)) continue;
+    if (wholeChapter ? copy.chapter_id != 1 : !chosen.erase(copy.id)) continue;
     const Crowd crowd = largestCrowd(copy);
     if (crowd.monsters == 0) continue;
     for (int i = 0; i < kHeroes; ++i) {
@@ -65,7 +66,8 @@ int main(int argc, char** argv) {
       byClass[i].take(worst);
     }
   }
-  bool good = true;
+  for (const int id : chosen) std::cout << "no copy " << id << "\n";
+  bool good = chosen.empty();
   for (int i = 0; i < kHeroes; ++i) {
     print(zarn::format("hero %d in all", kFirstHero + i), byClass[i]);
     good &= std::max(byClass[i].taps, byClass[i].holds) <= kLongestWait;

@@ -154,25 +154,32 @@ bool play(const data::CopyRow& copy, std::map<std::string, double>& options) {
 // all of them, and then a thousand even duels are fought in the arena and some uneven ones. Fails when a copy
 // is lost or a duel doesn't end.
 int main(int argc, char** argv) {
-  std::map<std::string, double> options{{"power", 1}, {"seed", 1}, {"width", 800}};
+  std::map<std::string, double> options{{"power", 1},    {"seed", 1},     {"width", 800},
+                                        {"hero", 0},     {"pictures", 0}, {"least", 0},
+                                        {"newcomer", 0}, {"duels", 0},    {"uneven", 0}};
   std::set<int> chosen;
   for (const std::string word : std::span(argv + 1, argc - 1)) {
     const auto sign = word.find('=');
     if (sign == std::string::npos) {
       chosen.insert(std::stoi(word));
+    } else if (const auto option = options.find(word.substr(0, sign)); option != options.end()) {
+      option->second = std::stod(word.substr(sign + 1));
     } else {
-      options[word.substr(0, sign)] = std::stod(word.substr(sign + 1));
+      std::cerr << "no such option: " << word << "\n";
+      return 2;
     }
   }
-  const bool everything = chosen.empty() && !options.contains("duels") && !options.contains("uneven");
-  if (everything) options.insert({{"duels", 1000}, {"uneven", 60}});
+  const bool everything = chosen.empty() && !options["duels"] && !options["uneven"];
+  if (everything) options["duels"] = 1000, options["uneven"] = 60;
   if (options["pictures"]) std::filesystem::create_directories("build/pictures");
 
   BotWorld world(static_cast<int>(options["width"]));
   world.owner.make<MercenaryModel>();
   bool good = true;
   for (const data::CopyRow& copy : data::copy_config())
-    if (chosen.contains(copy.id) || (everything && copy.chapter_id != 0)) good &= play(copy, options);
+    if (chosen.erase(copy.id) || (everything && copy.chapter_id != 0)) good &= play(copy, options);
+  for (const int id : chosen) std::cout << "no copy " << id << "\n";
+  good &= chosen.empty();
   if (options["duels"]) good &= playDuels(static_cast<int>(options["duels"]));
   if (options["uneven"]) good &= playUnevenDuels(static_cast<int>(options["uneven"]));
   return good ? 0 : 1;
