@@ -45,6 +45,10 @@ TEST_F(CheckerTest, FindsWhatDoesNotFit) {
   change("gift", "[\"gem\", 1, 1]", "[\"gem\", 1, 0]");
   change("function_open", "[150]", "[151]");
   change("task", "35, \"copy\"", "85, \"copy\"");
+  change("task", "20, \"plunder\"", "20, \"plnder\"");
+  change("guide", "\"struct\": \"GoldMiner\"", "\"struct\": \"GoldMinr\"");
+  change("guide", "\"OP_GEVENT_SHOP_CARD\"", "\"OP_GEVENT_SHOP_CRAD\"");
+  change("guide_resource", "GEVENT_PUMP_BACK", "GEVENT_PMUP_BACK");
   change("task_random", "12001, 3", "12001, 2");
   change("loading_res", "连击就不会断", "连击就断不了");
   change("mercenary_all_base", "酒葫芦", "磨刀石");
@@ -79,6 +83,9 @@ TEST_F(CheckerTest, FindsWhatDoesNotFit) {
           "defense_screen 7: follows a gap", "manor/town 7, silver: less than in the row before",
           "gift 117, reward: gives nothing", "function_open: 0 groups open function 150",
           "function_open: 2 groups open function 151", "task 4003, open_level: 85 is more than 80",
+          "task 1001, arrive: no code knows plnder", "guide 7, words: no code knows GoldMinr",
+          "guide 192, words: no code knows OP_GEVENT_SHOP_CRAD",
+          "guide_resource 125, event: no code knows PMUP_BACK",
           "task 12003, id: is in no group of task_random, so nobody gets it",
           "loading_res 2, tips: has no Traditional form; run tools/traditional",
           "mercenary_all_base 1007, name: the same as in an earlier row",

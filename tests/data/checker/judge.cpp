@@ -1,12 +1,18 @@
 #include "judge.h"
 
 #include <algorithm>
+#include <regex>
 
 #include "data/cells.h"
 #include "data/equip.h"
 #include "engine/files.h"
+#include "engine/filesbelow.h"
 #include "every_table.h"
 #include "formula/attributes.h"
+
+static std::string withoutNumber(const std::string& word) {
+  return word.substr(0, word.find_last_not_of("0123456789") + 1);
+}
 
 Judge::Judge() {
   const auto frames = data::Json::parse(files->read("resource/frames.json").value_or("{}"));
@@ -37,6 +43,28 @@ Judge::NameTest Judge::file(const std::string& format) {
   return [format](const zarn::Arg& value) {
     const std::string name = zarn::format(format, value, value);
     return files->find(name) ? "" : "no file " + name;
+  };
+}
+
+// All that follows a quote, or is the name in a macro or call.
+static std::set<std::string> wordsInCode() {
+  static const std::regex word(R"([("]([A-Za-z]\w*))");
+  std::set<std::string> words;
+  for (const auto& folder : resourceFolders()) {
+    for (const auto& file : filesBelow(folder / "src", {".cpp", ".h"})) {
+      const std::string code = readFile(file).value_or("");
+      for (std::sregex_iterator found(code.begin(), code.end(), word), end; found != end; ++found)
+        words.insert(withoutNumber((*found)[1]));
+    }
+  }
+  return words;
+}
+
+Judge::TextTest Judge::codeWord() {
+  return [](const std::string& text) {
+    static const std::set<std::string> known = wordsInCode();
+    const std::string word = withoutNumber(text);
+    return word.empty() || known.contains(word) ? "" : "no code knows " + text;
   };
 }
 

@@ -48,6 +48,7 @@ class Judge {
   static NameTest figure() { return file("resource/character/%s/%s.json"); }
 
   using TextTest = std::function<std::string(const std::string&)>;
+  static TextTest codeWord();         // one that the game's code has, perhaps with a number behind it
   static TextTest attribute();        // the name of one that counts and can be shown
   static TextTest takes(int values);  // a text with this number of placeholders
   static TextTest body();             // a figure that has a row in height_width, or the size of a man

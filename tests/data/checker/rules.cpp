@@ -48,6 +48,26 @@ const char* jumpsInARing(const data::GuideRow& start) {
   return "";
 }
 
+std::string without(std::string_view beginning, const std::string& text) {
+  return text.starts_with(beginning) ? text.substr(beginning.size()) : text;
+}
+
+// What a step has in common with the code: buildings, screens, reports.
+std::vector<std::string> wordsOf(const data::GuideRow& step) {
+  std::vector<std::string> words{step.struct_};
+  const bool isBuilding = !step.struct_.empty() && std::isalpha(static_cast<unsigned char>(step.struct_[0]));
+  for (const std::string& report : step.op_event)
+    words.push_back(isBuilding ? without("OP_GEVENT_MANOR_", report) : report);  // see guideStep
+  for (const auto& conditions : step.jump_condition)
+    for (const data::GuideCondition& one : conditions) words.insert(words.end(), {one.kind, one.what});
+  for (const data::Reward& need : step.needs) words.push_back(need.type);
+  return words;
+}
+
+std::string probeOf(const data::GuideResourceRow& element) {
+  return without("GEvent.GEVENT_", element.event);
+}
+
 class Rules : public Judge {
  public:
   Findings run() {
@@ -187,6 +207,9 @@ class Rules : public Judge {
     rows(data::guide())(COLUMN(roll_back), in(data::guide()));
     rows(data::guide())(COLUMN(jump_node), in(data::guide()));
     rows(data::guide())("jump_node", itself, jumpsInARing);
+    rows(data::guide())("words", wordsOf, codeWord());
+    rows(data::guide_resource())("event", probeOf, codeWord());
+    rows(data::task())(COLUMN(arrive), codeWord());
     rows(data::guide_supply())(COLUMN(id), in(data::guide()));
     rows(data::guide_supply())(COLUMN(gifts), reward());
     rows(data::function_open())(COLUMN(guide_step), maybe(in(data::guide())));

@@ -1,4 +1,7 @@
 #include "data/tables.h"
+#include "engine/files.h"
+#include "engine/filesbelow.h"
+#include "engine/json.h"
 #include "every_table.h"
 #include "judge.h"
 
@@ -59,5 +62,13 @@ void Judge::testServerFiles() {
       if (!kind || !data::nth(kind->child, building.at(1))) note("no building " + building.dump());
     }
   });
+  const auto before = given_;  // what states give can't be had in the game
+  for (const auto& folder : resourceFolders()) {
+    for (const auto& file : filesBelow(folder / "server/resource/states", {".json"})) {
+      place = file.parent_path().filename().string() + "/" + file.filename().string();
+      gifts(parseCommented(readFile(file).value()).value("rewards", Json::array()));
+    }
+  }
+  given_ = before;
   each("skill_copy_attr", [&](const Json& row) { note(in(data::skill_base())(row.at("id"))); });
 }
