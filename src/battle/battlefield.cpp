@@ -155,10 +155,8 @@ void Battlefield::runTimers() {
 // Shadows and camera follow after the physics, so that they never lag a frame behind.
 void Battlefield::settle() {
   if (!live_ || std::exchange(settledFrame_, frame_) == frame_) return;
-  enter("battle camera", [this] {
-    shadows_.UpdateShadows();
-    camera_.Update();
-  });
+  shadows_.UpdateShadows();
+  camera_.Update();
 }
 
 void Battlefield::regenerateSp() {

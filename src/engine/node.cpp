@@ -265,6 +265,6 @@ void Node::stepActions(double seconds) {
 }
 
 void Node::settleBranch() {
-  settle();
-  for (const auto& child : children_) child->settleBranch();
+  enter("frame's end", [this] { settle(); });
+  for (const auto& child : getChildren()) child->settleBranch();
 }

@@ -221,6 +221,27 @@ TEST(Director, AnErrorInTheGameCostsOneCallOnly) {
   EXPECT_EQ(calls, 1);
 }
 
+TEST(Director, EveryNodeSettlesOnceAFrame) {
+  struct Hint : Node {
+    int settled = 0;
+
+    void settle() override {
+      ++settled;
+      getParent()->getChildren();  // which sorts them
+      throw std::runtime_error("oops");
+    }
+  };
+  World world;
+  const auto before = setErrorHandler([](const char*, const std::exception&) {});
+  const auto above = std::make_shared<Hint>(), below = std::make_shared<Hint>();
+  world.scene->addChild(above, 2);
+  world.scene->addChild(below, 1);
+  director->step();
+  setErrorHandler(before);
+  EXPECT_EQ(above->settled, 1);
+  EXPECT_EQ(below->settled, 1);
+}
+
 TEST(Screen, DrawsByZWithTintClipAndFade) {
   World world(640, 480);
   auto red = ColorLayer::create({255, 0, 0, 255}, {100, 100});
