@@ -47,7 +47,9 @@ read shop_card.subpane4.shuzi = 1000
 see "免费领取"
 picture shop-box-countdown
 pass 0.2
-tap 400 158
+finger 1 down 400 158
+pass 1  # the page shows the next second
+finger 1 up
 pass 2.5
 tap 400 240
 read shop_card.subpane4.shuzi = 900

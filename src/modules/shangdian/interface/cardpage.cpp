@@ -1,5 +1,7 @@
 #include "modules/shangdian/interface/cardpage.h"
 
+#include <utility>
+
 #include "config/status.h"
 #include "config/zorder.h"
 #include "modules/gongyong/shared/lotteryresult.h"
@@ -53,6 +55,13 @@ CardPage::CardPage() : ShopPage("shop_card") {
 void CardPage::onExit() {
   if (result_) result_->removeFromParent();  // its button for another draw needs this page
   ShopPage::onExit();
+}
+
+// A card that stays where it is keeps the finger that holds its button.
+void CardPage::redraw() {
+  const std::size_t count = shopModel->cards().size();
+  if (std::exchange(shown_, count) == count) return list_->DoUpdate();
+  list_->DoUpdate(static_cast<int>(count));
 }
 
 Weak<Node> CardPage::drawButton(int card_id) const {

@@ -15,13 +15,14 @@ class CardPage : public ShopPage {
   void onExit() override;
 
  private:
-  void redraw() override { list_->DoUpdate(static_cast<int>(shopModel->cards().size())); }
+  void redraw() override;
   void show(Node& cell, const DrawCard& card);
   const DrawCard* usable(int card_id);  // tells the player if it is not
   void GetCardOne(int card_id);
   void GetCardTen(int card_id, bool confirm);
   void sendTen(int card_id);
 
+  std::size_t shown_ = shopModel->cards().size();
   std::map<int, Weak<Button>> drawButtons_;  // by card
   Weak<Node> result_;
 };
