@@ -26,6 +26,7 @@ bool GestureLayer::isUnder(Point screen) const { return (screen - kCentre).lengt
 
 bool GestureLayer::touchBegan(const Touch& touch) {
   last_ = touch.place;
+  sequence_.clear();
   return true;
 }
 
@@ -37,8 +38,7 @@ void GestureLayer::touchMoved(const Touch& touch) {
 }
 
 void GestureLayer::touchEnded(const Touch&) {
-  const std::string entered = std::exchange(sequence_, {});
   for (const auto& [directions, code] : kGestures) {
-    if (directions == entered) fire_(code);
+    if (directions == sequence_) fire_(code);
   }
 }

@@ -52,18 +52,19 @@ Input::Input() {
   director->onFrame(Director::Phase::network, [this](double) { ++frame_; });
 }
 
+// Of the windows, of the dialogs and of the alerts above them, the one opened last is on top, whatever its
+// exact z.
+int Input::levelOf(int z) {
+  for (const int lowest : {kExitQuestion, 30002, 20001, 10000}) {
+    if (z >= lowest) return lowest;
+  }
+  return z;
+}
+
 std::vector<Input::Candidate> Input::candidates(const Node& scene, Point place) {
-  // Of the windows, of the dialogs and of the alerts above them, the one opened last is on top, whatever its
-  // exact z.
-  const auto level = [](const Node& window) {
-    for (const int lowest : {kExitQuestion, 30002, 20001, 10000}) {
-      if (window.getZ() >= lowest) return lowest;
-    }
-    return window.getZ();
-  };
   auto windows = scene.getChildren();
-  std::sort(windows.begin(), windows.end(), [&](const auto& a, const auto& b) {
-    const int la = level(*a), lb = level(*b);
+  std::sort(windows.begin(), windows.end(), [](const auto& a, const auto& b) {
+    const int la = levelOf(a->getZ()), lb = levelOf(b->getZ());
     return la != lb ? la > lb : a->getOrder() > b->getOrder();
   });
   std::vector<Candidate> found;
@@ -157,7 +158,9 @@ void Input::end(FingerId id, Point place) {
   const auto finger = fingers_.find(id);
   if (finger == fingers_.end()) return;
   finger->second->touch.place = place;
-  finish(id, director->isFading() ? &TouchNode::touchCancelled : &TouchNode::touchEnded);
+  if (director->isFading()) return cancel(id);
+  cancelCovered(*finger->second);
+  finish(id, &TouchNode::touchEnded);
 }
 
 void Input::cancel(FingerId id) { finish(id, &TouchNode::touchCancelled); }
@@ -174,6 +177,31 @@ void Input::leave() {
 void Input::tap(Point place) {
   begin(0, place);
   end(0, place);
+}
+
+bool Input::isCovered(const TouchNode& node, Point place) {
+  bool covered = false;
+  for (const auto& handler : handlersAt(place)) {
+    if (handler.get() == &node) return covered;
+    covered = covered || (dynamic_cast<const PriorityLayer*>(handler.get()) && !node.follows(*handler));
+  }
+  // What covers the node may also have hidden it.
+  for (const Node* above = &node; above; above = above->getParent().get()) {
+    if (!above->isVisible()) return covered;
+  }
+  return false;
+}
+
+// Another finger or a reply may have opened a window over what this one holds.
+void Input::cancelCovered(Finger& finger) {
+  Finger covered{finger.touch, {}};
+  std::erase_if(finger.holders, [&](const auto& holder) {
+    const auto node = holder.lock();
+    if (!node || !isCovered(*node, finger.touch.start)) return false;
+    covered.holders.push_back(holder);
+    return true;
+  });
+  tell(covered, &TouchNode::touchCancelled);
 }
 
 void Input::finish(FingerId id, Event last) {

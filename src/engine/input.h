@@ -30,6 +30,8 @@ class Input {
   void cancel(FingerId finger);
   void cancelAll();
   void tap(Point place);
+  // Windows whose z has the same level are asked in the order in which they were opened.
+  static int levelOf(int z);
   // Who would be asked about a finger at this place, in order.
   static std::vector<std::shared_ptr<TouchNode>> handlersAt(Point place);
   // Whether a touch at this place would now belong to a double tap that began on something else than this
@@ -93,6 +95,8 @@ class Input {
 
   static std::vector<Candidate> candidates(const Node& scene, Point place);
   bool isBusy(const TouchNode& node) const;
+  static bool isCovered(const TouchNode& node, Point place);
+  static void cancelCovered(Finger& finger);
   void finish(FingerId finger, Event last);
   static void tell(Finger& finger, Event event);
 

@@ -87,23 +87,9 @@ bool MenuItem::touchBegan(const Touch&) {
 
 void MenuItem::touchMoved(const Touch& touch) { setSelected(selectedBefore_ || contains(touch.place)); }
 
-// Another finger or a reply may have opened a window over the item while it was held.
-static bool isBlocked(const MenuItem& item, Point place) {
-  bool blocked = false;
-  for (const auto& handler : Input::handlersAt(place)) {
-    if (handler.get() == &item) return blocked;
-    blocked = blocked || dynamic_cast<const PriorityLayer*>(handler.get());
-  }
-  // Such a window may also have hidden the item.
-  for (const Node* node = &item; node; node = node->getParent().get()) {
-    if (!node->isVisible()) return blocked;
-  }
-  return false;
-}
-
 void MenuItem::touchEnded(const Touch& touch) {
   touchCancelled(touch);
-  if (!contains(touch.place) || isBlocked(*this, touch.start)) return;
+  if (!contains(touch.place)) return;
   if (const auto radio = std::dynamic_pointer_cast<RadioMenu>(menu()); radio && isEnabled())
     radio->choose(*this);
   tapped_ = true;

@@ -18,8 +18,8 @@ struct Touch {
 //   1. Windows from the top down, the one opened last first; within a window what lies on top first.
 //   2. A lower number overtakes higher ones of its window, and from -1000 down those of all windows; blockers
 //      and scrolling views overtake nobody.
-//   3. A node that claims the touch gets the rest of it until it leaves the scene. No node is asked after one
-//      that swallows the touch.
+//   3. A node that claims the touch gets the rest of it until it leaves the scene, but no tap if a window has
+//      covered it meanwhile. No node is asked after one that swallows the touch.
 //   4. Within 0.3 s of the last touch and at the same place, only those are asked who were asked about that
 //      one: the second tap of a double tap is not meant for what the first has opened or uncovered. A
 //      battle's pad gets every touch.
@@ -50,7 +50,8 @@ class TouchNode : public Node {
   virtual bool touchBegan(const Touch&) = 0;  // true claims the touch
   virtual void touchMoved(const Touch&) {}
   virtual void touchEnded(const Touch&) {}
-  virtual void touchCancelled(const Touch&) {}  // it went to somebody else, or the scene is changing
+  // It went to somebody else, a window has opened over the node, or the scene is changing.
+  virtual void touchCancelled(const Touch&) {}
 
   // Whether to ask this node although `taker`, in front of it, has swallowed the touch.
   virtual bool follows(const Node& /*taker*/) const { return false; }

@@ -7,8 +7,8 @@
 #include "config/zorder.h"
 #include "engine/nineslice.h"
 #include "proxy/resourceproxy.h"
-#include "proxy/sceneproxy.h"
 #include "ui/align.h"
+#include "ui/basepane.h"
 #include "ui/captionbutton.h"
 #include "ui/textbutton.h"
 #include "ui/toast.h"
@@ -44,7 +44,7 @@ std::shared_ptr<Layer> openBox(const std::string& words, Size size, const std::f
       sound->playEffect(SOUND_EXIT_GAME);
       closeWindow(box, onClose);
     });
-  sceneProxy->GetCurrentScene()->addChild(box, ZORDER_MAIN_DAILOG);
+  addWindow(box, ZORDER_MAIN_DAILOG);
   return box;
 }
 

@@ -2,8 +2,7 @@
 
 #include <algorithm>
 
-#include "config/zorder.h"
-#include "ui/dialog.h"
+#include "engine/input.h"
 #include "ui/layout.h"
 
 BaseCustomPane::BaseCustomPane(const std::string& directory, const std::string& name) {
@@ -19,19 +18,16 @@ BaseWindow::BaseWindow(const std::string& directory, const std::string& name)
 }
 
 bool isWindow(const Node& node) {
-  return dynamic_cast<const LiteFrame*>(&node) || dynamic_cast<const Dialog*>(&node);
+  return std::ranges::any_of(node.getChildren(), [](const auto& child) {
+    return dynamic_cast<const PriorityLayer*>(child.get()) != nullptr;
+  });
 }
 
 void addWindow(const std::shared_ptr<Node>& window, int z) {
-  constexpr std::pair<int, int> kLevels[] = {{ZORDER_MAINGAME, ZORDER_GUIDE},  // windows, and then dialogs
-                                             {ZORDER_ANNOUNCE, ZORDER_MUM_LOADING}};
   const auto scene = gameQueries->currentScene();
   for (const auto& other : scene->getChildren()) {
-    if (!other->isVisible() || !isWindow(*other)) continue;
-    for (const auto& [below, above] : kLevels) {
-      const auto isWithin = [&](int order) { return order > below && order < above; };
-      if (isWithin(z) && isWithin(other->getZ())) z = std::max(z, other->getZ());
-    }
+    const bool isRival = Input::levelOf(other->getZ()) == Input::levelOf(z);
+    if (isRival && other->isVisible() && isWindow(*other)) z = std::max(z, other->getZ());
   }
   scene->addChild(window, z);
 }

@@ -23,7 +23,7 @@ class BaseWindow : public LiteFrame {
   BaseWindow(const std::string& directory, const std::string& name);
 };
 
-bool isWindow(const Node& node);  // or a dialog
+bool isWindow(const Node& node);  // or whatever else keeps touches from what is behind it
 
 // Adds a window to the current scene at `z`, or higher if an open window would hide it. The window opened
 // last gets the touches, so one that a late reply opens must not lie under another.

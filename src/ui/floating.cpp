@@ -1,7 +1,6 @@
 #include "ui/floating.h"
 
 #include <algorithm>
-#include <memory>
 
 #include "engine/action.h"
 #include "engine/touch.h"
@@ -15,12 +14,8 @@ struct Ground : PriorityLayer {
   bool isUnder(Point screen) const override { return contains(screen); }
 };
 
-// A window, a feature's screen, or a menu over its veil.
-bool isScreen(const Node& node) {
-  const auto isWall = [](const auto& child) { return dynamic_cast<const PriorityLayer*>(child.get()); };
-  return isWindow(node) || dynamic_cast<const subject*>(&node) ||
-         std::ranges::any_of(node.getChildren(), isWall);
-}
+// A window or a feature's screen.
+bool isScreen(const Node& node) { return isWindow(node) || dynamic_cast<const subject*>(&node); }
 
 }  // namespace
 

@@ -226,4 +226,10 @@ TEST(OpenWindow, NeverHidesTheWindowThatGetsTheTouches) {
 
   const auto question = showDialog(ZORDER_MAIN_DAILOG + 2, {});
   EXPECT_EQ(open(ZORDER_MAIN_DAILOG)->getZ(), question->getZ()) << "a screen that came late";
+  EXPECT_EQ(open(ZORDER_ANNOUNCE)->getZ(), question->getZ()) << "an announcement, the lowest of their level";
+
+  const auto veil = Layer::create({800, 480});
+  veil->addChild(PriorityLayer::create());
+  addWindow(veil, ZORDER_GUIDE);
+  EXPECT_EQ(open(ZORDER_MAINGAME)->getZ(), ZORDER_GUIDE) << "not only a window takes the touches";
 }

@@ -22,7 +22,8 @@ static int barOrder() {
   const auto main = scene->getChildByTag(TAG_MAINGAME);
   int order = ZORDER_MANOR;
   for (const auto& node : scene->getChildren()) {
-    const bool isScreen = dynamic_cast<const subject*>(node.get()) && main && node->getZ() > main->getZ();
+    if (main && node->getZ() <= main->getZ()) continue;
+    const bool isScreen = main && dynamic_cast<const subject*>(node.get());
     if (isScreen || isWindow(*node)) order = std::min(order, node->getZ() - 1);
   }
   return order;

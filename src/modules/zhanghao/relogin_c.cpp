@@ -7,15 +7,16 @@
 #include "modules/zhanghao/zhanghao_s.h"
 #include "modules/zhujiemian/shared/mainscene.h"
 #include "proxy/sceneproxy.h"
+#include "ui/basepane.h"
 #include "ui/dialog.h"
 
 static void showDialog(const AccountSuspended& reason) {
-  const auto scene = sceneProxy->GetCurrentScene();
-  if (scene->getChildByTag(TAG_NET_SUSPEND)) return;
+  if (sceneProxy->GetCurrentScene()->getChildByTag(TAG_NET_SUSPEND)) return;
   const auto dialog =
       Dialog::create({.content = reason.why, .func = [](int) { accountService->ReLoginHandler(); }});
   dialog->HideClose();
-  scene->addChild(dialog, reason.z, TAG_NET_SUSPEND);
+  dialog->setTag(TAG_NET_SUSPEND);
+  addWindow(dialog, reason.z);
 }
 
 static void showLogin() { notify(Event::EVENT_ACCOUNT_SHOW, {.net = "NETCLOSE"}); }

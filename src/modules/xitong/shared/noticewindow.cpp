@@ -3,7 +3,6 @@
 #include "config/zorder.h"
 #include "proxy/popupmanager.h"
 #include "proxy/resourceproxy.h"
-#include "proxy/sceneproxy.h"
 #include "proxy/uimanager.h"
 #include "ui/scrolltext.h"
 
@@ -14,5 +13,5 @@ void showNoticeWindow(const std::string& title, const std::string& text) {
   window->AddListenerCLose([] { popupManager->Hide(DEFINE_POPUP_SYSTEM_NOTIC); });
   ScrollText::replace(*window->get<Node>("liebiao"), {.size = 22, .edge = Edge::outline})->setString(text);
   align(*window);
-  sceneProxy->GetCurrentScene()->addChild(window, ZORDER_ANNOUNCE);
+  addWindow(window, ZORDER_ANNOUNCE);
 }

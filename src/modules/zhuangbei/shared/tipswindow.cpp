@@ -1,9 +1,8 @@
 #include "modules/zhuangbei/shared/tipswindow.h"
 
 #include "proxy/resourceproxy.h"
-#include "proxy/sceneproxy.h"
 #include "ui/align.h"
-#include "ui/layouts.h"
+#include "ui/basepane.h"
 
 std::shared_ptr<LiteFrame> openTips(const std::string& layout, std::function<void()> onClose, int z) {
   resourceProxy->LoadResourceByModule("zhuangbei");
@@ -11,6 +10,6 @@ std::shared_ptr<LiteFrame> openTips(const std::string& layout, std::function<voi
   align(*tips);
   tips->SetClose(false);
   tips->AddListenerCLose(std::move(onClose));
-  sceneProxy->GetCurrentScene()->addChild(tips, z);
+  addWindow(tips, z);
   return tips;
 }

@@ -66,7 +66,8 @@ void GuanfuNotice::showWindow() {
   window->SetClose(false);
   window->SetCloseSwitech(false);
   align(*window);
-  scene->addChild(window, ZORDER_ANNOUNCE + 1, kWindow);
+  window->setTag(kWindow);
+  addWindow(window, ZORDER_ANNOUNCE + 1);
   accountModel->SetIsInLogin(true);  // so that no dialog offers a new login
   connection->disconnect();
 }

@@ -6,7 +6,7 @@
 Weak<LiteFrame> ManorWindow::openDialog(const std::string& directory, const std::string& name) {
   const auto dialog = uiManager->CreatePane<LiteFrame>(directory, name);
   align(*dialog);
-  gameQueries->currentScene()->addChild(dialog, ZORDER_MAIN_DAILOG);
+  addWindow(dialog, ZORDER_MAIN_DAILOG);
   front_ = dialog;
   return front_;
 }
