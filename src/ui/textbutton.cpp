@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <iterator>
+#include <utility>
 
 #include "config/color.h"
 #include "data/sheets.h"
@@ -53,9 +54,9 @@ TextButton::TextButton(const TextButtonOptions& options) : Button(pictures(optio
   if (options.callback) setHandler(options.callback);
 }
 
-void TextButton::SetAction(const std::string& text) {
-  const bool tapped = takeTap();
-  if (tapped && text != text_->getString()) rest();
+void TextButton::SetAction(const std::string& text, std::optional<Spend> paidIn) {
+  const bool tapped = takeTap(), isOther = std::exchange(paidIn_, paidIn) != paidIn;
+  if (tapped && (isOther || text != text_->getString())) rest();
   setString(text);
 }
 

@@ -32,8 +32,8 @@ class TextButton : public Button {
 
   void setString(const std::string& text) { text_->setString(text); }
   void SetText(const std::string& text) { setString(text); }
-  // What a tap does. When the last tap has changed that, the button rests.
-  void SetAction(const std::string& text);
+  // What a tap does, and in which currency it is paid. When the last tap has changed that, the button rests.
+  void SetAction(const std::string& text, std::optional<Spend> paidIn = {});
   void SetTextPosition(std::optional<float> x, std::optional<float> y);
   void SetFontSize(float size);
   void SetFontColor(Color color) { text_->setColor(color); }
@@ -51,6 +51,7 @@ class TextButton : public Button {
 
   std::shared_ptr<Node> content_ = Node::create();
   std::shared_ptr<Label> text_;
+  std::optional<Spend> paidIn_;  // as SetAction() was told
   std::shared_ptr<ResourceCount> price_;
   Spend kind_ = SPEND_GOLD;
 };

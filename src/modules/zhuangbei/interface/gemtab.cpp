@@ -9,6 +9,7 @@
 #include "modules/zhuangbei/zhuangbei_m.h"
 #include "proxy/animationproxy.h"
 #include "ui/textbutton.h"
+#include "ui/windowparts.h"
 #include "util/iconmanager.h"
 #include "util/pictures.h"
 
@@ -100,15 +101,17 @@ void GemTab::drawOffer(int hole, const Vo_Baoshi_Class* mounted) {
 
   const GemWork work{.equip_id = selected().id, .pos = hole, .gem_id = mounted ? mounted->id : offered.id};
   int coins = 0;
+  Spend currency = SPEND_SILVER;
   if (mounted) {
     const auto price = mounted->GetUpgradeInfo();
-    const Spend currency = price->type == "gold" ? SPEND_GOLD : SPEND_SILVER;
+    if (price->type == "gold") currency = SPEND_GOLD;
     if (currency == SPEND_SILVER) coins = price->num;
     pane->get<ResourceCount>("rescount01")->ChangeIcon(IconManager::GetReourceIcon(currency));
     pane->get<ResourceCount>("rescount01")->setString(price->num);
   }
   const auto button = pane->get<TextButton>("anniu01");
-  button->SetAction(mounted ? say("升级") : say("镶嵌"));
+  button->SetAction(mounted ? say("升级") : say("镶嵌"), currency);
+  if (currency == SPEND_GOLD) restUnderTaps(*button);
   button->setEnabled(held);
   button->get<Node>("effect")->setVisible(held);
   button->AddListener(
