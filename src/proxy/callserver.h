@@ -26,6 +26,18 @@ inline bool isWithoutReply(int status) { return status == kNoReply || status == 
 
 void toastFailure(int status);
 
+// For what depends on the last order of this kind, as the next price does: while that is under way, raises
+// the veil until the server has answered, and is true.
+template <class Order>
+bool awaitOrder() {
+  const auto* last = router->orders.unanswered<Order>();
+  const auto order = last ? router->orders.find(*last) : nullptr;
+  if (!order) return false;
+  router->orders.last = order;
+  router->waits.rpc_call(*order->reply, [](auto...) {});
+  return true;
+}
+
 // Sends a request and waits for its reply under the veil, ten seconds at the most. A lost or refused reply is
 // told in a toast. Only one call can wait at a time: while another does, nothing is sent and the result is
 // false. Once `owner`, a node, is gone, nothing is called back but `missed`; a controller passes itself.

@@ -21,14 +21,21 @@ class JobTimer {
   }
   // Shows it as running, with one second left, until the server tells more or has been silent for long.
   void mark() {
-    if (seconds_ > 0) return;
-    seconds_ = 1;
-    unconfirmed_ = 5;
+    if (seconds_ == 0) awaitServer(5);
   }
-  // True once, with one second left or later.
-  bool takeEnd() { return seconds_ <= 1 && std::exchange(running_, false); }
+  // True once, with one second left or later. Then it stays so, as only the server knows what comes next.
+  bool takeEnd() {
+    if (seconds_ > 1 || !std::exchange(running_, false)) return false;
+    awaitServer(20);
+    return true;
+  }
 
  private:
+  void awaitServer(int seconds) {
+    seconds_ = 1;
+    unconfirmed_ = seconds;
+  }
+
   int seconds_ = 0, unconfirmed_ = 0;
   bool running_ = false;
 };

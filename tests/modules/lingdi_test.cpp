@@ -92,6 +92,12 @@ TEST_F(Territory, EveryTimerIsReportedOnce) {
   EXPECT_THAT(manorModel->takeFinishedJobs(), ElementsAre(ManorJob{"magic", 101}, ManorJob{"jewel_mineral"}));
   EXPECT_THAT(manorModel->takeFinishedJobs(), IsEmpty());
 
+  // Until the server tells the new level, the price of the next one isn't known.
+  tick(11);
+  EXPECT_TRUE(manorModel->GetIsUpgrading(Manor::Castle));
+  push("town { level: 2 remain: 0 }");
+  EXPECT_FALSE(manorModel->GetIsUpgrading(Manor::Castle));
+
   manorModel->SetIsUpgrading(Manor::Skill);
   EXPECT_TRUE(manorModel->GetIsUpgrading(Manor::Skill));
   EXPECT_THAT(manorModel->takeFinishedJobs(), IsEmpty());

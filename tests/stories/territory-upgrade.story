@@ -74,3 +74,21 @@ login
 read badges.GoldMiner.jishu = 6
 tap buildings.GoldMiner
 wait "金币 + 15000"
+
+# What an open window offers follows the server, and its new price can be read before it can be paid.
+server fresh
+start
+login 1001 midgame
+server set manor.smithy.level=2
+drag 300 170 700 170 0.2
+pass 1
+lag 1
+tap buildings.Strengthen
+tap popup.anniu01
+tap manor_common.textbutton1
+tap buildings.Strengthen
+tap popup.anniu01
+wait "确定升级至3级吗？"
+wait "确定升级至4级吗？"
+disabled manor_common.textbutton1
+server got 1 manor.Upgrade

@@ -66,7 +66,10 @@ void CopyWindow::showStarsAndTeam() {
   get<Node>("guaji")->setVisible(copy_.star > 0);
   get<Node>("guajibg")->setVisible(copy_.star > 0);
   get<Button>("guaji")->AddListener([this] { whenSelected([this] { sweep(); }); });
-  if (kind() != TYPE_MAP_NORMAL) get<Button>("zengjia")->AddListener([this] { offerChallenge(kind()); });
+  if (kind() != TYPE_MAP_NORMAL)
+    get<Button>("zengjia")->AddListener([this] {
+      if (!awaitOrder<pb::copy::buyChallengeTimes>()) whenSelected([this] { offerChallenge(kind()); });
+    });
 
   bar_ = std::make_shared<DeployBar>(TYPE_COPY_NORMAL);
   bar_->setPosition(kFirstSlot);

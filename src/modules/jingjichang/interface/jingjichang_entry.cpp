@@ -7,8 +7,10 @@
 #include "modules/jingjichang/interface/battlelog.h"
 #include "modules/jingjichang/interface/challengeoffers.h"
 #include "modules/jingjichang/interface/jingjichangpane.h"
+#include "modules/jingjichang/jingjichang_s.h"
 #include "modules/juese/juese_m.h"
 #include "native/hero.h"
+#include "proxy/callserver.h"
 #include "proxy/uimanager.h"
 #include "util/pictures.h"
 
@@ -85,7 +87,12 @@ void ArenaEntry::bindButtons() {
   for (const auto& report : reports)
     get<Button>(report.first)->AddListener([this, event = report.second] { Dispatch(*event); });
   get<Button>("fanhui")->AddListener([this] { Dispatch(Event::EVENT_ARENA_RETURN_TOMAIN); });
-  get<Button>("zuoshang.anniu01")->AddListener(offerChallenge);
+  get<Button>("zuoshang.anniu01")->AddListener([this] {
+    if (awaitOrder<pb::arena::buyChallengeTimes>()) return;
+    if (hasData_) return offerChallenge();
+    callServer<pb::arena::onOpenMainWindow>(this, {.send = [] { arenaService->openMainWindow(); },
+                                                   .done = [](const auto&) { offerChallenge(); }});
+  });
   get<Button>("zuoshang.anniu03")->AddListener(offerCooldownReset);
   get<Button>("anniu03")->AddListener([this] { switchView(); });
   get<Button>("xinxi01.anniu01")->AddListener([this] { expandLog(false); });

@@ -114,7 +114,8 @@ void RackPage::buy(int gid) {
 // Only the server checks this price.
 void RackPage::askToRefresh() {
   const GoodsPage& page = shopModel->goods();
-  const auto send = [this](int) {
+  const auto send = [this, cost = page.next_refresh_cost](int) {
+    if (shopModel->goods().next_refresh_cost != cost) return askToRefresh();  // a late reply has changed it
     callServer<pb::shop::OnRefreshShop>(
         this, {.send = [] { shopService->RefreshShop(); }, .failed = askForRack, .tell = toastRackFailure});
   };

@@ -15,6 +15,7 @@ ActionMenu::ActionMenu() : BaseCustomPane("yaosai", "fort_actions") {
 }
 
 void ActionMenu::show(const fortress::Building& building) {
+  if (building.level != building_.level) closeWindows();  // their prices are those of the level before
   building_ = building;
   find("info_upgradeBtn")->setVisible(!building.isWorking() && building.kind.maxLevel() > 1);
   find("info_directBtn")->setVisible(building.isWorking());

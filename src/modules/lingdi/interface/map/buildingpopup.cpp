@@ -144,7 +144,7 @@ std::shared_ptr<Node> BuildingPopup::button(ManorAction action) const {
 }
 
 void BuildingPopup::refresh() {
-  if (upgrading_ && !manorModel->GetIsUpgrading(building_)) {
+  if (upgrading_ && !manorModel->getManorIsUpgrading(building_)) {
     removeFromParent();
     return listeners_.dismissed();
   }

@@ -11,6 +11,7 @@
 #include "modules/lingdi/lingdi_s.h"
 #include "modules/lingdi/starups.h"
 #include "modules/shangdian/shared/checkcost.h"
+#include "proxy/callserver.h"
 #include "proxy/uimanager.h"
 #include "ui/starshow.h"
 #include "ui/windowparts.h"
@@ -27,6 +28,12 @@ StarUpItem cursedItem(int magic) { return {StarUpItem::Kind::magic, magic}; }
 void showItem(const Node& cell, const char* picture, int magic) {
   setSpriteFrame(*cell.get<Sprite>(picture), ManorModel::getCurseImg(magic));
   cell.get<StarShow>("star1")->SetNum(cursedItem(magic).star());
+}
+
+// Until the server has answered, neither the price of the queue nor its positions are known.
+bool awaitQueue() {
+  return awaitOrder<pb::manor::ProductMagic>() || awaitOrder<pb::manor::CancelProductMagic>() ||
+         awaitOrder<pb::manor::QuickenProductMagic>();
 }
 
 void produce(const data::MagicRow& magic) {
@@ -57,7 +64,7 @@ FactoryWindow::FactoryWindow()
       list_(get<CustomTableView>("customtableview1")) {
   AddResource();
   get<TextButton>("textbutton1")->AddListener([] {
-    if (manorModel->getIsHaveDamn_p()) manorService->QuickenProductMagic();
+    if (manorModel->getIsHaveDamn_p() && !awaitQueue()) manorService->QuickenProductMagic();
   });
   // The queue moves to the right, toward the arrow.
   fillRow(*list_.lock(), kCurseQueue,
@@ -132,7 +139,9 @@ void FactoryWindow::showQueueCell(Node& cell, int position) const {
   showItem(cell, "m_commonSprite1", row->id);
   cell.get<Label>("labelatlas1")->setString(std::to_string(row->count));
   showProgress(*cell.get<Node>("subpane1"), row->secondsToNext, row->secondsEach);
-  cell.get<Button>("button1")->AddListener([position] { manorService->CancelProductMagic(position); });
+  cell.get<Button>("button1")->AddListener([position] {
+    if (!awaitQueue()) manorService->CancelProductMagic(position);
+  });
 }
 
 void FactoryWindow::showDialog(int magic) {

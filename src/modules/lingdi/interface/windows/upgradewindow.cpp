@@ -12,6 +12,7 @@ using State = UpgradeOffer::State;
 
 namespace {
 
+constexpr const char *kFolder = "lingdi", *kLayout = "manor_common";
 constexpr float kNumberGap = 4;
 
 // Puts `node` right behind `before`; both are placed by any anchor.
@@ -40,13 +41,32 @@ void showGauge(Node& row, const UpgradeOffer::Gauge& gauge) {
 
 }  // namespace
 
-UpgradeWindow::UpgradeWindow(UpgradeOffer offer)
-    : ManorWindow("lingdi", "manor_common"), offer_(std::move(offer)) {
-  SetTitleText(offer_.title);
+UpgradeWindow::UpgradeWindow(UpgradeOffer offer) : ManorWindow(kFolder, kLayout), offer_(std::move(offer)) {
   if (!offer_.infoText.empty()) AddMsgButton([this] { ShowMsg(); });
+  show();
+}
+
+void UpgradeWindow::show() {
+  SetTitleText(offer_.title);
   showBuilding();
   showUnlocks();
   showTerms();
+  UpgradeWindow::refreshView();
+}
+
+// While the server is finishing a level, the price of the next one isn't known.
+void UpgradeWindow::refreshView() {
+  get<TextButton>("textbutton1")->setEnabled(!manorModel->GetIsUpgrading(offer_.building));
+}
+
+void UpgradeWindow::refreshOnce() {
+  UpgradeOffer offer = upgradeOffer(offer_.building);
+  if (offer.title == offer_.title && offer.state == offer_.state) return refreshView();
+  offer_ = std::move(offer);
+  containLayer->removeAllChildren();
+  layouts->fill(*this, layouts->get(kFolder, kLayout), kLayout);
+  show();
+  get<TextButton>("textbutton1")->rest();
 }
 
 // Without gauges the picture has the whole width to itself.
