@@ -56,9 +56,21 @@ pass 0.2
 not building2.buildBar
 read jewel_label = 4850
 
+# A change of mind counts before the server has answered.
+server got 1 defence.upgrade
+server slow reply 1 always
 tap building2
 tap info_upgradeBtn
 tap anniu01
+tap building2
+tap info_cancelBtn
+tap "确定"
+tap building2
+tap info_upgradeBtn
+tap anniu01
+pass 1
+server mend
+server got 2 defence.upgrade
 tap building2
 picture fortress-working
 tap info_directBtn

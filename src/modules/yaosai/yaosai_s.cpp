@@ -131,7 +131,8 @@ void DefenceService::cancelDeploy(Uid uid) { requestWatched(about<defence::cance
 void DefenceService::updateMonsterPos(Uid uid, Cell cell) {
   request(at(cell, about<defence::updateMonsterPos>(uid)));
 }
-void DefenceService::upgrade(Uid uid) { requestInTurn(about<defence::upgrade>(uid)); }
+// Not an order: the building works from the tap on, and a cancelled upgrade may be asked for again at once.
+void DefenceService::upgrade(Uid uid) { request(about<defence::upgrade>(uid)); }
 void DefenceService::cancelUpgrade(Uid uid) { request(about<defence::cancelUpgrade>(uid)); }
 void DefenceService::costComplete(Uid uid) {
   requestInTurn(about<defence::costComplete>(uid));
