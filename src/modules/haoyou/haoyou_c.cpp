@@ -24,14 +24,16 @@ void fetchLists() {
 }  // namespace
 
 FriendsController::FriendsController() : BaseController("friendsController2013-03-27") {
-  const auto refresh = [this] {
-    if (pane_) pane_->Refresh();
+  const auto show = [this](FriendsPane::Tab tab) {
+    return [this, tab] {
+      if (pane_) pane_->showList(tab);
+    };
   };
   on(Event::EVENT_FRIENDS_SHOW, [this] { open(); });
   on(Event::EVENT_FRIENDS_HIDE, [this] { close(); });
   on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] { close(); });
-  on(Event::EVENT_FRIENDS_VERIFIED, refresh);
-  on(Event::EVENT_FRIENDS_GETGIFT, refresh);
+  on(Event::EVENT_FRIENDS_VERIFIED, show(FriendsPane::kConfirmation));
+  on(Event::EVENT_FRIENDS_GETGIFT, show(FriendsPane::kFriends));
   on(Event::EVENT_FRIENDS_AGREE, [] { fetchLists(); });
   on(Event::EVENT_FRIENDS_REFUSE, [] { fetchLists(); });
   on(Event::EVENT_FRIENDS_DELETE, [] { friendService->getGiftList(); });
@@ -68,8 +70,6 @@ void FriendsController::open() {
     notify(Event::EVENT_GLOBAL_MAIN_MENU_SHOW);
     closeWindow(Event::EVENT_FRIENDS_HIDE);
   });
-  friendService->getVerifiedList();
-  friendService->getGiftList();
 }
 
 void FriendsController::close() {

@@ -13,6 +13,11 @@
 
 namespace {
 
+void ask(FriendsPane::Tab tab) {
+  if (tab == FriendsPane::kFriends) friendService->getGiftList();
+  if (tab == FriendsPane::kConfirmation) friendService->getVerifiedList();
+}
+
 constexpr int kLongestNick = 30;
 constexpr float kSeekRow = 56;  // over the list, when seeking
 
@@ -58,7 +63,7 @@ FriendsPane::FriendsPane() : BaseWindow("haoyou", "friend_friend") {
   const Tab first = friendModel->GetHasInvite() > 0 ? kConfirmation : kFriends;
   tabs_.SetSelectBtn(get<Button>(kTabButtons[first]));
   choose(first);
-  get<Node>("kong")->setVisible(false);  // until the lists have come
+  ask(first == kFriends ? kConfirmation : kFriends);  // whose number is shown
 }
 
 void FriendsPane::onExit() {
@@ -75,6 +80,14 @@ void FriendsPane::choose(Tab tab) {
   list->setContentSize({list_.width, tab == kSeek ? list_.height - kSeekRow : list_.height});
   Refresh();
   list->ResetPosition();
+  if (listed_.contains(tab)) return;
+  get<Button>(kTabButtons[tab])->setTouchEnabled(tab != kSeek);  // the next tap asks again
+  ask(tab);
+}
+
+void FriendsPane::showList(Tab tab) {
+  listed_.insert(tab);
+  Refresh();
 }
 
 const std::vector<FriendEntry>& FriendsPane::entries() const {
@@ -88,7 +101,7 @@ void FriendsPane::Refresh() {
   get<Label>("strokelabel2")->setString(counter(friendModel->GetConfirmationCount()));
   get<Node>("hongdian")->setVisible(friendModel->GetConfirmationCount() > 0);
   get<Label>("kong")->setString(tab_ == kFriends ? say("还没有好友，去查找一位吧") : say("没有待确认的邀请"));
-  get<Label>("kong")->setVisible(tab_ != kSeek && entries().empty());
+  get<Label>("kong")->setVisible(listed_.contains(tab_) && entries().empty());
   get<CustomTableView>("customtableview1")->DoUpdate(static_cast<int>(entries().size()));
 }
 

@@ -1,26 +1,29 @@
 #pragma once
 
+#include <set>
 #include <vector>
 
 #include "modules/haoyou/haoyou_m.h"
 #include "ui/basepane.h"
 #include "ui/tabgroup.h"
 
-// The friends window: one list under three tabs, for friends, the search by nick and invitations.
+// The friends window: one list under three tabs, for friends, the search by nick and invitations. A tab
+// asks for its list until that has come.
 class FriendsPane : public BaseWindow {
  public:
+  enum Tab { kFriends, kSeek, kConfirmation, kTabs };
+
   FriendsPane();
 
-  void Refresh();  // from the model; the list stays where it is
+  void showList(Tab tab);  // it has come
   void GetFindList(const pb::friend_::onFind& reply);
 
  protected:
   void onExit() override;
 
  private:
-  enum Tab { kFriends, kSeek, kConfirmation, kTabs };
-
   void choose(Tab tab);
+  void Refresh();  // from the model; the list stays where it is
   const std::vector<FriendEntry>& entries() const;
   void fill(Node& row, int index);
   void setNotFound(bool shown);
@@ -33,6 +36,7 @@ class FriendsPane : public BaseWindow {
   const Size list_ = get<Node>("customtableview1")->getContentSize();
   TabGroup tabs_;
   Tab tab_ = kFriends;
+  std::set<Tab> listed_;            // those whose list has come
   std::vector<FriendEntry> found_;  // one at the most
   Weak<Node> popup_;                // the menu or the question, which close with the window
 };
