@@ -13,7 +13,8 @@ namespace Event {
 
 inline constexpr zarn::Event<UsedProps> EVENT_EQUIP_USEPROP_SUCCESS{"Event.EVENT_EQUIP_USEPROP_SUCCESS"};
 inline constexpr zarn::Event<> EVENT_EQUIP_USEPROP_FAILED{"Event.EVENT_EQUIP_USEPROP_FAILED"};
-inline constexpr zarn::Event<> EVENT_BAG_CHANGE{
-    "Event.EVENT_BAG_CHANGE"};  // the server has told what is in it
+
+// The server has told what is in the bag.
+inline constexpr zarn::Event<> EVENT_BAG_CHANGE{"Event.EVENT_BAG_CHANGE"};
 
 }  // namespace Event

@@ -48,7 +48,7 @@ void MailService::GetSystemMailList() {
 void MailService::ReadMail(int id) {
   pb::mail::ReadMail message;
   message.set_id(id);
-  requestOnce<pb::mail::OnOperateMail>(message);  // whose reply is not that to GetReward()
+  requestOnce<pb::mail::OnOperateMail>(message);  // or its reply would be taken for that to GetReward()
 }
 
 void MailService::GetReward(int id) {
