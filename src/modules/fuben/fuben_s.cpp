@@ -88,8 +88,8 @@ void CopyService::acceptProgress() {
 
 void CopyService::acceptCounters() {
   accept<pb::copy::onSelect>([](const auto& reply) {
-    const auto* asked = router->orders.answered<pb::copy::select>();
-    if (!asked || asked->copy_id() == copyModel->GetCurCopyId()) copyModel->SetSelection(reply);
+    const bool isCurrent = !router->orders.unanswered<pb::copy::select>();  // else he has opened another copy
+    if (isCurrent) copyModel->SetSelection(reply);
     copyModel->SetHangupTimes(reply.hang_up_times());
     copyModel->SetHangupCdTime(reply.cd_time());
     copyModel->SetRewardCDTime(reply.reward_cd_time());
