@@ -41,9 +41,13 @@ wait batch3.button1
 read batch3.labelatlas1 = 2
 pass 2
 picture territory-factory
+lag 0.4
 tap batch2.button1
+pass 0.35
+touch batch1.button1  # waits for the new queue
+server mend
 gone batch3.button1
-server got manor.CancelProductMagic product_id=2
+server got 1 manor.CancelProductMagic
 tap gongchang.textbutton1
 wait "x6"
 tap subpane3.button1
