@@ -145,6 +145,7 @@ INSTANTIATE_TEST_SUITE_P(
             .reply = "arena.onArena",
             .way = "tap iconArenaBtn",
             .tap = "tap zuoshang.anniu01\ntap \"确定\"",
+            .again = "tap zuoshang.anniu01",  // the next price isn't known yet
             .shows = "see \"今日挑战次数:11\""},
         Row{"arena.cancelCooldown", "arena.onArena",
             "tap iconArenaBtn\nwait paiming04\n"
@@ -154,6 +155,7 @@ INSTANTIATE_TEST_SUITE_P(
             .reply = "copy.onBuyChallengeTimes",
             .way = "tap iconTranscriptBtn\ntap toElite\ntap copy2001\npass 0.2",
             .tap = "tap zengjia\ntap textbutton1",
+            .again = "tap zengjia",
             .shows = "read tzcishushuzi = 9"},
         Row{"arena.getBadge", "arena.onArena",
             "server set role.arena_rank=2\ntap iconArenaBtn\ntap arena_arena_0.anniu01",
