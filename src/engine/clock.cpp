@@ -1,8 +1,6 @@
 #include "engine/clock.h"
 
-#include <algorithm>
 #include <cmath>
-#include <cstdlib>
 #include <ctime>
 
 namespace {
@@ -47,11 +45,8 @@ std::string Clock::local(const char* format) const {
 
 void Clock::advance(double seconds) { passed_ += seconds; }
 
-// Frames are never quite on time, so one second more or less means nothing.
 int PassedSeconds::take() {
-  constexpr std::int64_t kMost = 24 * 3600;  // also for a clock that has been set anew
-  const std::int64_t missed = gameClock->seconds() - ++counted_;
-  if (std::abs(missed) <= 1) return 1;
-  counted_ += missed;
-  return 1 + static_cast<int>(std::clamp<std::int64_t>(missed, 0, kMost));
+  const std::int64_t seconds = (gameClock->milliseconds() - counted_) / 1000;
+  counted_ += seconds * 1000;
+  return static_cast<int>(seconds);
 }

@@ -35,12 +35,12 @@ class Clock {
 // Not named `clock`, which is taken by the C library.
 inline constexpr The<Clock> gameClock;
 
-// For what a timer counts down every second: how many seconds have passed since the last time. Usually it is
-// one. While a phone keeps the game in the background, timers stand still, but the server's time goes on.
+// For what counts down: how many whole seconds have passed since the last time. Ask it every frame. After an
+// absence the first frame then takes off all of it, before the server answers with times that are up to date.
 class PassedSeconds {
  public:
   int take();
 
  private:
-  std::int64_t counted_ = gameClock->seconds();
+  std::int64_t counted_ = gameClock->milliseconds();
 };

@@ -12,11 +12,13 @@ void countDownText(Label& label, int seconds, const std::string& format, std::fu
   label.stopAllActions();
   const auto tick = [show, onEnd = std::move(onEnd), left = std::make_shared<int>(seconds),
                      passed = std::make_shared<PassedSeconds>()](Node& node) {
-    *left -= passed->take();
+    const int seconds = passed->take();
+    if (seconds == 0) return;
+    *left -= seconds;
     if (*left > 0) return show(static_cast<Label&>(node), *left);
     node.setVisible(false);
     node.stopAllActions();
     if (onEnd) onEnd();
   };
-  label.runAction(action::forever(action::sequence({action::wait(1), action::once(tick)})));
+  label.runAction(action::forever(action::once(tick)));
 }

@@ -71,7 +71,7 @@ TEST(CountDownText, CountsDownBySeconds) {
   countDownText(*label, 3, "剩余%s", [&] { over = true; });
   std::vector<std::string> shown;
   for (int second = 0; second < 3; ++second) {
-    GameWorld::frames(second == 0 ? 60 : 59);
+    GameWorld::frames(59);
     shown.push_back(label->getString());
     EXPECT_FALSE(over);
     GameWorld::frames(1);

@@ -75,6 +75,24 @@ read badges.GoldMiner.jishu = 6
 tap buildings.GoldMiner
 wait "金币 + 15000"
 
+# What the server says at once after an absence is up to date; the reply to an order from before it isn't.
+server fresh
+start
+login 1001 midgame
+server set role.hero.level=35 role.protected.remain=20000 manor.jewel_mineral.remain=6000
+pass 1
+skip 5 minutes
+server set role.protected.remain=20000 manor.jewel_mineral.remain=6000
+pass 1
+same
+lag 0.4
+tap buildings.Castle
+tap manor_common.textbutton1
+pass 0.1
+skip 5 minutes
+wait bars.Castle
+same
+
 # What an open window offers follows the server, and its new price can be read before it can be paid.
 server fresh
 start

@@ -44,10 +44,12 @@ CdtimeController::CdtimeController() : BaseController("cdtimeController") {
     if (timer_) return;
     newDay_ = nextTimeOfDay(kDayStart);
     const auto tick = [this, passed = PassedSeconds()](double) mutable {
-      pass(passed.take());
+      const int seconds = passed.take();
+      if (seconds == 0) return;
+      pass(seconds);
       watchDay();
     };
-    timer_ = timers->every(1, tick, Timers::Runs::always);
+    timer_ = timers->every(0, tick, Timers::Runs::always);
   });
   on(Event::EVENT_GLOBAL_SYSTEM_SUSPEND, [this] { timers->cancel(std::exchange(timer_, 0)); });
 }

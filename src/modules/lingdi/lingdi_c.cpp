@@ -88,8 +88,9 @@ void ManorController::listenToServer() {
   });
   on(Event::EVENT_MANOR_START_PLUNDERED_CD, [this] {
     timers->cancel(plundered_);
-    plundered_ = timers->every(
-        1, [this, passed = PassedSeconds()](double) mutable { plunderCDSysetm(passed.take()); });
+    plundered_ = timers->everyFrame([this, passed = PassedSeconds()](double) mutable {
+      if (const int seconds = passed.take()) plunderCDSysetm(seconds);
+    });
   });
 }
 

@@ -63,9 +63,10 @@ DefenceController::~DefenceController() { timers->cancel(buildUpgradeTimer_); }
 void DefenceController::open() {
   load();
   showEditor();
-  if (!buildUpgradeTimer_)
-    buildUpgradeTimer_ =
-        timers->every(1, [this, passed = PassedSeconds()](double) mutable { UpgradeUpdate(passed.take()); });
+  if (buildUpgradeTimer_) return;
+  buildUpgradeTimer_ = timers->everyFrame([this, passed = PassedSeconds()](double) mutable {
+    if (const int seconds = passed.take()) UpgradeUpdate(seconds);
+  });
 }
 
 void DefenceController::showEditor() {

@@ -5,7 +5,6 @@
 #include "config/color.h"
 #include "config/rules.h"
 #include "config/status.h"
-#include "enginewrap/nodetimers.h"
 #include "modules/fuben/fuben_s.h"
 #include "proxy/uimanager.h"
 #include "util/timetext.h"
@@ -18,8 +17,7 @@ RandomCopyButton::RandomCopyButton(std::function<void()> enter)
   copyService->rpc_call<pb::copy::OnQueryRandomCopy>(whileAlive(this, [this](const auto* reply, Outcome) {
     if (reply) take(*reply);
   }));
-  schedule(
-      *this, [this] { tick(); }, 1);
+  runAction(action::forever(action::call([this] { tick(); })));
 }
 
 void RandomCopyButton::ask() {
@@ -31,7 +29,6 @@ void RandomCopyButton::ask() {
 
 void RandomCopyButton::take(const pb::copy::OnQueryRandomCopy& reply) {
   answer_ = reply;
-  passed_ = {};
   setGray(reply.retcode() != status::SUCCESS);
   if (reply.retcode() != status::SUCCESS) return;
   get<Node>("cishudi")->setVisible(true);
@@ -40,7 +37,7 @@ void RandomCopyButton::take(const pb::copy::OnQueryRandomCopy& reply) {
 
 void RandomCopyButton::tick() {
   const int seconds = passed_.take();
-  if (!answer_ || answer_->remain_time() <= 0) return;
+  if (seconds == 0 || !answer_ || answer_->remain_time() <= 0) return;
   answer_->set_remain_time(std::max(0, answer_->remain_time() - seconds));
   show();
 }
