@@ -34,7 +34,7 @@ void PopupManager::Withdraw(Popup priority) {
   clear();
 }
 
-// Until the wall clock shows the next second, and until a scene that is loading is there: a window on the
+// Until the clock shows the next second, and until a scene that is loading is there: a window on the
 // loading scene would go unseen and unclosed, and keep all others waiting.
 void PopupManager::wait() {
   const auto cover = TouchRect::create(
@@ -42,8 +42,8 @@ void PopupManager::wait() {
   sceneProxy->GetCurrentScene()->addChild(cover);
   cover_ = cover;
   sceneProxy->AddChangingEndFunc([this] { clear(); });
-  timer_ = timers->everyFrame([this, since = gameClock->seconds()](double) {
-    if (gameClock->seconds() <= since || sceneProxy->GetIsChangingScene()) return;
+  timer_ = timers->everyFrame([this, since = gameClock->milliseconds() / 1000](double) {
+    if (gameClock->milliseconds() / 1000 == since || sceneProxy->GetIsChangingScene()) return;
     timers->cancel(std::exchange(timer_, 0));
     if (cover_) cover_->removeFromParent();
     if (sceneProxy->isAtHome()) {

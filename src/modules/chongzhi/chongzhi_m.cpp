@@ -6,8 +6,9 @@
 #include "engine/clock.h"
 #include "zarn/say.h"
 
-// Seconds after which the reply to a request counts as lost, and the store's payment window as never coming.
-static constexpr int kPatience = 10;
+// Milliseconds after which the reply to a request counts as lost, and the store's payment window as never
+// coming.
+static constexpr int kPatience = 10'000;
 
 std::string RechargeModel::GetGiftName() const {
   return GetGiftStatus() == accept_status::kAcceptable ? say("领取") : say("充值");
@@ -21,7 +22,7 @@ std::vector<const data::RechargeRow*> RechargeModel::products() {
 }
 
 void RechargeModel::expectOrder(int product) {
-  const std::int64_t now = gameClock->seconds();
+  const std::int64_t now = gameClock->milliseconds();
   const bool isPaymentComing = state_.paymentComesSince && now - *state_.paymentComesSince <= kPatience;
   if (data::recharge().find(product)) state_.ordered.push_back({product, now, isPaymentComing});
 }
@@ -29,14 +30,14 @@ void RechargeModel::expectOrder(int product) {
 void RechargeModel::setPaymentComing(bool coming) {
   state_.paymentComesSince.reset();
   if (!coming) return;
-  state_.paymentComesSince = gameClock->seconds();
+  state_.paymentComesSince = gameClock->milliseconds();
   for (Request& request : state_.ordered) request.isLapsed = true;
 }
 
 const data::RechargeRow* RechargeModel::takeOrder(int cost) {
   auto& ordered = state_.ordered;
   const auto priceOf = [](const Request& request) { return data::recharge().find(request.product)->money; };
-  const auto isOpen = [now = gameClock->seconds()](const Request& request) {
+  const auto isOpen = [now = gameClock->milliseconds()](const Request& request) {
     return now - request.since <= kPatience;
   };
   if (ordered.empty()) return nullptr;

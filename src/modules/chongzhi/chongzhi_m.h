@@ -59,7 +59,7 @@ class RechargeModel : public BaseModel {
  private:
   struct Request {
     int product;
-    std::int64_t since;     // seconds
+    std::int64_t since;     // milliseconds of gameClock
     bool isLapsed = false;  // its order will not be paid
   };
 

@@ -25,7 +25,7 @@ static void showTips(Label& label, const std::string& tips) {
 
 void GuanfuNotice::DoNotice(int seconds, const std::string& tips) {
   if (begun_) return;
-  begin_ = gameClock->seconds() + seconds;
+  begin_ = gameClock->milliseconds() + std::int64_t{1000} * seconds;
   tips_ = tips.size() > 1 ? tips : "";
   if (!timer_)
     timer_ = timers->every(
@@ -36,7 +36,7 @@ void GuanfuNotice::DoNotice(int seconds, const std::string& tips) {
 // Either of them is shown again when it has gone with its scene.
 void GuanfuNotice::tick() {
   if (!begun_ && accountModel->GetIsInLogin()) return timers->cancel(std::exchange(timer_, 0));
-  const auto remaining = static_cast<int>(begin_ - gameClock->seconds());
+  const auto remaining = static_cast<int>((begin_ - gameClock->milliseconds() + 999) / 1000);
   begun_ = begun_ || remaining <= 0;
   if (begun_) {
     showWindow();

@@ -21,7 +21,7 @@ class GuanfuNotice {
   void showWindow();
 
   Timers::Handle timer_ = 0;
-  std::int64_t begin_ = 0;  // of the maintenance, on the wall clock
+  std::int64_t begin_ = 0;  // of the maintenance, in milliseconds of gameClock
   bool begun_ = false;
   std::string tips_;
 };
