@@ -84,8 +84,8 @@ void Director::step() {
   enter("scene change", [&] { switchScene(); });
   runPosted();
   run(Phase::network);
-  timers->step(frameTime, paused_);
-  if (!paused_) play();
+  timers->step(frameTime, isPaused());
+  if (!isPaused()) play();
   for (const auto& scene : {fade_.from, scene_}) {
     if (scene) scene->settleBranch();
   }

@@ -37,7 +37,11 @@ class Director {
   // While paused, timers, actions, figures and physics stand still. Touches, network and drawing go on.
   void pause() { paused_ = true; }
   void resume() { paused_ = false; }
-  bool isPaused() const { return paused_; }
+  bool isPaused() const { return paused_ || !shown_; }
+
+  // A game that nobody can see stands still too, whoever resumes it.
+  void setShown(bool shown) { shown_ = shown; }
+  bool isShown() const { return shown_; }
 
   // Calls `function` on the main thread at the start of a coming frame. The one operation that any thread may
   // use.
@@ -73,7 +77,7 @@ class Director {
   std::shared_ptr<Scene> scene_, next_;
   double nextFade_ = 0;
   Fade fade_;
-  bool paused_ = false, ended_ = false;
+  bool paused_ = false, shown_ = true, ended_ = false;
   std::array<std::vector<std::function<void(double)>>, static_cast<int>(Phase::count)> work_;
 
   std::mutex mutex_;  // guards posted_

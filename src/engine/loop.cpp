@@ -51,8 +51,6 @@ class Window {
   }
   ~Window() { SDL_QuitSubSystem(SDL_INIT_SENSOR); }
 
-  bool isShown() const { return shown_; }
-
   void handleEvents() {
     for (SDL_Event event; SDL_PollEvent(&event);) handle(event);
     showKeyboard();
@@ -124,16 +122,11 @@ class Window {
   }
 
   // In a minimised window the game stands still, as a phone's does in the background.
-  void setShown(bool shown) {
-    if (std::exchange(shown_, shown) == shown) return;
+  static void setShown(bool shown) {
+    if (director->isShown() == shown) return;
     if (audio) audio->setMuted(!shown);
-    if (!shown) {
-      input->leave();  // which may pause the game until the player goes on
-      isHeld_ = !director->isPaused();
-      director->pause();
-    } else if (isHeld_) {
-      director->resume();
-    }
+    if (!shown) input->leave();  // which may pause the game until the player goes on
+    director->setShown(shown);
   }
 
   // The system's keyboard and input method are there while an edit box wants them.
@@ -149,8 +142,6 @@ class Window {
     if (!SDL_IsTextInputActive()) SDL_StartTextInput();
     SDL_SetTextInputRect(&rect);
   }
-
-  bool shown_ = true, isHeld_ = false;
 };
 
 }  // namespace
@@ -169,6 +160,6 @@ void runLoop() {
       continue;
     }
     for (int frame = 0; frame < frames; ++frame) director->step();
-    if (window.isShown()) screen->show();
+    if (director->isShown()) screen->show();
   }
 }

@@ -115,6 +115,18 @@ TEST(Scenes, APauseEndsWithItsScene) {
   EXPECT_FALSE(director->isPaused());
 }
 
+// What makes the next scene may come while nobody looks.
+TEST(Scenes, TheNextOneWaitsUntilTheGameIsSeenAgain) {
+  const GameWorld world;
+  director->setShown(false);
+  sceneProxy->ReplaceScene({.initScene = fightScene});
+  GameWorld::frames(300);
+  EXPECT_FALSE(fights());
+  director->setShown(true);
+  GameWorld::frames(112);
+  EXPECT_TRUE(fights());
+}
+
 TEST(Scenes, AWindowThatWentWithOneOpensAtTheFirstTap) {
   static constexpr zarn::Event<> BAG_SHOW{"Event.EVENT_BAG_SHOW"};
   struct Bag : BaseController {
