@@ -21,8 +21,13 @@ not limit_activity
 
 tap huodong
 wait "第 2 天"
-skip 1 day
+skip 23 hours
+tap "体力奖励"
+wait "+50"
+enabled tili.anniu
+skip 1 hour
 pass 5
+disabled tili.anniu
 server got 2 viscosity.getLoginList
 tap closeButton
 

@@ -109,7 +109,13 @@ void ActivitiesController::listenToEvents() {
   on(Event::EVENT_CDTIME_NEW_DAY, [this] {
     activityService->IsOpen("SEQ_REWARD");
     activityService->GetOnlineRewardStatus();
-    if (window_) askForDay();
+    if (!window_) return;
+    askForDay();
+    window_->askForTab();
+  });
+  on(Event::EVENT_ACTIVITY_ON_ISOPEN, [this](bool open) {
+    const auto days = std::dynamic_pointer_cast<SevenDayWindow>(event_.lock());
+    if (days) open ? days->refresh() : days->CloseFrame();
   });
   on(Event::EVENT_ACTIVITY_WEEK_SHOW,
      [this](const WeekActivityShow& show) { openEvent<SupremeWeekWindow>(show.tab); });

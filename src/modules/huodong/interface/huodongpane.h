@@ -16,7 +16,8 @@ class ActivitiesWindow : public BaseWindow, public subject {
   ActivitiesWindow();
 
   void SetTextButton(Tab tab);  // selects it
-  void isopen();                // shows the tabs whose functions are open
+  void askForTab() { SetTextButton(tab_); }
+  void isopen();  // shows the tabs whose functions are open
 
   void refresh(const pb::viscosity::onGetLoginList& list);
   void RefreshLvGift(const pb::viscosity::OnGetLevelGiftList& list);

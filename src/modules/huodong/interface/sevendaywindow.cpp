@@ -57,15 +57,17 @@ void SevenDayWindow::show(int index, int state) {
   }
 }
 
+void SevenDayWindow::refresh() {
+  callActivity<pb::activity::OnGetSeqRewardStatus>(
+      *this, [] { activityService->GetSeqRewardStatus(); },
+      [this](const auto& reply) {
+        for (const auto& day : reply.items()) show(day.index(), day.able());
+      });
+}
+
 void SevenDayWindow::claim(int index) {
   const auto claimed = [this, index](const auto&) { show(index, claim_state::claimed); };
-  const auto refresh = [this] {
-    callActivity<pb::activity::OnGetSeqRewardStatus>(
-        *this, [] { activityService->GetSeqRewardStatus(); },
-        [this](const auto& reply) {
-          for (const auto& day : reply.items()) show(day.index(), day.able());
-        });
-  };
   callActivity<pb::activity::OnAcceptSeqReward>(
-      *this, [index] { activityService->AcceptSeqReward(index); }, claimed, {}, refresh, rowOf(index).reward);
+      *this, [index] { activityService->AcceptSeqReward(index); }, claimed, {}, [this] { refresh(); },
+      rowOf(index).reward);
 }

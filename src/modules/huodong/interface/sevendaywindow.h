@@ -9,6 +9,8 @@ class SevenDayWindow : public BaseWindow {
  public:
   explicit SevenDayWindow(const std::map<int, int>& able);  // a claim_state by row of seq_reward
 
+  void refresh();  // asks the server for them again
+
  private:
   void show(int index, int state);
   void claim(int index);
