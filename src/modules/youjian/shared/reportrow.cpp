@@ -27,7 +27,8 @@ void showNumber(Node& row, const char* name, int number) {
 }
 
 void showResult(Node& row, const PlunderReport& report, ReportType type) {
-  const bool won = report.score >= 0;
+  const bool raiderWon = report.star > 0;
+  const bool won = raiderWon == (type == ReportType::attack);
   for (const char* name : {"chenggong01", "chenggong02", "xian01"}) row.get<Node>(name)->setVisible(won);
   for (const char* name : {"shibai01", "shibai02", "xian02"}) row.get<Node>(name)->setVisible(!won);
   const std::string title =
