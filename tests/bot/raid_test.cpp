@@ -150,6 +150,11 @@ TEST_F(Raids, TheBeastWakesBehindTheLastBoxAndIsWorthAllStars) {
   EXPECT_EQ(outcome->beastdead(), 1);
 }
 
+TEST_F(Raids, WhereNobodyGuardsTheWayItIsOpen) {
+  begin({{ID_STAB, 10}});
+  EXPECT_TRUE(isWayOpen());
+}
+
 TEST_F(Raids, WhatStandsOutsideTheLairIsNoTargetForThoseInIt) {
   begin({{ID_BRICK, 13}, {ID_BOX, 10}});
   hit(*building(2));

@@ -104,7 +104,6 @@ void Raid::countDeath(Character& dead) {
   if (kindOf(dead) == ID_BRICK) collapse(dead);
   std::erase_if(carried_, [&dead](const auto& building) { return building.userdata == &dead; });
   if (dead.side == SIDE_CHAR_CON) checkStars(dead);
-  if (attackers_ == 0 && boxes_.empty()) wayOpen_ = true;
 }
 
 void Raid::collapse(const Character& dead) {
@@ -154,7 +153,7 @@ void Raid::checkStars(Character& dead) {
 }
 
 Raid::Phase Raid::advance() {
-  if (phase_ == Phase::locked && wayOpen_) {
+  if (phase_ == Phase::locked && attackers_ == 0 && boxes_.empty()) {
     phase_ = Phase::open;
     field_.SetBorder(0, field_.GetMapSize().width);
   }

@@ -46,7 +46,7 @@ class Raid {
   std::vector<Fortress::FloatBuilding> carried_;
   std::map<int, Fortress::TreasureBox> boxes_;  // those that stand, by screen
   int attackers_ = 0, stabs_ = 0;
-  bool clearanceStar_ = false, treasureStar_ = false, wayOpen_ = false;
+  bool clearanceStar_ = false, treasureStar_ = false;
   Phase phase_ = Phase::locked;
   pb::plunder::over outcome_;
 };
