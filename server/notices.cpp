@@ -42,10 +42,15 @@ void tellEverybody(Player& player, const data::NoticeRow& category, int child) {
   notice.set_level(line.level);
   if (category.id == "equip") notice.set_quality(worn(player, line.id)->quality());
 
-  auto& kept = *player.server.shared.get<pb::chat::onLoginNotice>().mutable_notice();
-  if (kept.size() == kKeptNotices) kept.DeleteSubrange(0, 1);
-  *kept.Add() = notice;
-  for (const auto& [account, hearer] : player.server.players) hearer->send(notice);
+  for (const auto& [account, hearer] : player.server.players) {
+    if (hearer->isOnline()) {
+      hearer->send(notice);
+      continue;
+    }
+    auto& missed = *hearer->get<pb::chat::onLoginNotice>().mutable_notice();
+    if (missed.size() == kKeptNotices) missed.DeleteSubrange(0, 1);
+    *missed.Add() = notice;
+  }
 }
 
 // Each line is told once for a player. When he reaches several lines of a category at once, only the last one
@@ -71,7 +76,8 @@ void serveNotices() {
     if (!player.isInhabitant()) noticeAchievements(player);
   });
   game->onLogin.emplace_back([](Player& player) {
-    const auto& kept = player.server.shared.get<pb::chat::onLoginNotice>();
-    if (kept.notice_size() > 0) player.send(kept);
+    auto& missed = player.get<pb::chat::onLoginNotice>();
+    if (missed.notice_size() > 0) player.send(missed);
+    missed.Clear();
   });
 }
