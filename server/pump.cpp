@@ -48,8 +48,8 @@ class Tavern {
   explicit Tavern(Player& player)
       : player_(player), state_(player.get<pb::state::Tavern>()), table_(*state_.mutable_table()) {
     renewIfDue(*state_.mutable_partner_refreshes(), nextTimeOfDay(kDayStart));
-    const bool newDay = renewIfDue(*state_.mutable_new_turns(), nextTimeOfDay(kDayStart));
-    if (!table_.has_stage() || (newDay && isFinished())) beginTurn();
+    renewIfDue(*state_.mutable_new_turns(), nextTimeOfDay(kDayStart));
+    if (!table_.has_stage() || (isFinished() && !isOfToday())) beginTurn();
   }
 
   // The three replies that tell everything have the same fields.
@@ -115,9 +115,12 @@ class Tavern {
     return reply;
   }
 
+  // The one that the day brings comes first.
   void newTurn() {
-    need(turnsLeft() > 0, status::ARRIVED_LIMIT);
-    state_.mutable_new_turns()->set_used(state_.new_turns().used() + 1);
+    if (isOfToday()) {
+      need(turnsLeft() > 0, status::ARRIVED_LIMIT);
+      state_.mutable_new_turns()->set_used(state_.new_turns().used() + 1);
+    }
     beginTurn();
   }
 
@@ -138,9 +141,11 @@ class Tavern {
     return kCards -
            static_cast<int>(std::ranges::count(table_.card_list(), kFaceDown, &pb::pump::Card::status));
   }
+  bool isOfToday() const { return state_.begun_on() == gameDay(); }
   bool isStageWon() const { return std::ranges::count(table_.card_list(), "mer", &pb::pump::Card::type) > 0; }
 
   void beginTurn() {
+    state_.set_begun_on(gameDay());
     table_.set_reflesh(0);
     table_.set_card_status(kSober);
     deal(1);
@@ -194,7 +199,11 @@ void servePump() {
       [](Player& player, const pump::see_card& see) { return Tavern(player).flip(see.pos()); });
   game->answer<pump::go_to_next_stage>(
       [](Player& player, const pump::go_to_next_stage&) { return Tavern(player).nextStage(); });
-  game->answer<pump::over>([](Player& player, const pump::over&) { Tavern(player).finish(); });
+  game->answer<pump::over>([](Player& player, const pump::over&) {
+    Tavern(player).finish();
+    Tavern next(player);  // the day's turn, if that one was of an earlier day
+    if (!next.isFinished()) player.send(next.describe<pump::on_reset_turn>());
+  });
 
   game->answer<pump::seal>([](Player& player, const pump::seal&) {
     Tavern(player).soberUp();

@@ -182,6 +182,17 @@ TEST_F(Tavern, GivesThePartnersThatItShowsAndOneTurnADay) {
   EXPECT_EQ(reply["stage"], 1);
 }
 
+TEST_F(Tavern, ATurnOfYesterdayIsFollowedByTodays) {
+  for (const char* next : {"pump.go_to_next_stage", "pump.go_to_next_stage", "pump.over"}) {
+    winStage();
+    gameClock->advance(24 * kHour);
+    ASSERT_EQ(ask(next, "{}"), status::SUCCESS);
+  }
+  ask("pump.get_card_info", "{}");
+  EXPECT_EQ(reply["reflesh"], 0);
+  EXPECT_EQ(reply["stage"], 1);
+}
+
 TEST_F(Tavern, RefusesWhatIsNoHiddenCardAndChargesTheFourthRefresh) {
   for (const char* pos : {"pos=0", "pos=10"}) EXPECT_EQ(ask("pump.see_card", pos), status::PARAM_WRONG);
   for (int i = 0; i < 4; ++i) EXPECT_EQ(ask("pump.reset_partner", "{}"), status::SUCCESS);
