@@ -8,6 +8,7 @@
 
 #include "allowance.h"
 #include "config/status.h"
+#include "engine/clock.h"
 #include "game.h"
 #include "money.h"
 
@@ -15,10 +16,14 @@ namespace {
 
 namespace activity = pb::activity;
 
-void countTimeOnline(Player& player, std::int64_t seconds) {
+// The machine's sleep doesn't count.
+void countTimeOnline(Player& player, std::int64_t) {
   auto& state = player.get<pb::state::OnlineReward>();
-  if (renewIfDue(*state.mutable_tiers(), nextTimeOfDay(kDayStart))) return state.clear_online();
-  if (player.isOnline()) state.set_online(state.online() + seconds);
+  const std::int64_t now = gameClock->awakeMilliseconds() / 1000;
+  if (player.isOnline() && state.has_counted_until())
+    state.set_online(state.online() + std::max<std::int64_t>(0, now - state.counted_until()));
+  state.set_counted_until(now);
+  if (renewIfDue(*state.mutable_tiers(), nextTimeOfDay(kDayStart))) state.clear_online();
 }
 
 // Refuses when the player has had all of today's.
