@@ -20,9 +20,8 @@ Parts& Parts::operator=(Parts other) noexcept {
 }
 
 Parts::Message& Parts::get(const std::string& name) {
-  auto& part = parts_[name];
-  if (!part) part = makeMessage(name);
-  return *part;
+  if (const auto known = parts_.find(name); known != parts_.end()) return *known->second;
+  return *parts_.emplace(name, makeMessage(name)).first->second;
 }
 
 Json Parts::save() const {

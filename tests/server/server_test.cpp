@@ -178,7 +178,9 @@ TEST_F(ServerTest, DoesWrongWhatItIsOrdered) {
     send(with<pb::role::Query>(login["token"]));
     EXPECT_EQ(pass(5), c.heard) << c.fault;
   }
-  EXPECT_THROW(server.order("drop role.Qury"), std::runtime_error);
+  for (const char* misspelt : {"drop role.Qury", "show role.Qury"})
+    EXPECT_THROW(server.order(misspelt), std::runtime_error);
+  EXPECT_NE(server.order("show player.Update"), "");
 }
 
 TEST_F(ServerTest, TheCenterServerKnowsItsAccounts) {
