@@ -66,6 +66,7 @@ pb::copy::OnRandomResult settle(Player& player, const pb::copy::RandomResult& re
   need(row && explore.open_copy() == report.copy_id(), status::FAIL);
   need(report.rand_copy_reward_size() <= 1, status::PARAM_WRONG);
   explore.clear_open_copy();
+  player.get<pb::state::CopyRun>().Clear();
 
   const data::RandomResource& lying = row->resource;
   auto reply = success<pb::copy::OnRandomResult>();
@@ -80,6 +81,12 @@ pb::copy::OnRandomResult settle(Player& player, const pb::copy::RandomResult& re
   return reply;
 }
 
+// Files of earlier versions name the exploration that is open only in the run.
+void findOpenCopy(Player& player) {
+  const int copy = player.get<pb::state::CopyRun>().copy_id();
+  if (data::rand_copy_base().find(copy)) player.get<pb::state::Explore>().set_open_copy(copy);
+}
+
 }  // namespace
 
 int copy::explorationsLeft(Player& player) {
@@ -89,6 +96,7 @@ int copy::explorationsLeft(Player& player) {
 }
 
 void serveExplore() {
+  game->beforeLogin.emplace_back(findOpenCopy);
   game->answer<pb::copy::QueryRandomCopy>(query);
   game->answer<pb::copy::ReqRandomCopyId>(start);
   game->answer<pb::copy::RandomResult>(settle);

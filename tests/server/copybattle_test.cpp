@@ -103,6 +103,9 @@ TEST_F(CopyBattle, ExploringNeedsTheLevelWaitsAndPaysForWhatLiesThere) {
     ASSERT_EQ(ask("copy.ReqRandomCopyId", "{}"), status::SUCCESS);
     EXPECT_EQ(reply["random_copy_id"], id) << "broken off by " << other;
   }
+  player->get<pb::state::Explore>().clear_open_copy();  // as in a file of an earlier version
+  logIn();
+  EXPECT_EQ(player->get<pb::state::Explore>().open_copy(), id);
 
   const auto report = [&](const std::string& type, int count) {
     const Json taken{{"reward_type", type}, {"cnt", count}};
