@@ -41,16 +41,10 @@ void relieve(pb::role::Update& role, int card) {
   if (role.mercenary_dispatch_id() == card) role.set_mercenary_dispatch_id(0);
 }
 
-// Who stands in the raid's team has been paid, wherever he moves to.
-bool isPaid(Player& player, int place, int id) {
-  return std::ranges::any_of(raidTeam(player), [&](const auto& member) {
-    return member.second == id && (member.first == kSpiritPlace) == (place == kSpiritPlace);
-  });
-}
-
 template <class Reply, class Request>
 Reply deploy(Player& player, const Request& request, double raidFee) {
-  if (request.type() == TYPE_COYP_PLUNDER && !isPaid(player, request.to(), request.id())) {
+  // Whoever stands there already has been paid, and the reply got lost.
+  if (request.type() == TYPE_COYP_PLUNDER && raidTeam(player)[request.to()] != request.id()) {
     const auto coins = static_cast<std::int64_t>(raidFee);
     pay(player, "silver", coins);
     auto& team = player.get<pb::state::RaidTeam>();

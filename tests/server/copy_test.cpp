@@ -172,8 +172,12 @@ TEST_F(CopyRules, PlacesOfATeamOpenWithTheCastleAndARaidCostsCoins) {
   EXPECT_EQ(ask("deploy.deployMercenary", "id=3 to=2 type=2"), SUCCESS);
   EXPECT_EQ(wealth(*player, "silver"), paid);
   EXPECT_EQ(player->get<pb::state::RaidTeam>().places().at(2), 3);
+  give(*player, "silver", coins);
+  set("manor.town.level=7");
+  EXPECT_EQ(ask("deploy.deployMercenary", "id=3 to=3 type=2"), SUCCESS);
+  EXPECT_EQ(wealth(*player, "silver"), 2 * paid) << "he has his price in each place";
   logIn();
-  EXPECT_EQ(wealth(*player, "silver"), coins);
+  EXPECT_EQ(wealth(*player, "silver"), 2 * coins);
 }
 
 }  // namespace

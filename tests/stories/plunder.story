@@ -32,6 +32,17 @@ tap "确定"
 wait "是否花费选择佣兵上阵"
 tap "确定"
 wait slot1.roleicon
+
+# Who is withdrawn comes back for free.
+note coins resource.ziyuanshu01
+tap deploy.slot1
+gone slot1.roleicon
+tap deploy.slot1
+not "16500"
+tap "铁锅老樊"
+tap "确定"
+wait slot1.roleicon
+read resource.ziyuanshu01 = coins
 picture plunder-target
 tap plunderBeginBtn
 wait magic101

@@ -36,8 +36,9 @@ class HeadPicker : public BaseWindow {
     cell.get<Label>("mingzi")->setString(candidate.name);
     cell.get<Label>("xingshu")->setString(std::to_string(candidate.stars));
     const bool costs = pick_.team == TYPE_COYP_PLUNDER;
+    const int cost = candidate.id == pick_.paid ? 0 : wholePart(candidate.cost);
     cell.get<Node>("m_commonSprite2")->setVisible(costs);
-    cell.get<Label>("feiyong")->setString(costs ? std::to_string(wholePart(candidate.cost)) : "");
+    cell.get<Label>("feiyong")->setString(costs ? std::to_string(cost) : "");
   }
 
   void select(int id) {

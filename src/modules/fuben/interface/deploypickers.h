@@ -13,6 +13,7 @@ struct DeployCandidate {
 
 struct DeployPick {
   int team = 0;                        // only a raid shows what its candidates cost
+  int paid = 0;                        // the one who costs nothing more
   std::function<void(int id)> choose;  // the picker has closed by then
   std::function<void(int id)> info;
 };

@@ -82,7 +82,14 @@ void DeployBar::show() {
 void DeployBar::RefreshDeploy(const DeploySlot& slot) {
   if (slot.type != team_) return;
   if (isRaid()) setRaider(slot.pos, slot.id ? std::optional(slot.id) : std::nullopt);
+  if (isRaid() && slot.id) paid_[slot.pos] = slot.id;
   show();
+}
+
+void DeployBar::dismissWithdrawn() {
+  for (const auto& [pos, id] : paid_) {
+    if (id != 0 && occupant(pos) != id) deployService->delDeployInfo({team_, pos});
+  }
 }
 
 void DeployBar::selectGrid(int pos) {
@@ -94,12 +101,14 @@ void DeployBar::selectGrid(int pos) {
     withdraw(pos);
   } else if (pos == POS_PLAYED_SPIRIT) {
     pickSpirit({.team = team_,
+                .paid = paid_[pos],
                 .choose = whileAlive(this, [this](int id) { deploySpirit(id); }),
                 .info = [team = team_](int id) { showSpiritInfo(id, team); }});
   } else {
     picker_ = MercenaryPicker::Show(
         {.deployFunc = whileAlive(this, [this, pos](int uid) { selectMercenary(pos, uid); }),
-         .forRaid = isRaid()});
+         .forRaid = isRaid(),
+         .paid = paid_[pos]});
   }
   reportGuide(GEvent::GEVENT_OPEN_VIEW, {zarn::format("OP_GEVENT_COPY_DEPLOY_MER_BTN%d", pos - 1)});
 }
@@ -113,7 +122,17 @@ void DeployBar::withdraw(int pos) {
   }
 }
 
+// Until the raid begins, the server doesn't know who was withdrawn, so he comes back without it, and for
+// free.
+bool DeployBar::takeBack(int pos, int id) {
+  if (paid_[pos] != id) return false;
+  roleModel->SetPlayedCharacter(team_, pos, id);
+  RefreshDeploy({team_, pos, id});
+  return true;
+}
+
 void DeployBar::selectMercenary(int pos, int uid) {
+  if (takeBack(pos, uid)) return;
   const auto card = mercenaryModel->GetMercenaryVoById(uid);
   if (!card || !canPayOrWarn(card->GetDeployCost())) return;
   confirmNewDuty(uid, whileAlive(this, [this, pos, uid] { deployMercenary(pos, uid); }));
@@ -131,7 +150,7 @@ void DeployBar::deployMercenary(int pos, int uid) {
 
 void DeployBar::deploySpirit(int id) {
   const auto* spirit = findSpirit(id);
-  if (!spirit) return;
+  if (!spirit || takeBack(POS_PLAYED_SPIRIT, id)) return;
   afterPaying(spirit->GetDeployCost(), say("是否花费选择精灵上阵?"), [this, id] {
     deployService->deploySprite({team_, POS_PLAYED_SPIRIT, id}, reserve(POS_PLAYED_SPIRIT, id));
   });

@@ -23,6 +23,8 @@ class DeployBar : public Layer {
 
   void RefreshDeploy(const DeploySlot& slot);  // one of the other team is ignored; an id of 0 empties it
   void show();                                 // from the models
+  // When a raid begins: tells the server who was withdrawn, or the rival would read that he was there.
+  void dismissWithdrawn();
 
   // For the tutorial; null when there is none.
   std::shared_ptr<Node> GetDeployGrid(int number) const;  // 1 to 3
@@ -33,6 +35,7 @@ class DeployBar : public Layer {
   int occupant(int pos) const;
   void selectGrid(int pos);
   void withdraw(int pos);
+  bool takeBack(int pos, int id);
   void selectMercenary(int pos, int uid);
   void deployMercenary(int pos, int uid);
   void deploySpirit(int id);
@@ -42,5 +45,6 @@ class DeployBar : public Layer {
 
   const int team_;
   std::map<int, std::shared_ptr<DeployGrid>> grids_;  // by place
+  std::map<int, int> paid_;                           // by place: whom the server has in the raid's team
   Weak<MercenaryPicker> picker_;
 };

@@ -154,5 +154,6 @@ void TargetScreen::tick() {
 }
 
 void TargetScreen::begin() {
+  deploy_->dismissWithdrawn();
   Dispatch(isRevenge_ ? Event::EVENT_PLUNDER_REVENGE_ENTER : Event::EVENT_PLUNDER_FIGHT_SHOW);
 }

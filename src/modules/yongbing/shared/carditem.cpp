@@ -34,10 +34,10 @@ void MercenaryItem::SetCount(int count) {
   label->setVisible(count > 0);
 }
 
-void MercenaryItem::ShowRaidFee(int uid) {
+void MercenaryItem::ShowRaidFee(int uid, bool isPaid) {
   const auto card = mercenaryModel->GetMercenaryVoById(uid);
   if (!card) return;
-  get<ResourceCount>("ziyuan")->setString(card->GetDeployCost());
+  get<ResourceCount>("ziyuan")->setString(isPaid ? 0 : card->GetDeployCost());
   for (const char* part : {"m_commonSprite1", "ziyuan"}) get<Node>(part)->setVisible(true);
 }
 

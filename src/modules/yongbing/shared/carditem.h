@@ -19,8 +19,9 @@ class MercenaryItem : public BaseCustomPane {
 
   void Update(int uid);  // an owned card; nothing changes when the model has none
   void ShowKind(int kind);
-  void SetCount(int count);   // of the library's form; 0 hides it
-  void ShowRaidFee(int uid);  // of the picker's form: the coins that this card costs in a raid
+  void SetCount(int count);  // of the library's form; 0 hides it
+  // Of the picker's form: the coins that this card costs in a raid.
+  void ShowRaidFee(int uid, bool isPaid);
   void SetSelected(bool selected);
 
  private:

@@ -82,7 +82,7 @@ void MercenaryPicker::reportTab() {
 void MercenaryPicker::fill(Node& item, const MercenaryCard& card) {
   auto& widget = static_cast<MercenaryItem&>(item);
   widget.Update(card.id);
-  if (pick_.forRaid) widget.ShowRaidFee(card.id);
+  if (pick_.forRaid) widget.ShowRaidFee(card.id, card.id == pick_.paid);
   widget.SetSelected(card.id == chosen_);
 
   // The first free card that is filled stays the target until its cell is reused.

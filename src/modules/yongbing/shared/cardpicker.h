@@ -17,6 +17,7 @@ struct CardPick {
   std::function<void(int uid)> infoFunc = [](int uid) { showOwnedCard(uid); };
   int upgradeSlot = 0;   // of the star-up screen: the main card, or 2 to 4 for a material
   bool forRaid = false;  // each card names its fee
+  int paid = 0;          // the card that costs nothing more
 };
 
 // The window in which the player chooses one of his cards, a tab for each quality. It changes nothing itself.
