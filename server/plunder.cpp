@@ -103,10 +103,15 @@ Player& namedRival(Player& player, const std::string& name) {
   return *rival;
 }
 
+// Whoever has agreed to give his shield up keeps it until he gets a rival.
+bool mayRaid(Player& player) { return shieldOf(player) <= 0 || purseOf(player).gives_up_shield(); }
+
 // The client keeps a guard or a research that a reply leaves out, so this names them all.
 template <class Reply>
 Reply present(Player& player, Player& rival) {
   need(isOpen(player, kPlunderFunction), status::PLUNDER_MATCH);
+  player.role().mutable_protected_()->set_remain(0);
+  purseOf(player).clear_gives_up_shield();
   const Match& match = player.get<Match>() = termsOf(player, rival);
   Reply reply;
   *reply.mutable_rival() = match.loot();
@@ -153,7 +158,7 @@ pb::plunder::onGetInfo tellInfo(Player& player, const pb::plunder::getInfo&) {
 // A search is paid until a raid has come of it. Until then the player finds the same rival, or another one
 // for free if that one can't be raided any more. The next target is a new search.
 pb::plunder::onMatch findMatch(Player& player, const pb::plunder::match& request) {
-  need(shieldOf(player) <= 0, status::IN_PROTECT);
+  need(mayRaid(player), status::IN_PROTECT);
   endUnfinishedRaid(player);
   auto& purse = purseOf(player);
   const bool isPaid = purse.has_found() && request.is_first() == 1 && request.account().empty();
@@ -174,7 +179,7 @@ pb::plunder::onRevenge findRaider(Player& player, const pb::plunder::revenge& re
   const bool isPaid = std::ranges::count(purse.avenging(), request.rival_id()) > 0;
   Player* rival =
       unrevengedRaidBy(player, request.rival_id()) ? player.server.withId(request.rival_id()) : nullptr;
-  revenge_code::Code reason = rival && shieldOf(player) <= 0 ? obstacleOf(*rival) : revenge_code::other;
+  revenge_code::Code reason = rival && mayRaid(player) ? obstacleOf(*rival) : revenge_code::other;
   if (reason == revenge_code::allowed && !isPaid && purse.tokens() < data::tokensPerMatch())
     reason = revenge_code::noTokens;
   pb::plunder::onRevenge reply;
@@ -190,17 +195,22 @@ pb::plunder::onRevenge findRaider(Player& player, const pb::plunder::revenge& re
   return reply;
 }
 
-// The player no longer looks at his rival. That one stays paid for, but others may raid him meanwhile. A team
-// that has not fought gives its price back.
+// The player no longer looks at his rival, who stays paid for. A team that has not fought gives its price
+// back.
 void leaveRival(Player& player) {
   endUnfinishedRaid(player);
-  player.get<Match>().set_is_left(true);
   auto& team = player.get<pb::state::RaidTeam>();
   give(player, "silver", team.price());
   team.Clear();
 }
 
-void dropShield(Player& player) { player.role().mutable_protected_()->set_remain(0); }
+// Files of earlier versions name the rival whom the player has paid for only in the match.
+void findPaidRival(Player& player) {
+  const Match& match = player.get<Match>();
+  if (match.has_rival_id() && !match.is_revenge()) purseOf(player).set_found(match.rival_id());
+}
+
+void giveUpShield(Player& player) { purseOf(player).set_gives_up_shield(true); }
 
 }  // namespace
 
@@ -250,6 +260,7 @@ Match plunder::termsOf(Player& raider, Player& rival) {
 void servePlunder() {
   game->onElapsed(passTime);
   game->beforeLogin.emplace_back(leaveRival);
+  game->beforeLogin.emplace_back(findPaidRival);
   game->rewardHandlers["plunder_token"] = [](Player& player, const data::Reward& reward) {
     addTokens(player, reward.cnt);
   };
@@ -262,11 +273,11 @@ void servePlunder() {
     return reply;
   });
   game->answer<pb::plunder::cancelProtected>([](Player& player, const pb::plunder::cancelProtected&) {
-    dropShield(player);
+    giveUpShield(player);
     return pb::plunder::onCancelProtected();
   });
   game->answer<pb::plunder::cancelProtectedForRevenge>(
-      [](Player& player, const pb::plunder::cancelProtectedForRevenge&) { dropShield(player); });
+      [](Player& player, const pb::plunder::cancelProtectedForRevenge&) { giveUpShield(player); });
   game->answer<pb::plunder::leaveMatch>(
       [](Player& player, const pb::plunder::leaveMatch&) { leaveRival(player); });
   game->answer<pb::plunder::delTmpPlunder>(

@@ -29,7 +29,7 @@ constexpr double kBoxesShare = 0.6, kBeastShare = 0.4;
 
 Player& raidedBy(Player& player) {
   const Match& match = player.get<Match>();
-  Player* rival = match.has_begun() ? player.server.withId(match.rival_id()) : nullptr;
+  Player* rival = match.has_begun_at() ? player.server.withId(match.rival_id()) : nullptr;
   need(rival, status::PLUNDER_MATCH);
   return *rival;
 }
@@ -44,11 +44,11 @@ void usePayment(Player& player, const Match& match) {
 
 void beginRaid(Player& player, const pb::plunder::begin& request) {
   Match& match = player.get<Match>();
-  need(match.has_rival_id() && !match.has_begun() && match.is_revenge() == (request.is_revenge() == 1),
+  need(match.has_rival_id() && !match.has_begun_at() && match.is_revenge() == (request.is_revenge() == 1),
        status::PLUNDER_MATCH);
-  match.set_has_begun(true);
+  match.set_begun_at(gameClock->seconds());
   Player& rival = raidedBy(player);
-  need(!match.is_left() || obstacleOf(rival) == revenge_code::allowed, status::PLUNDER_MATCH);
+  need(obstacleOf(rival) == revenge_code::allowed, status::PLUNDER_MATCH);  // others may have raided him
   usePayment(player, match);
   plunderOf(rival).set_remain(kRaidSeconds + kAroundRaid + static_cast<int>(effectOf(player, kBlood)));
   if (!match.is_revenge()) {
@@ -180,9 +180,9 @@ pb::plunder::onOver plunder::settle(Player& raider, Player& rival, const Match& 
 
 void plunder::endUnfinishedRaid(Player& player) {
   const Match match = player.get<Match>();
-  if (!match.has_begun()) return;
+  if (!match.has_begun_at()) return;
   if (Player* rival = player.server.withId(match.rival_id()))
-    settle(player, *rival, match, {.at = gameClock->seconds()});
+    settle(player, *rival, match, {.at = std::min(gameClock->seconds(), match.begun_at() + kRaidSeconds)});
   forget(player);
 }
 

@@ -114,6 +114,11 @@ TEST_F(PlunderRules, ARivalWhoIsPaidForIsFoundAgainWhateverHappensBetween) {
       {"he is left", [this] { ask("plunder.leaveMatch", ""); }},
       {"a new login", [this] { logIn(); }},
       {"a revenge on somebody else", [this] { avenge(bob); }},
+      {"a file of an earlier version",
+       [this] {
+         player->get<pb::state::Plunder>().clear_found();
+         logIn();
+       }},
       {"a search under a shield of his own",
        [this] {
          set("role.protected.remain=60");
@@ -137,7 +142,6 @@ TEST_F(PlunderRules, WhoCantBeRaidedAnyMoreIsReplacedForFreeAndTheNextOneForTheF
   search();
   const int first = player->get<Match>().rival_id();
   const auto paid = purse();
-  ask("plunder.leaveMatch", "");
   player->server.withId(first)->role().mutable_protected_()->set_remain(kHour);
   EXPECT_EQ(ask("plunder.begin", ""), status::PLUNDER_MATCH);
   search();
@@ -247,9 +251,15 @@ TEST_F(PlunderRules, ARaidThatIsNeverFinishedIsLost) {
   EXPECT_EQ(shieldOf(bob), 0);
 
   beginOnBob();
+  const auto begun = gameClock->seconds();
+  pass(20 * kHour);
+  logIn();
+  EXPECT_EQ(reportTo(bob).over(), begun + 120);
+
+  beginOnBob();
   player->get<Match>().set_rival_id(5);  // who is no more
   logIn();
-  EXPECT_FALSE(player->get<Match>().has_begun());
+  EXPECT_FALSE(player->get<Match>().has_begun_at());
 }
 
 TEST_F(PlunderRules, NobodyLosesPointsThatHeDoesNotHave) {
@@ -286,6 +296,24 @@ TEST_F(PlunderRules, ARevengeIsTakenOnceAndOnlyOnARaiderWhoIsFree) {
   EXPECT_EQ(reportTo(*player).revenge_status(), kRevenged);
   EXPECT_EQ(reportTo(bob).revenge_status(), kNoRevenge);
   EXPECT_EQ(reason(), 7);
+}
+
+TEST_F(PlunderRules, AShieldEndsOnlyForARivalWhoCanBeRaided) {
+  set("role.protected.remain=600");
+  player->get<pb::state::Plunder>().set_tokens(price - 1);
+  ask("plunder.cancelProtected", "");
+  EXPECT_EQ(findBob(), status::PLUNDER_MATCH);
+  EXPECT_EQ(shieldOf(*player), 600);
+
+  player->get<pb::state::Plunder>().set_tokens(price);
+  addDefenceReport(*player, reportAbout(bob));
+  bob.role().mutable_protected_()->set_remain(60);
+  for (const int shield : {600, 0}) {
+    ask("plunder.cancelProtectedForRevenge", "");
+    ask("plunder.revenge", "rival_id=" + std::to_string(bob.id));
+    EXPECT_EQ(shieldOf(*player), shield);
+    bob.role().mutable_protected_()->set_remain(0);
+  }
 }
 
 TEST_F(PlunderRules, InhabitantsRaidAnAbsentPlayerOnceHisShieldHasEnded) {

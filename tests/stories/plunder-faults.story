@@ -21,9 +21,15 @@ tap plunder_searchprompt.closeButton
 pass 3
 server got 0 plunder.match
 
-# The player has to give up his shield first.
+# The player has to give up his shield first, and is asked only if he can pay for the search.
 server set role.protected.remain=600
 tap iconPlunderBtn
+wait "每次寻找消耗2枚掠夺币"
+server say plunder.OnGetPlunderToken plunder_token=1
+tap "寻找对手"
+wait "掠夺币不足"
+not "你还在保护期中，掠夺会使保护失效。"
+server say plunder.OnGetPlunderToken plunder_token=20
 tap "寻找对手"
 tap "取消"
 server refuse plunder.cancelProtected
@@ -63,12 +69,13 @@ tap plunderNextBtn
 pass 30
 server got 0 plunder.begin
 
-# The first raid gets no reply, and news of a raid on the player wait for its end. The second begins clean, and
+# The first raid gets no reply, and news of two raids on the player wait for its end. The second begins clean, and
 # costs diamonds.
 server drop plunder.over
 tap plunderBeginBtn
 wait magic101
-server say plunder.Notify is_special=1 score=78
+server say plunder.Notify {"item": [{"level": 9, "nick": "阿花", "after_plunder_time": 1}]}
+server say plunder.Notify {"is_special": 1, "item": [{"level": 8, "nick": "阿牛", "after_plunder_time": 1}]}
 tap raid.exitBtn
 not "确定要退出掠夺?"
 pass 4
@@ -77,6 +84,9 @@ tap "确定"
 wait plunder_promptresult
 tap "确定"
 wait "你的城镇在你不在的时候遭到了掠夺。"
+see "Lv.9 阿花"
+see "Lv.8 阿牛"
+not "1秒前"
 tap "确定"
 server set role.gold=500
 tap "立刻掠夺"

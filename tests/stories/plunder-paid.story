@@ -65,3 +65,12 @@ wait "上次找到的对手还在等你" 12
 server set role.gold=0
 tap "寻找对手"
 wait plunderBeginBtn
+
+# Somebody else has raided him first.
+server refuse plunder.begin 600
+tap plunderBeginBtn
+wait "掠夺匹配不到玩家"
+wait "上次找到的对手还在等你"
+tap "寻找对手"
+wait plunderBeginBtn
+read resource.ziyuanshu02 = 200

@@ -4,6 +4,7 @@ player anna
 start
 login 1003 midgame
 server set role.nick=Anna
+server set plunder.score=0
 tap iconDefenseBtn
 tap showBuildBtn
 tap card2
@@ -23,6 +24,14 @@ key enter
 tap "寻找对手"
 wait plunderBeginBtn
 see "Anna  Lv."
+tap deploy.slot1
+tap "铁锅老樊"
+tap "确定"
+wait "是否花费选择佣兵上阵"
+tap "确定"
+wait slot1.roleicon
+tap deploy.slot1
+gone slot1.roleicon
 tap plunderBeginBtn
 wait magic101
 pass 4
@@ -45,6 +54,10 @@ picture plunder-report
 tap "确定"
 tap iconMailBtn
 read row1.mingzi = "Bob"
+read row1.shuzi02 = 0
+see row1.shibai01
+not row1.chenggong01
+not row1.role02
 tap row1.anniu02
 tap "确定"  # she gives up her shield
 wait plunderBeginBtn
@@ -63,3 +76,5 @@ pass 0.3
 picture plunder-lost
 tap "确定"
 wait "已复仇"
+tap "攻击战报"
+wait row1.shibai01

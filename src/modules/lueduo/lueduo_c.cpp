@@ -137,6 +137,7 @@ void PlunderController::search() {
   if (!search_ || !canPaySearchOrWarn()) return;
   setSearching(true);
   if (roleModel->GetCurrentRole().protected_.remain <= 0) return playMatching();
+  if (!hasTokensOrWarn()) return;
   askYesNo(ZORDER_MAIN_DAILOG, {.content = say("取消保护期掠夺"),
                                 .yes = [this] { dropShield(); },
                                 .no = [this] { setSearching(false); },
@@ -170,12 +171,16 @@ void PlunderController::playMatching() {
   reportGuide(GEvent::GEVENT_OPEN_VIEW, {" "});  // so that the tutorial no longer points at the button
 }
 
+bool PlunderController::hasTokensOrWarn() {
+  if (isSearchPaid() || plunderModel->IsEnoughPlunderToken()) return true;
+  uiManager->CreateMsg({say("掠夺币不足"), MSG_WARM});
+  setSearching(false);
+  return false;
+}
+
 void PlunderController::requestMatch() {
+  if (!hasTokensOrWarn()) return;
   const bool isPaid = isSearchPaid();
-  if (!isPaid && !plunderModel->IsEnoughPlunderToken()) {
-    uiManager->CreateMsg({say("掠夺币不足"), MSG_WARM});
-    return setSearching(false);
-  }
   if (target_) target_->HideTarget();
   match(target_ && !isRivalUnknown());
   if (!isPaid) plunderModel->UserPlunderToken();

@@ -31,6 +31,7 @@ class PlunderController : public GuidedController {
   void search();
   void searchDuringCooldown();
   void dropShield();
+  bool hasTokensOrWarn();
   void playMatching();
   void requestMatch();
   void match(bool isNext);

@@ -20,18 +20,15 @@ void onReportClosed(const char* step) {
 }  // namespace
 
 void PlunderController::listenToPopups() {
-  on(Event::EVENT_PLUNDER_ON_NOTIFY, [this](const pb::plunder::Notify& report) {
+  on(Event::EVENT_PLUNDER_ON_NOTIFY, [this](pb::plunder::Notify report) {
+    if (const auto unread = plunderModel->GetPlunderReportData())
+      report.mutable_item()->MergeFrom(unread->item());
+    plunderModel->SetPlunderReportData(report);
     const bool isUrgent = report.is_special() == 1 && sceneProxy->isAtHome();
-    if (isUrgent) {
-      showReport(report);
-    } else {
-      plunderModel->SetPlunderReportData(report);
-    }  // for the main screen
+    if (isUrgent) showReport(report);  // else the main screen opens it
   });
   on(Event::EVENT_PLUNDER_REPORT_SHOW, [this] {
-    const auto report = plunderModel->GetPlunderReportData();
-    plunderModel->SetPlunderReportData({});
-    if (report) {
+    if (const auto report = plunderModel->GetPlunderReportData()) {
       showReport(*report);
     } else {
       popupManager->Hide(DEFINE_POPUP_PLUNDER_DATA);

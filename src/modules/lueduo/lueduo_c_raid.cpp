@@ -1,6 +1,7 @@
 // What the plunder controller does from the start of a raid to the return from its result.
 #include "config/events.h"
 #include "config/sounds.h"
+#include "config/status.h"
 #include "modules/juese/juese_m.h"
 #include "modules/lueduo/events.h"
 #include "modules/lueduo/interface/raidbattle.h"
@@ -9,6 +10,7 @@
 #include "modules/lueduo/lueduo_m.h"
 #include "modules/lueduo/lueduo_s.h"
 #include "modules/shangdian/events.h"
+#include "modules/xitong/events.h"
 #include "modules/yongbing/yongbing_m.h"
 #include "modules/youjian/youjian_m.h"
 #include "modules/zhandou/shared/fightbuilders.h"
@@ -46,6 +48,12 @@ void PlunderController::listenToRaid() {
     if (!raid_ || !raid_->isOver()) return toastResult(loot);  // also in the next raid
     raid_->RefreshPlunderResult(loot);
     sound->stopMusic();
+  });
+  // The rival could be raided when he was found, but can't be any more. The server takes the team back.
+  on(Event::EVENT_SYSTEM_STATUS, [this](int code) {
+    if (code != status::PLUNDER_MATCH || !raid_ || raid_->isOver()) return;
+    plunderService->leaveMatch();
+    raid_->abandon();
   });
   on(Event::EVENT_PLUNDER_FIGHT_TEST, [this](const FightData& fight) {
     const auto scene = sceneProxy->RunWithScene(SCENE_NAME_FIGHT);

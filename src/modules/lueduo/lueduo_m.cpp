@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/clock.h"
 #include "formula/effect.h"
 #include "formula/wholepart.h"
 #include "modules/lingdi/lingdi_m.h"
@@ -47,13 +48,16 @@ PlunderModel::Player PlunderModel::current() {
 }
 
 std::optional<pb::plunder::Notify> PlunderModel::GetPlunderReportData() const {
-  if (!report_ || report_->first != current()) return {};
-  return report_->second;
+  if (!report_ || report_->player != current()) return {};
+  pb::plunder::Notify report = report_->content;
+  const auto waited = static_cast<int>((gameClock->milliseconds() - report_->came) / 1000);
+  for (auto& raid : *report.mutable_item()) raid.set_after_plunder_time(raid.after_plunder_time() + waited);
+  return report;
 }
 
 void PlunderModel::SetPlunderReportData(const std::optional<pb::plunder::Notify>& report) {
   report_.reset();
-  if (report) report_.emplace(current(), *report);
+  if (report) report_ = {current(), gameClock->milliseconds(), *report};
 }
 
 int PlunderModel::GetPlunderExtraTime() {

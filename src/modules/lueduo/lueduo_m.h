@@ -45,8 +45,8 @@ class PlunderModel : public BaseModel {
 
   static int GetPlunderExtraTime();  // seconds that his research adds to a raid
 
-  // Who raided him while he was away, until he has been shown. The server tells it once, so it outlives a
-  // lost connection; nobody else gets to see it.
+  // Who raided him while he was away, until he has closed the report. The server tells it once, so it
+  // outlives a lost connection; nobody else gets to see it.
   std::optional<pb::plunder::Notify> GetPlunderReportData() const;
   void SetPlunderReportData(const std::optional<pb::plunder::Notify>& report);
 
@@ -65,10 +65,16 @@ class PlunderModel : public BaseModel {
     bool operator==(const Player&) const = default;
   };
 
+  struct Report {
+    Player player;
+    std::int64_t came;  // milliseconds
+    pb::plunder::Notify content;
+  };
+
   static Player current();
 
   State state_;
-  std::optional<std::pair<Player, pb::plunder::Notify>> report_;
+  std::optional<Report> report_;
 };
 
 inline constexpr The<PlunderModel> plunderModel;

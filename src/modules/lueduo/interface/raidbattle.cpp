@@ -193,13 +193,20 @@ void RaidBattle::showResult() {
   hud_->setVisible(false);
   if (question_) question_->removeFromParent();
   if (outcome_->winner()) sound->playEffect(SOUND_WIN);
-  const auto result = std::make_shared<RaidResult>(outcome_->star(), [this] {
-    Dispatch(isRevenge_ ? Event::EVENT_REVENGE_BACK_TO_MAIL : Event::EVENT_PLUNDER_GET_INFO);
-  });
+  const auto result = std::make_shared<RaidResult>(outcome_->star(), [this] { leave(); });
   addChild(result, ORDER_OBJECT_UI + 1);
   result_ = result;
   Dispatch(Event::EVENT_PLUNDER_ENTER_RESULT);
   Dispatch(Event::EVENT_PLUNDER_FIGHT_OVER, *outcome_);
+}
+
+void RaidBattle::abandon() {
+  field_->Freeze();
+  runAction(sequence({wait(kEndDelay), call([this] { leave(); })}));
+}
+
+void RaidBattle::leave() {
+  Dispatch(isRevenge_ ? Event::EVENT_REVENGE_BACK_TO_MAIL : Event::EVENT_PLUNDER_GET_INFO);
 }
 
 void RaidBattle::RefreshPlunderResult(const pb::plunder::onOver& loot) {

@@ -17,6 +17,7 @@ class RaidBattle : public Node, public subject {
   static void load(const FightData& fight);  // its pictures, for a change of scene
   RaidBattle(const FightData& fight, int extraSeconds);
 
+  void abandon();  // without a result, once the player has read why
   bool isOver() const { return outcome_.has_value(); }
   void RefreshPlunderResult(const pb::plunder::onOver& loot);
   Battlefield& GetBattle() const { return *field_; }
@@ -32,6 +33,7 @@ class RaidBattle : public Node, public subject {
   void askToQuit();
   void end();
   void showResult();
+  void leave();
 
   const std::shared_ptr<Vo_Juese_Class> hero_;
   const bool isRevenge_;
