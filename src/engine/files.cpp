@@ -55,12 +55,6 @@ bool writeNew(const fs::path& path, std::string_view bytes) {
   return ::fsync(file) == 0;
 }
 
-// A file's new name lasts only once its folder has reached the disk too.
-bool syncFolder(const fs::path& path) {
-  const Descriptor folder(::open(path.empty() ? "." : path.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC));
-  return folder >= 0 && (::fsync(folder) == 0 || errno == EINVAL);  // some file systems know no such thing
-}
-
 }  // namespace
 
 Files::Files(fs::path writable) : writable_(std::move(writable)) {}
@@ -109,6 +103,11 @@ std::optional<std::string> readIfThere(const fs::path& path) {
   if (error == ENOENT) return std::nullopt;
   if (error) throw std::system_error(error, std::generic_category(), "can't read " + path.string());
   return bytes;
+}
+
+bool syncFolder(const fs::path& path) {
+  const Descriptor folder(::open(path.empty() ? "." : path.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC));
+  return folder >= 0 && (::fsync(folder) == 0 || errno == EINVAL);  // some file systems know no such thing
 }
 
 bool replaceFile(const fs::path& path, std::string_view bytes, bool logs) {

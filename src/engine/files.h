@@ -43,6 +43,9 @@ std::optional<std::string> readIfThere(const std::filesystem::path& path);
 // either of them is whole. True once that is on the disk; else the reason is in the log, if it `logs`.
 bool replaceFile(const std::filesystem::path& path, std::string_view bytes, bool logs = true);
 
+// Brings a folder to the disk. Only then does the new name of a file in it last.
+bool syncFolder(const std::filesystem::path& path);
+
 // The folder in which the running program lies.
 std::filesystem::path programFolder();
 

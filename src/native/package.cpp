@@ -2,7 +2,6 @@
 
 #include <archive.h>
 #include <archive_entry.h>
-#include <fcntl.h>
 #include <openssl/evp.h>
 #include <unistd.h>
 
@@ -12,6 +11,8 @@
 #include <cstdio>
 #include <fstream>
 #include <memory>
+
+#include "engine/files.h"
 
 namespace fs = std::filesystem;
 
@@ -73,14 +74,6 @@ class NamesInUtf8 {
 };
 
 }  // namespace
-
-static bool syncFolder(const fs::path& path) {
-  const int folder = ::open(path.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
-  if (folder < 0) return false;
-  const bool good = ::fsync(folder) == 0 || errno == EINVAL;  // some file systems know no such thing
-  ::close(folder);
-  return good;
-}
 
 bool syncFolders(const fs::path& folder) {
   std::error_code error;

@@ -22,6 +22,8 @@ struct ServerCall {
   std::function<void(const Reply&)> missed;
 };
 
+static_assert(static_cast<int>(kAnswered) == status::SUCCESS);  // for replies without a status of their own
+
 inline bool isWithoutReply(int status) { return status == kNoReply || status == kLost; }
 
 void toastFailure(int status);

@@ -7,5 +7,6 @@ class Node;
 // Keeps the touches on a part of it from what that covers.
 void keepTouches(Node& part);
 
-// Closes it when another screen opens. That may lie lower, but gets the touches as the newer one.
+// Closes it when a screen opens that lies lower, because that gets the touches as the newer one. It stays
+// below one that lies higher.
 void closeForOtherScreens(Node& window);

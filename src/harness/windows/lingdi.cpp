@@ -1,9 +1,10 @@
 #include "config/zorder.h"
 #include "harness/windows.h"
-#include "modules/lingdi/interface/windows/buildingwindows.h"
 #include "modules/lingdi/lingdi_m.h"
 #include "modules/lingdi/spare/lingdi_comon.h"
+#include "modules/lingdi/spare/tavernwindow.h"
 #include "modules/lingdi/spare/unlockcards.h"
+#include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
 
 using namespace lingdi_comon;
@@ -51,6 +52,15 @@ void openWidgets() {
   put(*window, createJewel_p(), 630, 80);
 }
 
+void openTavern() {
+  resourceProxy->LoadResourceByModule("lingdi");
+  if (manorModel->IsMaxLevel(Manor::HeroAltar)) {
+    openWindow<TavernInfoWindow>(ZORDER_MANOR);
+  } else {
+    openWindow<TavernUpgradeWindow>(ZORDER_MANOR);
+  }
+}
+
 void openPanel() {
   const auto panel = manorWithBackBlack({440, 470});
   put(*panel, WinBg(), 220, 235);
@@ -60,7 +70,7 @@ void openPanel() {
 }  // namespace
 
 HarnessWindows lingdiWindows() {
-  return {{"manor_tavern", [] { openEnterWindow(Manor::HeroAltar); }},
+  return {{"manor_tavern", openTavern},
           {"manor_widgets", openWidgets},
           {"manor_message", [] { openFrame(manorMsgWin, Manor::GoldRepository); }},
           {"manor_panel", openPanel}};

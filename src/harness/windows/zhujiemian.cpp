@@ -1,6 +1,7 @@
 #include "config/zorder.h"
 #include "harness/windows.h"
 #include "modules/jiesuo/interface/jiesuopane.h"
+#include "modules/jiesuo/spare/newopen.h"
 #include "modules/zhujiemian/interface/offers.h"
 #include "modules/zhujiemian/spare/guidesprite.h"
 #include "ui/toast.h"

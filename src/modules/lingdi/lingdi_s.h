@@ -34,8 +34,6 @@ class ManorService : public BaseService {
 
  private:
   template <class Request>
-  void requestJob(const ManorJob& job, int opcode);
-  template <class Request>
   void requestWithOpcode(const zarn::Event<zarn::OpcodeResult>& opcode);
 
   bool gathering_ = false;

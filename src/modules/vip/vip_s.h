@@ -15,9 +15,8 @@ class VipService : public BaseService {
         [](const auto& reply) { notify(Event::EVENT_VIPLIBAO_ONRECEIVE, reply.retcode()); });
   }
 
-  void AwardPrivilegePacks() {
-    requestInTurn(pb::vip::AwardPrivilegePacks());
-  }  // the lowest that is not taken
+  // The lowest that is not taken.
+  void AwardPrivilegePacks() { requestInTurn(pb::vip::AwardPrivilegePacks()); }
   void QueryVipGiftDaily() { request(pb::vip::QueryVipGiftDaily()); }
   void ReceiveDailyAward() { request(pb::vip::ReceiveDailyAward()); }
 };

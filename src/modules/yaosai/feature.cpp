@@ -1,4 +1,4 @@
-#include "modules/yaosai/beast_c.h"
+#include "modules/yaosai/spare/beast_c.h"
 #include "modules/yaosai/yaosai_c.h"
 #include "modules/yaosai/yaosai_m.h"
 #include "modules/yaosai/yaosai_s.h"

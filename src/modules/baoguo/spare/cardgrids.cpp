@@ -7,7 +7,7 @@
 #include "modules/gongyong/shared/qualitypage.h"
 #include "modules/gongyong/shared/rewardcell.h"
 #include "modules/juese/juese_m.h"
-#include "modules/yaosai/shared/beastcard.h"
+#include "modules/yaosai/shared/spare/beastcard.h"
 #include "modules/yongbing/shared/cardinfo.h"
 #include "proxy/uimanager.h"
 #include "util/iconmanager.h"

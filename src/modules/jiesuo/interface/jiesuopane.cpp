@@ -5,9 +5,7 @@
 #include "config/sounds.h"
 #include "config/zorder.h"
 #include "modules/gongyong/shared/popupmenu.h"
-#include "proxy/animationproxy.h"
 #include "proxy/resourceproxy.h"
-#include "proxy/sceneproxy.h"
 #include "proxy/uimanager.h"
 #include "util/pictures.h"
 #include "util/sound.h"
@@ -16,8 +14,7 @@ namespace {
 
 constexpr int kIconWindow = 1;  // a group's way
 constexpr int kSlots = 5;
-constexpr double kHaloTurn = 3.5, kCaptionFade = 1;  // seconds
-constexpr float kCaptionStep = 160;
+constexpr double kHaloTurn = 3.5;  // seconds
 
 // The slots that are used for this number of icons.
 std::vector<int> slotsFor(std::size_t icons) {
@@ -71,23 +68,4 @@ Weak<Node> showAnnouncement(const data::FunctionOpenRow& group, const std::funct
   sound->playEffect(SOUND_ADVANCE);
   return showUntilTap(window, {.z = ZORDER_GUIDE + 1, .veil = COLOR_OPACTITY_DARK.a, .wall = wall},
                       dismissed);
-}
-
-void PlayNewOpen(const data::FunctionOpenRow& group) {
-  using namespace action;
-  resourceProxy->LoadResourceByModule("jiesuo");
-  const auto holder = Node::create();
-  holder->setName("newopen");
-  holder->setPosition(display::center());
-  AnimationProxy::PlayOnce(*holder, "copy_unlock", {}, 0);
-  float x = -kCaptionStep * (static_cast<float>(group.word.size()) - 1) / 2;
-  for (const std::string& word : group.word) {
-    const auto caption = Sprite::create(word + ".png");
-    caption->setPosition(std::exchange(x, x + kCaptionStep), 0);
-    caption->setOpacity(0);
-    caption->runAction(fadeIn(kCaptionFade));
-    holder->addChild(caption);
-  }
-  holder->runAction(sequence({wait(2 * kCaptionFade), removeSelf()}));
-  sceneProxy->GetCurrentScene()->addChild(holder, ZORDER_TEMP_HIGH);
 }

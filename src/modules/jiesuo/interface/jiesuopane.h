@@ -9,6 +9,3 @@
 // called. `wall` takes the tap; see PopupLook.
 Weak<Node> showAnnouncement(const data::FunctionOpenRow& group, const std::function<void()>& dismissed,
                             const std::shared_ptr<PriorityLayer>& wall = PriorityLayer::create());
-
-// Fades the captions of a group in over a burst of light, in the middle of the screen. It removes itself.
-void PlayNewOpen(const data::FunctionOpenRow& group);

@@ -7,7 +7,8 @@
 #include "ui/basepane.h"
 
 // The alchemy window: today's offer, and the last three results below it. It lets taps through to what lies
-// behind it, and closes when these open another screen. Its buttons do nothing until it has an offer.
+// behind it, and closes when these open a screen that lies lower. Its buttons do nothing until it has an
+// offer.
 class AlchemyPane : public BaseCustomPane {
  public:
   AlchemyPane();

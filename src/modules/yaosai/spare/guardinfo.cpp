@@ -4,7 +4,7 @@
 
 #include "config/zorder.h"
 #include "formula/share.h"
-#include "modules/yaosai/interface/beastsheet.h"
+#include "modules/yaosai/spare/beastsheet.h"
 #include "proxy/uimanager.h"
 #include "util/iconmanager.h"
 #include "util/pictures.h"

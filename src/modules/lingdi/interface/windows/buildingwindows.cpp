@@ -4,7 +4,6 @@
 #include "modules/lingdi/interface/windows/advancewindow.h"
 #include "modules/lingdi/interface/windows/factorywindow.h"
 #include "modules/lingdi/interface/windows/institutewindow.h"
-#include "modules/lingdi/interface/windows/tavernwindow.h"
 #include "modules/lingdi/interface/windows/templewindow.h"
 #include "modules/lingdi/interface/windows/upgradewindow.h"
 #include "modules/lingdi/lingdi_m.h"
@@ -17,17 +16,12 @@ Weak<ManorWindow> open() {
   return openWindow<Window>(ZORDER_MANOR, arguments...);
 }
 
-Weak<ManorWindow> openTavern() {
-  return manorModel->IsMaxLevel(Manor::HeroAltar) ? open<TavernInfoWindow>() : open<TavernUpgradeWindow>();
-}
-
 constexpr std::pair<Manor, Weak<ManorWindow> (*)()> kWorkshops[] = {
     {Manor::Medical, open<InstituteWindow, Manor::Medical>},
     {Manor::Plunder, open<InstituteWindow, Manor::Plunder>},
     {Manor::SoulAlter, open<AdvanceInstituteWindow>},
     {Manor::DamnFactory, open<FactoryWindow>},
     {Manor::Elves, open<TempleWindow>},
-    {Manor::HeroAltar, openTavern},
 };
 
 // The star-up window also opens over scenes that have no map.

@@ -1,10 +1,10 @@
-#include "modules/yaosai/shared/beastcard.h"
+#include "modules/yaosai/shared/spare/beastcard.h"
 
 #include <cmath>
 
 #include "formula/share.h"
 #include "modules/gongyong/shared/popupmenu.h"
-#include "modules/yaosai/interface/beastsheet.h"
+#include "modules/yaosai/spare/beastsheet.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
 #include "util/iconmanager.h"

@@ -1,4 +1,4 @@
-#include "modules/yaosai/interface/beastupgrade.h"
+#include "modules/yaosai/spare/beastupgrade.h"
 
 #include "config/zorder.h"
 #include "formula/share.h"

@@ -1,8 +1,8 @@
-#include "modules/yaosai/interface/beastlist.h"
+#include "modules/yaosai/spare/beastlist.h"
 
 #include <algorithm>
 
-#include "modules/yaosai/shared/beastcard.h"
+#include "modules/yaosai/shared/spare/beastcard.h"
 #include "proxy/uimanager.h"
 #include "util/iconmanager.h"
 #include "util/pictures.h"

@@ -1,4 +1,4 @@
-#include "modules/lingdi/interface/windows/tavernwindow.h"
+#include "modules/lingdi/spare/tavernwindow.h"
 
 #include "config/zorder.h"
 #include "modules/lingdi/interface/windows/pieces.h"

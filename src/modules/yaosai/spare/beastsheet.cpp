@@ -1,4 +1,4 @@
-#include "modules/yaosai/interface/beastsheet.h"
+#include "modules/yaosai/spare/beastsheet.h"
 
 #include "formula/mercenary.h"
 #include "util/iconmanager.h"
