@@ -32,6 +32,17 @@ tap 447 365
 wait "Lv.10红宝石"
 not "合成"
 tap 20 20
+
+# The open list shows what has come of it, also when nobody says so.
+see "x9"
+not "x7"
+tap 75 365
+tap "合成"
+server drop system.Success
+tap manor_blacksmith_gemsynthetic.textbutton1
+pass 1
+see "x7"
+
 tap "装备"
 wait "四阶"
 tap 75 350
