@@ -218,6 +218,11 @@ void paintPicture(const Studio& studio, const std::string& look, const fs::path&
 }
 
 void paintFonts(const Studio& studio, const Json& fonts, const fs::path& folder, int density) {
+  std::vector<fs::path> old;  // from an earlier run
+  for (const auto& entry : fs::directory_iterator(folder))
+    if (entry.path().extension() == ".fnt" && !fonts.contains(entry.path().stem())) old.push_back(entry);
+  for (const fs::path& file : old) fs::remove(file);
+
   std::vector<Placed> glyphs;  // each is called by its font and its letter
   for (auto& [name, row] : fonts.items()) {
     const NumberFont font(studio, row);
