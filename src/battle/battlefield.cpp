@@ -219,6 +219,9 @@ void Battlefield::SetBorder(float left, float right) {
   camera_.SetLockBorder({.lock_left = left, .lock_right = right});
 }
 
+Character* Battlefield::GetEnemyArena() const { return enemy_.lock().get(); }
+Character* Battlefield::GetBoss() const { return boss_.lock().get(); }
+
 void Battlefield::SetMainChar(Character& character) {
   chars_.SetMainChar(&character);
   camera_.SetCameraFollowTarget(&character);

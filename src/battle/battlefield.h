@@ -79,8 +79,8 @@ class Battlefield : public Node, public subject {
 
   // The characters. The dead stay in the lists; a weak handle on one turns false when it has left the screen.
   Character* GetHero() const { return chars_.GetMainChar(); }  // the giant, while the hero is changed into it
-  Character* GetEnemyArena() const { return enemy_.lock().get(); }
-  Character* GetBoss() const { return boss_.lock().get(); }    // or the guard beast
+  Character* GetEnemyArena() const;
+  Character* GetBoss() const;                                  // or the guard beast
   const Characters& GetMonsters() const { return monsters_; }  // without bosses
   const Characters& GetRegionMonster() const { return regionMonsters_; }
   const Characters& GetMercenary() const { return mercenarys_; }
