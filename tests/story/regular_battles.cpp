@@ -79,6 +79,8 @@ bool Regular::dares(int copy) const {
 }
 
 bool Regular::fightCopy(int copy) {
+  const bool isLimited = data::copy_config().find(copy)->copy_type != data::kNormalCopy;
+  if (isLimited && copyModel->GetChallengeTimes() <= 0) return false;  // none is left today
   if (hero().energy < CopyModel::GetEachEnergy(copy)) return false;
   chooseTeam();
   tap("zhandou");

@@ -68,8 +68,8 @@ void Regular::upgradeBuildings() {
                                                          {Manor::Elves, "popup.pushbutton2"}};
   for (const auto& [building, button] : kUpgrades) {
     const std::string place = std::string("buildings.") + namesOf(building).key;
-    const bool isUrgent =
-        building == Manor::Castle || building == Manor::Strengthen || building == Manor::Skill;
+    const bool isUrgent = building == Manor::Castle || building == Manor::Strengthen ||
+                          building == Manor::Skill || manorModel->level(building) == 0;
     if (hero().cur_activity <= (isUrgent ? 0 : kWorkerKept) || !manorModel->CheckCanUpgrade(building))
       continue;
     if (!reachBuilding(namesOf(building).key)) continue;
