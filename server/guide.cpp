@@ -4,9 +4,10 @@
 #include <guide.pb.h>
 #include <guide_state.pb.h>
 
-#include <map>
+#include <algorithm>
 
 #include "config/status.h"
+#include "engine/clock.h"
 #include "game.h"
 #include "inhabitants.h"
 #include "mail.h"
@@ -14,35 +15,15 @@
 
 namespace {
 
-// True if something was missing.
-bool fillUp(Player& player, const std::string& currency, std::int64_t least) {
-  const std::int64_t missing = least - wealth(player, currency);
-  if (missing > 0) give(player, currency, missing);
-  return missing > 0;
-}
+constexpr int kFirstPause = 180;  // seconds
 
-bool fillMine(Player& player, std::int64_t least) {
-  auto& mine = *player.manor().mutable_silver_mineral();
-  if (mine.store() >= least) return false;
-  mine.set_store(least);
-  return true;
-}
-
-// Gives what the lesson's steps need from `next` on. True if something was missing.
-bool supplyLesson(Player& player, int lesson, int next) {
-  std::map<std::string, std::int64_t> needs;
-  for (const data::GuideRow& step : data::guide())
-    if (step.roll_back == lesson && step.id >= next)
-      for (const data::Reward& need : step.needs) needs[need.type] += need.cnt;
-  needs.erase("activity");  // an action point comes back when a building is finished
-  bool missing = false;
-  for (const auto& [what, least] : needs)
-    missing |= what == "mine" ? fillMine(player, least) : fillUp(player, what, least);
-  return missing;
+void fillUp(Player& player, const data::Reward& least) {
+  const std::int64_t missing = least.cnt - wealth(player, least.type);
+  if (missing > 0) give(player, least.type, missing);
 }
 
 void supply(Player& player, const data::GuideSupplyRow& row) {
-  for (const data::Reward& least : row.at_least) fillUp(player, least.type, least.cnt);
+  for (const data::Reward& least : row.at_least) fillUp(player, least);
   for (const data::Reward& gift : row.gifts) give(player, gift);
   if (Player* raider = row.raided ? player.server.withId(inhabitant_list().rows().front().id) : nullptr)
     addDefenceReport(player, reportAbout(*raider));
@@ -51,25 +32,31 @@ void supply(Player& player, const data::GuideSupplyRow& row) {
 void moveOn(Player& player, int step) {
   for (const auto& row : data::guide_supply())
     if (row.id > player.role().guide() && row.id <= step) supply(player, row);
-  supplyLesson(player, step + 1, step + 1);
   player.role().set_guide(data::guide().find(step + 1) ? step : 0);
 }
 
-// Who has spent what a lesson needs on something else gets it once more. His client asks for it by reporting
-// the step before the lesson again.
-void supplyAgain(Player& player, int lesson) {
-  const int next = player.role().guide() + 1;
-  auto& tutorial = player.get<pb::state::Tutorial>();
-  if (data::guide().find(next)->roll_back != lesson || tutorial.refilled() >= lesson) return;
-  if (supplyLesson(player, lesson, next)) tutorial.set_refilled(lesson);
+// The player stands before a step that he can't pay, and gets what is missing. Who spends it on something
+// else waits for the next help, each time twice as long, so that it is no income.
+void help(Player& player, const data::GuideRow& step) {
+  if (step.roll_back != data::guide().find(player.role().guide() + 1)->roll_back) return;
+  const auto isMissing = [&player](const data::Reward& need) {  // an action point has to be waited for
+    return need.type != "activity" && wealth(player, need.type) < need.cnt;
+  };
+  auto& last = (*player.get<pb::state::Tutorial>().mutable_help())[step.id];
+  const std::int64_t now = gameClock->seconds();
+  if (now < last.at() + last.pause() || std::ranges::none_of(step.needs, isMissing)) return;
+  last.set_at(now);
+  last.set_pause(std::max(kFirstPause, 2 * last.pause()));
+  for (const data::Reward& need : step.needs)
+    if (isMissing(need)) fillUp(player, need);
 }
 
-// Steps are reported twice, and again after a roll-back; the record only moves on.
+// The record only moves on. A step that it has is reported again by who stands before the next one.
 void finish(Player& player, const pb::guide::FinishNode& finished) {
   const int step = finished.node(), recorded = player.role().guide();
   need(data::guide().find(step), status::PARAM_WRONG);
   if (step > recorded && recorded != 0) moveOn(player, step);
-  if (step <= recorded) supplyAgain(player, step + 1);
+  if (step <= recorded) help(player, *data::guide().find(step + 1));
   if (player.role().guide() != 0) return;
   pb::guide::OnFinishNode over;
   over.set_node(0);

@@ -30,6 +30,7 @@ const std::map<std::string, Currency>& currencies() {
       {"element", {{"manor.element_repository.store"}, status::NOT_ENOUGH_ELEMENT}},
       {"military_exploit", {{"role.military_exploit"}, status::NOT_ENOUGH_EXPLOIT}},
       {"energy", {{"role.energy"}, status::NOT_ENOUGH_ENERGY}},
+      {"mine", {{"manor.silver_mineral.store"}, status::FAIL}},  // coins that wait in the gold mine
       {"exp", {{"role.hero.exp"}, status::FAIL}},
   };
   return all;

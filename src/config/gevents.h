@@ -12,6 +12,7 @@
 // Asks a screen where one of its widgets is. `param` is what the step is about: a copy, a slot, a card.
 struct GuideProbe {
   int number() const { return std::atoi(param.c_str()); }  // 0 for any other text
+  bool isAbout(int thing) const { return param.empty() || number() == thing; }
 
   std::string param;
 };

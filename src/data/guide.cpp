@@ -11,10 +11,10 @@ static void read(Cells& in, GuideCondition& condition) {
 
 static void read(Cells& in, GuideRow& row) {
   in("id", row.id)("note", row.note)("stage", row.stage, row.id)("roll_back", row.roll_back, row.id);
-  in("special_jump_node", row.special_jump_node, 0)("way", row.way)("struct", row.struct_, "");
-  in("target", row.target, "")("condition", row.condition, {})("jump_condition", row.jump_condition, {});
-  in("jump_node", row.jump_node, {})("op_event", row.op_event, {})("needs", row.needs, {});
-  in("animation", row.animation, {});
+  in("special_jump_node", row.special_jump_node, 0)("way", row.way)("target", row.target, "");
+  in("struct", row.struct_, "")("param", row.param, row.struct_)("condition", row.condition, {});
+  in("jump_condition", row.jump_condition, {})("jump_node", row.jump_node, {});
+  in("op_event", row.op_event, {})("needs", row.needs, {})("animation", row.animation, {});
   if (row.jump_condition.size() != row.jump_node.size()) in.fail("jumps without knowing where to");
 }
 

@@ -34,12 +34,13 @@ struct GuideRow {
   int stage = 0, roll_back = 0, special_jump_node = 0;
   int way = 0;
   std::string struct_;         // the object of the step: a building, a copy, a slot
+  std::string param;           // the same, also where the step's report does not name it
   std::vector<int> condition;  // unlock groups that must be open
   std::vector<std::vector<GuideCondition>> jump_condition;
   std::vector<int> jump_node;
   std::vector<std::string> op_event;
-  // What the player must have to do it, which the server fills up when the lesson begins: currencies, "mine"
-  // for coins in the gold mine, and "activity" for action points, which he has to wait for.
+  // What it costs, in currencies and "activity", action points. Who stands before it is given what he lacks
+  // of the currencies.
   std::vector<Reward> needs;
   std::vector<int> animation;  // rows of guide_resource()
 };

@@ -106,7 +106,7 @@ TEST_F(Tutorial, ResumesAfterTheRecordedStepAndSkipsWhatIsDone) {
                {5, 1, 0, 19, {6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18}},
                {5, 0, 9, 13, {6, 7, 8, 9, 10, 11, 12}},
                {9, 0, 0, 7, {}},
-               {14, 1, 0, 19, {7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17, 18}}};
+               {14, 1, 0, 19, {15, 16, 17, 18}}};
   for (const auto& one : cases) {
     setGoldMine(one.mineLevel, one.mineRemain);
     resume(one.recorded);
@@ -138,7 +138,7 @@ TEST_F(Tutorial, ATapReportsEveryStepThatItJumpsOver) {
   setGoldMine(0, 30);
   input->tap({10, 10});
   EXPECT_EQ(step(), 13);
-  EXPECT_THAT(passed, ElementsAre(5, 5, 6, 7, 8, 9, 10, 11, 12));
+  EXPECT_THAT(passed, ElementsAre(5, 6, 7, 8, 9, 10, 11, 12));
 }
 
 TEST_F(Tutorial, ExplanationsAreSkippedByQuickTaps) {
@@ -200,34 +200,39 @@ TEST_F(Tutorial, FindsAWidgetThatIsBuiltLaterAndHidesUnderAWindow) {
   EXPECT_FALSE(find("guide.frame")->getParent()->isVisible());
 }
 
-TEST_F(Tutorial, WaitsForWhatALessonCostsAndAsksForItOnce) {
+TEST_F(Tutorial, AsksForHelpBeforeAWidgetThatThePlayerCantPayAndPointsAtItOnceHeCan) {
   useScript(R"([{"id": 1, "note": "", "way": 1},
-                {"id": 2, "note": "", "way": 2, "animation": [5]},
-                {"id": 3, "note": "", "way": 2, "stage": 2, "roll_back": 2, "needs": [["silver", 0, 300]]}])");
-  screen->build();
+                {"id": 2, "note": "", "way": 2, "animation": [5], "needs": [["silver", 0, 300]]}])");
   const auto setCoins = [](int coins) {
     pb::manor::Update push;
     push.mutable_town()->set_silver(coins);
     manorModel->Update(push);
   };
-  setCoins(300);
+  setCoins(200);
   resume(1);
   input->tap({10, 10});
-  frames(30);
-  EXPECT_TRUE(find("guide.frame"));
+  frames(240);
+  EXPECT_THAT(passed, ElementsAre(1)) << "he does not stand before it";
 
-  setCoins(200);
-  frames(600);
+  screen->build();
+  frames(120);
   EXPECT_FALSE(find("guide.frame"));
   EXPECT_THAT(passed, ElementsAre(1, 1));
-
-  resume(1);  // another account
-  input->tap({10, 10});
-  frames(240);
-  EXPECT_THAT(passed, ElementsAre(1, 1));
-  setCoins(400);
+  frames(300);
+  EXPECT_THAT(passed, ElementsAre(1, 1, 1));
+  setCoins(300);
   frames(15);
   EXPECT_TRUE(find("guide.frame"));
+}
+
+// Some servers answer each report with the step after it.
+TEST_F(Tutorial, ReportsEachStepOnceWhateverTheServerAnswers) {
+  setGoldMine(1, 0);
+  resume(5);
+  for (std::size_t answered = 0; answered < passed.size() && answered < 100; ++answered)
+    notify(Event::EVENT_GUIDE_ON_FINISH_NODE, {passed[answered] + 1});
+  EXPECT_EQ(passed.size(), 13);
+  EXPECT_EQ(step(), 19);
 }
 
 TEST_F(Tutorial, GoesOnWhereThePlayerHasTheWidgetBeforeHim) {

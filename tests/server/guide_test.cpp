@@ -11,35 +11,29 @@ TEST_F(GuideRules, TheRecordOnlyMovesOnAndEndsAfterTheLastStep) {
   EXPECT_EQ(ask("guide.FinishNode", "node=275"), status::PARAM_WRONG);
 }
 
-TEST_F(GuideRules, GivesWhatALessonNeedsAndWhatIsMissingOnceMore) {
-  set("role.guide=100 manor.town.silver=500 role.gold=3");
-  const auto expect = [this](int silver, int gold) {
-    EXPECT_EQ(wealth(*player, "silver"), silver);
-    EXPECT_EQ(wealth(*player, "gold"), gold);
+TEST_F(GuideRules, CompletesThePriceForWhoStandsBeforeAStepButIsNoIncome) {
+  set("role.guide=104 manor.town.silver=500 role.gold=3");
+  const auto spendAndAsk = [this] {
+    pay(*player, "silver", wealth(*player, "silver"));
+    ask("guide.FinishNode", "node=104");
+    return wealth(*player, "silver");
   };
-  ask("guide.FinishNode", "node=101");
-  expect(3000, 5);
-  ask("guide.FinishNode", "node=101");
-  expect(3000, 5);
+  ask("guide.FinishNode", "node=105");
+  EXPECT_EQ(wealth(*player, "silver"), 500) << "he passes by";
+  EXPECT_EQ(spendAndAsk(), 3000) << "he comes back to it";
+  EXPECT_EQ(wealth(*player, "gold"), 3) << "that is for another step";
+  EXPECT_EQ(spendAndAsk(), 0);
 
-  pay(*player, "silver", 1000);
-  ask("guide.FinishNode", "node=102");
-  ask("guide.FinishNode", "node=102");
-  expect(2000, 5);
-  ask("guide.FinishNode", "node=101");
-  expect(3000, 5);
-  pay(*player, "silver", 1000);
-  ask("guide.FinishNode", "node=101");
-  expect(2000, 5);
+  int helps = 0;
+  for (int minute = 0; minute < 24 * 60; ++minute) {
+    gameClock->advance(60);
+    if (spendAndAsk() > 0) ++helps;
+  }
+  EXPECT_THAT(helps, testing::AllOf(testing::Ge(5), testing::Le(9)));
 }
 
-TEST_F(GuideRules, GivesOnlyWhatTheStepsToComeNeed) {
-  set("role.guide=106 role.gold=1 manor.town.silver=0");
-  ask("guide.FinishNode", "node=101");
-  EXPECT_EQ(wealth(*player, "gold"), 5);
-  EXPECT_EQ(wealth(*player, "silver"), 0) << "the castle is being built already";
-
-  set("role.guide=0 role.gold=1");
-  ask("guide.FinishNode", "node=101");
-  EXPECT_EQ(wealth(*player, "gold"), 1);
+TEST_F(GuideRules, HelpsOnlyWithTheLessonThatThePlayerIsIn) {
+  set("role.guide=112 manor.town.silver=0");
+  ask("guide.FinishNode", "node=104");
+  EXPECT_EQ(wealth(*player, "silver"), 0);
 }

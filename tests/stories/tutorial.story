@@ -71,7 +71,7 @@ follow 116
 start
 login
 follow 116
-server got 2 guide.FinishNode node=113
+server got 1 guide.FinishNode node=113
 tap closeButton
 pass 0.5
 server got guide.FinishNode node=118

@@ -65,7 +65,7 @@ bool isExplaining() {
 
 int currentStep() { return guideModel->GetCurrentNode() ? guideModel->GetCurrentNode()->id : 0; }
 
-bool canGoOn() { return !guideModel->GetCurrentNode() || hasNeeds(*guideModel->GetCurrentNode()); }
+bool canGoOn() { return !guideModel->GetCurrentNode() || canPay(*guideModel->GetCurrentNode()); }
 
 // Between two runs the player wins copies until the next step's group opens, and then goes home.
 std::vector<std::string> waysOn(bool isLost) {

@@ -15,6 +15,7 @@ namespace {
 constexpr float kPractiseBorder = 1200;  // x on the map: where jumping is taught, and the dummy's yard ends
 constexpr double kDummyHp = 3000;
 constexpr float kDummySpeed = 240;    // points a second, as fast as the hero
+constexpr int kPatience = 30;         // blows, for who taps too slowly for a combo
 constexpr int kAlwaysReacts = -1000;  // to a hit, by its `revise`: the hero would slide past one who resists
 
 Character* leftmostMonster(Battlefield& field) {
@@ -119,7 +120,7 @@ void Lessons::onHurt(const HurtReport& hurt) {
     tip_->removeFromParent();
     lendSkills(false);
     pane_.field().after(0.01, [this] { finishDummy(); });
-  } else if (awaits_ == Awaits::combo && hero.getMovementID() == "attackfour") {
+  } else if (awaits_ == Awaits::combo && (hero.getMovementID() == "attackfour" || ++blows_ >= kPatience)) {
     tip_->removeFromParent();
     lendSkills(true);
     tip_ = pane_.showTip(kSkillTip);

@@ -32,5 +32,6 @@ class Lessons : public Node {
   FirstBattlePane& pane_;
   Character* dummy_ = nullptr;
   Awaits awaits_ = Awaits::nothing;
+  int blows_ = 0;
   Weak<Node> tip_;
 };

@@ -76,7 +76,9 @@ void CopyController::listenToTeam() {
 
 void CopyController::answerProbes() {
   using namespace GEvent;
-  onProbe(GEVENT_COPY_FIGHT_BTN, [this] { return window_ ? window_->find("zhandou") : nullptr; });
+  onProbe(GEVENT_COPY_FIGHT_BTN, [this](const GuideProbe& copy) {
+    return window_ && copy.isAbout(copyModel->GetCurCopyId()) ? window_->find("zhandou") : nullptr;
+  });
   onProbe(GEVENT_COPY_HANGUP_BTN, [this] { return window_ ? window_->find("guaji") : nullptr; });
   onProbe(GEVENT_HANGUP_BACK, [this] { return window_ ? window_->GetCloseBtn() : nullptr; });
   onProbe(GEVENT_COPY_DEPLOY_MER_BTN, [this](const GuideProbe& slot) {

@@ -60,15 +60,14 @@ void SkillController::closed(const SkillShow& show) {
 // A step that is about one skill gets its button until it is selected, and then the one that trains it.
 void SkillController::answerProbes() {
   using namespace GEvent;
-  const auto isSelected = [this](const GuideProbe& skill) { return camp_->selected() == skill.number() - 1; };
   int rows = 0;
   for (const auto& probe : {GEVENT_SKILL_1_BTN, GEVENT_SKILL_2_BTN, GEVENT_SKILL_3_BTN, GEVENT_SKILL_4_BTN}) {
-    onProbe(probe, [this, isSelected, row = rows++](const GuideProbe& skill) {
-      return camp_ && !isSelected(skill) ? camp_->GetSkillButton(row) : nullptr;
+    onProbe(probe, [this, row = rows++](const GuideProbe& skill) {
+      return camp_ && skill.number() != camp_->selected() + 1 ? camp_->GetSkillButton(row) : nullptr;
     });
   }
-  onProbe(GEVENT_SKILL_UPGRADE_BTN, [this, isSelected](const GuideProbe& skill) {
-    return camp_ && (skill.param.empty() || isSelected(skill)) ? camp_->GetUpgradeButton() : nullptr;
+  onProbe(GEVENT_SKILL_UPGRADE_BTN, [this](const GuideProbe& skill) {
+    return camp_ && skill.isAbout(camp_->selected() + 1) ? camp_->GetUpgradeButton() : nullptr;
   });
   onProbe(GEVENT_SKILL_CLOSE_BTN, [this] { return Weak<Node>(camp_ ? camp_->GetCloseBtn() : nullptr); });
   onProbe(GEVENT_SKILL_OP_DESC, [this] { return camp_ ? camp_->GetSkillDecBg() : nullptr; });

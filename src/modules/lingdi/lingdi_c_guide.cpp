@@ -1,5 +1,6 @@
 // What the tutorial asks about the territory, and what it is told.
 #include "modules/lingdi/lingdi_c.h"
+#include "modules/lingdi/lingdi_m.h"
 #include "modules/lingdi/upgradeflows.h"
 
 using namespace GEvent;
@@ -37,12 +38,18 @@ void ManorController::answerProbes() {
   });
   onProbe(GEVENT_MANOR_TOWN_PROCESS,
           [this] { return scene_ ? scene_->site(Manor::Castle)->progress() : Weak<Node>(); });
-  onProbe(GEVENT_MANOR_UPGRADE_COMPLETE_SURE, [] { return upgradeFlows->confirmButton(); });
+  onProbe(GEVENT_MANOR_UPGRADE_COMPLETE_SURE, [](const GuideProbe& probe) {
+    const bool isAsked = probe.param.empty() || manorOfKey(probe.param) == upgradeFlows->asked();
+    return isAsked ? upgradeFlows->confirmButton() : nullptr;
+  });
 }
 
-// A building is placed by its feet, within the layer that pans.
+// A building is placed by its feet, within the layer that pans. Until the server has confirmed its upgrade, a
+// tap would offer that again.
 std::optional<GuideComponentInfo> ManorController::locate(Manor building) const {
-  if (!scene_) return {};
+  const bool isUnconfirmed =
+      manorModel->GetIsUpgrading(building) && !manorModel->getManorIsUpgrading(building);
+  if (!scene_ || isUnconfirmed) return {};
   auto info = get_guide_component_info(scene_->site(building)->figure());
   if (!info) return {};
   info->container = scene_->GetManorLayer();

@@ -44,6 +44,7 @@ void UpgradeFlows::isRightNowAsk(Manor building, int tech) {
   const auto dialog = showDialog(ZORDER_DEFENCE_WINDOW, {.content = say("是否立即完成"),
                                                          .func = [=](int) { finishNow(building, tech); }});
   dialog->SetOneButtonRes(SPEND_GOLD, manorModel->getBRightNowGold(building, tech));
+  asked_ = building;
   confirm_ = dialog->GetOneButton();
   reportGuide(GEvent::GEVENT_OPEN_VIEW, {guideStep("UPGRADE_COMPLETE", building)});
 }

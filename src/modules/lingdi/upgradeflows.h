@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "engine/the.h"
 #include "engine/weak.h"
 #include "modules/lingdi/shared/buildings.h"
@@ -16,9 +18,12 @@ class UpgradeFlows {
   void isRightNowAsk(Manor building, int tech = 0);
   void isCancelUpgradeAsk(Manor building, int tech = 0);
 
-  const Weak<Node>& confirmButton() const { return confirm_; }  // of the question before finishing at once
+  // Of the question before finishing at once, and the building that it is about.
+  const Weak<Node>& confirmButton() const { return confirm_; }
+  std::optional<Manor> asked() const { return asked_; }
 
  private:
+  std::optional<Manor> asked_;
   Weak<Node> confirm_;
 };
 

@@ -132,7 +132,6 @@ void DefenceController::refresh() {
 void DefenceController::answerProbes() {
   const std::pair<const ProbeEvent*, const char*> buttons[] = {
       {&GEvent::GEVENT_DEFENSE_BULIDING_BTN, "showBuildBtn"},
-      {&GEvent::GEVENT_DEFENSE_SURE, "confirm_icon"},
       {&GEvent::GEVENT_DEFENSE_BACK, "exitBtn"},
       {&GEvent::GEVENT_DEFENSE_DISPATCH_BTN, "left_icon_bg_"},
       {&GEvent::GEVENT_DEFENSE_SMALL_DISPATCH_BTN, "guard_deployBtn"}};
@@ -140,13 +139,22 @@ void DefenceController::answerProbes() {
     onProbe(*probe,
             [this, button = name]() -> Weak<Node> { return editor_ ? editor_->find(button) : nullptr; });
 
+  // What can be done with a building is pointed at while that one is selected, or in the player's hand.
+  const auto isSelected = [this](const GuideProbe& probe) {
+    return editor_ && editor_->carried() && probe.isAbout(editor_->carried()->building.kind.id);
+  };
+  onProbe(GEvent::GEVENT_DEFENSE_SURE, [this, isSelected](const GuideProbe& probe) -> Weak<Node> {
+    return isSelected(probe) ? editor_->find("confirm_icon") : nullptr;
+  });
   const std::pair<const ProbeEvent*, Weak<Node> (ActionMenu::*)() const> actions[] = {
       {&GEvent::GEVENT_DEFENSE_UPGRADE_ENTRY, &ActionMenu::GetBuildUpgradeEntry},
       {&GEvent::GEVENT_DEFENSE_UPGRADE_BTN, &ActionMenu::GetBuildUpgradeBtn},
       {&GEvent::GEVENT_DEFENSE_UPGRADE_COMPLETE, &ActionMenu::GetUpgradeCompleteBtn},
       {&GEvent::GEVENT_DEFENSE_UPGRADE_COMPLETE_SURE, &ActionMenu::GetGoldConfirmBtn}};
   for (const auto& [probe, getter] : actions)
-    onProbe(*probe, [this, find = getter] { return editor_ ? (editor_->menu().*find)() : Weak<Node>(); });
+    onProbe(*probe, [this, isSelected, find = getter](const GuideProbe& building) {
+      return isSelected(building) ? (editor_->menu().*find)() : Weak<Node>();
+    });
 
   const auto building = [this](int kind) {
     return editor_ ? editor_->GetBuildToUpgrade(kind) : Weak<Node>();
@@ -154,7 +162,7 @@ void DefenceController::answerProbes() {
   onProbe(GEvent::GEVENT_DEFENSE_BOX, [=] { return building(ID_BOX); });
   onProbe(GEvent::GEVENT_DEFENSE_BULIDING, [=](const GuideProbe& probe) { return building(probe.number()); });
   onProbe(GEvent::GEVENT_DEFENSE_BULIDING_CARD, [this](const GuideProbe& probe) {
-    return buildList_ ? buildList_->get_build_spider(probe.number()) : Weak<Node>();
+    return buildList_ ? std::optional(buildList_->get_build_spider(probe.number())) : std::nullopt;
   });
   onProbe(GEvent::GEVENT_DEFENSE_BULIDING_BACK,
           [this]() -> Weak<Node> { return buildList_ ? buildList_->GetCloseBtn() : nullptr; });

@@ -55,6 +55,10 @@ bool isBestCardDeployed(const Condition&) {
   return best != 0 && (best == roleModel->GetMercenaryFirst() || best == roleModel->GetMercenarySecond());
 }
 
+bool isAnyCardDeployed(const Condition&) {
+  return roleModel->GetMercenaryFirst() != 0 || roleModel->GetMercenarySecond() != 0;
+}
+
 // The copies themselves are not known before the map has been open, but the functions that they open are.
 bool isCopyWon(const Condition& condition) {
   const int copy = numberIn(condition.what);
@@ -106,6 +110,7 @@ bool holds(const Condition& condition, const Whereabouts& where) {
       {"hero_level_more", [](const Condition& c) { return roleModel->GetCurrentRole().level > c.level; }},
       {"hero_level_less", [](const Condition& c) { return roleModel->GetCurrentRole().level < c.level; }},
       {"best_hero_play", isBestCardDeployed},
+      {"any_hero_play", isAnyCardDeployed},
       {"fortress_has", fortressHas},
       {"fortress_lacks", fortressLacks},
       {"draw_costs", drawCosts}};

@@ -76,13 +76,13 @@ Probes::~Probes() { appFacade->removeObservers(this); }
 GuideTargets Probes::sendProbes(const data::GuideRow& step) {
   targets_.clear();
   if (const auto probe = probeOfWay(step)) {
-    ask(probe->name.text, probe->answer.name.text, step.struct_);
+    ask(probe->name.text, probe->answer.name.text, step.param);
     return targets_;
   }
   for (const int id : step.animation | std::views::reverse) {
     const data::GuideResourceRow* element = data::guide_resource().find(id);
     if (element && !element->event.empty() && !targets_.contains(element->on_event))
-      ask(element->event, element->on_event, step.struct_);
+      ask(element->event, element->on_event, step.param);
   }
   return targets_;
 }

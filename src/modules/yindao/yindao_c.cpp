@@ -27,7 +27,7 @@ constexpr int kStepNotReachedByReport = 168;
 constexpr int kStepKeptOnReturn = 274;  // entering the territory does not roll it back
 constexpr double kWatchSeconds = 0.2;
 constexpr int kLooksToMiss = 10;      // before the tutorial looks for the player elsewhere
-constexpr int kLooksToAskAgain = 15;  // for what a lesson needs
+constexpr int kLooksToAskAgain = 25;  // for what a step costs
 
 constexpr const char *kTerritory = "territory", *kRevival = "copyRelivePane", *kGarrison = "garrison";
 
@@ -57,14 +57,6 @@ void countMilestone(const std::string& report) {
       {"OP_GEVENT_SKILL_UPGRADE_BTN2", "jinengshengji2"}};
   if (const auto found = kMilestones.find(report); found != kMilestones.end())
     callPlatform->CallPlatformEvent(found->second);
-}
-
-bool isInView(const GuideTargets& targets) {
-  return std::ranges::any_of(targets | std::views::values, isInSight);
-}
-
-void reportPassed(int from, int before) {
-  for (int node = from; node < before; ++node) guideService->reqFinishNode(node);
 }
 
 }  // namespace
@@ -121,7 +113,8 @@ void GuideController::initGuide() {
   popupManager->Hide(DEFINE_POPUP_GUIDE);
   where_.screen = kTerritory;
   const int recorded = roleModel->GetNodeId();
-  const auto* next = recorded == 0 ? nullptr : data::guide().find(recorded == 1 ? 1 : recorded + 1);
+  reported_ = recorded == 1 ? 0 : recorded;
+  const auto* next = recorded == 0 ? nullptr : data::guide().find(reported_ + 1);
   if (!next) return ExcuteOnFinishNode(0);
   go_to_node(resolveJumps(next->roll_back));
   guideModel->SetIsGudie(true);
@@ -152,23 +145,20 @@ void GuideController::Excute(const GuideReport& report) {
 }
 
 void GuideController::complete(const data::GuideRow& step, bool byTap) {
-  const std::optional<int> next = findNextNode(step);
-  if (!next) {
-    timers->cancel(std::exchange(watch_, 0));  // it would show the step again until the server replies
-    return guideService->reqFinishNode(step.id);
-  }
-  if (byTap) reportPassed(step.id, *next);
-  if (byTap || *next != kStepNotReachedByReport) go_to_node(*next);
-  if (!byTap) reportPassed(step.id, *next);
+  reportPassed(step.id, step.id + 1);
+  if (!data::guide().find(step.id + 1))  // the watch would show the step again until the server replies
+    return timers->cancel(std::exchange(watch_, 0));
+  const int next = resolveJumps(step.id + 1);
+  if (byTap || next != kStepNotReachedByReport) go_to_node(next);
 }
 
 void GuideController::offerRevival(const GuideReport& report) {
   where_.screen = kRevival;
   const data::GuideRow& step = *guideModel->GetCurrentNode();
-  const bool canPay = roleModel->IsEnoughResource(SPEND_GOLD, formula::relive_fee);
-  if (step.way != data::kGuideReported || step.op_event.size() > 1 || !report.container || !canPay)
-    return showUI();
-  overlay_.CreateGuideSprite(step, {{report.name, makeTarget(report.name, *report.container)}});
+  if (step.op_event.size() <= 1 && report.container &&
+      roleModel->IsEnoughResource(SPEND_GOLD, formula::relive_fee))
+    revival_ = {{report.name, makeTarget(report.name, *report.container)}};
+  showUI();
 }
 
 void GuideController::slideFinish(int node) {
@@ -179,13 +169,15 @@ void GuideController::slideFinish(int node) {
 }
 
 void GuideController::ExcuteOnFinishNode(int node) {
-  if (node == 0) {
-    guideModel->SetIsGudie(false);
-    return stop();
-  }
-  const int target = resolveJumps(node);
-  reportPassed(node, target);
-  go_to_node(target);
+  if (node != 0) return go_to_node(resolveJumps(node));
+  guideModel->SetIsGudie(false);
+  stop();
+}
+
+// Each step once, however often the player comes by.
+void GuideController::reportPassed(int from, int before) {
+  for (int node = std::max(from, reported_ + 1); node < before; ++node)
+    guideService->reqFinishNode(reported_ = node);
 }
 
 // What it jumps over counts as passed, too. The limit only matters for a patched table whose jumps form a
@@ -199,15 +191,6 @@ int GuideController::resolveJumps(int node) {
     node = *target;
   }
   return node;
-}
-
-std::optional<int> GuideController::findNextNode(const data::GuideRow& step) {
-  const auto* next = data::guide().find(step.id + 1);
-  if (!next) return {};
-  const std::optional<int> target = jumpFrom(*next, where_);
-  if (!target) return next->id;
-  guideService->reqFinishNode(step.id);
-  return resolveJumps(*target);
 }
 
 // Only within one stage.
@@ -228,8 +211,9 @@ void GuideController::go_to_node(int node) {
   const auto* step = data::guide().find(node);
   if (!step) return;
   guideModel->SetCurrentNode(step);
-  lacking_ = lost_ = 0;
+  lost_ = 0;
   if (watch_ == 0) watch_ = timers->every(kWatchSeconds, [this](double) { watch(); });
+  overlay_.over();
   showUI();
 }
 
@@ -239,11 +223,15 @@ bool GuideController::isOpen(const data::GuideRow& step) const {
          });
 }
 
+// Draws the current step where its widgets are now. What is right already stays.
 void GuideController::showUI() {
   const auto* step = guideModel->GetCurrentNode();
-  if (step && !sceneProxy->GetIsChangingScene() && isOpen(*step) && hasNeeds(*step))
-    return overlay_.CreateGuideSprite(*step, probes_.sendProbes(*step));
-  overlay_.over();
+  if (!step || sceneProxy->GetIsChangingScene() || !isOpen(*step)) return overlay_.over();
+  const GuideTargets targets = step->way == data::kGuideReported ? revival_ : probes_.sendProbes(*step);
+  const bool lacks = !canPay(*step) && isInView(targets);
+  lacking_ = lacks ? lacking_ + 1 : 0;
+  if (lacks) return askForHelp(*step);
+  if (overlay_.wouldChange(targets)) overlay_.CreateGuideSprite(*step, targets);
 }
 
 // Much happens without a report: screens build their widgets after a reply and go with their scene, windows
@@ -251,40 +239,26 @@ void GuideController::showUI() {
 void GuideController::watch() {
   const auto* step = guideModel->GetCurrentNode();
   if (!step || sceneProxy->GetIsChangingScene()) return;
-  const bool pointsAtWidgets = step->way != data::kGuideExplain && step->way != data::kGuideReported;
-  if (pointsAtWidgets)
-    if (const int target = resolveJumps(step->id); target != step->id) return go_to_node(target);
-
-  lacking_ = hasNeeds(*step) ? 0 : lacking_ + 1;
-  if (lacking_ > 0) askForNeeds(*step);
-  if (lacking_ > 0 || !isOpen(*step)) return overlay_.over();
-
-  if (overlay_.isComplete()) return;
-  const GuideTargets targets = probes_.sendProbes(*step);
-  if (overlay_.wouldChange(targets)) overlay_.CreateGuideSprite(*step, targets);
-  lost_ = pointsAtWidgets && !isInView(targets) ? lost_ + 1 : 0;
+  const bool explains = step->way == data::kGuideExplain;
+  if (const int target = explains ? step->id : resolveJumps(step->id); target != step->id)
+    return go_to_node(target);
+  showUI();
+  lost_ = explains || !isOpen(*step) || overlay_.pointsAtSomething() ? 0 : lost_ + 1;
   if (lost_ == kLooksToMiss) findPlayer(*step);
 }
 
-// The player has spent it on something else, or the server has not heard of the step before the lesson.
-void GuideController::askForNeeds(const data::GuideRow& step) {
-  const bool isHeard = roleModel->GetNodeId() >= stepBefore(step);
-  if (lacking_ == kLooksToAskAgain || (!isHeard && lacking_ % kLooksToAskAgain == 0))
-    guideService->reqFinishNode(stepBefore(step));
+// A step that is reported again tells the server that the player stands before the next one, and can't pay.
+void GuideController::askForHelp(const data::GuideRow& step) {
+  overlay_.over();
+  if (lacking_ % kLooksToAskAgain == 1) guideService->reqFinishNode(step.id - 1);
 }
 
-// Goes on at another step of the lesson that has its widget in view: further back if the player has closed a
-// window, further on if he was faster than the tutor.
-void GuideController::findPlayer(const data::GuideRow& step) {
+// Goes on at the first step of the stage that has a widget in view.
+void GuideController::findPlayer(const data::GuideRow& lost) {
   lost_ = 0;
-  const auto isThere = [&](const data::GuideRow& other) {
-    return other.stage == step.stage && other.way != data::kGuideExplain &&
-           other.way != data::kGuideReported && isInView(probes_.sendProbes(other));
+  const auto isThere = [&](const data::GuideRow& step) {
+    return step.stage == lost.stage && step.way != data::kGuideExplain && isInView(probes_.sendProbes(step));
   };
-  const auto& steps = data::guide().rows();
-  const auto here = steps.begin() + (&step - steps.data());
-  const auto before = std::find_if(std::reverse_iterator(here), steps.rend(), isThere);
-  if (before != steps.rend()) return go_to_node(resolveJumps(before->id));
-  const auto after = std::find_if(here + 1, steps.end(), isThere);
-  if (after != steps.end()) go_to_node(resolveJumps(after->id));
+  const auto found = std::ranges::find_if(data::guide(), isThere);
+  if (found != data::guide().end()) go_to_node(resolveJumps(found->id));
 }

@@ -1,6 +1,5 @@
 #pragma once
 
-#include <optional>
 #include <set>
 
 #include "engine/timers.h"
@@ -28,8 +27,8 @@ class GuideController : public BaseController {
   void slideFinish(int node);
   void ExcuteOnFinishNode(int node);
 
+  void reportPassed(int from, int before);
   int resolveJumps(int node);
-  std::optional<int> findNextNode(const data::GuideRow& step);
   void goBackTo(int node);
   void go_to_last_node();
   void go_to_roll_node();
@@ -38,13 +37,15 @@ class GuideController : public BaseController {
   bool isOpen(const data::GuideRow& step) const;
   void showUI();
   void watch();
-  void askForNeeds(const data::GuideRow& step);
-  void findPlayer(const data::GuideRow& step);
+  void askForHelp(const data::GuideRow& step);
+  void findPlayer(const data::GuideRow& lost);
 
   GuideOverlay overlay_;
   Probes probes_;
   Whereabouts where_;
   std::set<int> announced_;  // unlock groups whose announcement the player has not dismissed yet
+  GuideTargets revival_;     // where the last one was offered
+  int reported_ = 0;         // the last step that the server knows of
   Timers::Handle watch_ = 0;
-  int lacking_ = 0, lost_ = 0;  // looks in a row that missed the step's needs, or its widgets
+  int lacking_ = 0, lost_ = 0;  // looks in a row that missed the step's price, or its widgets
 };

@@ -162,7 +162,7 @@ void EquipController::answerProbes() {
   }
   onProbe(GEVENT_EQUIP_STRONG_BTN, [this](const GuideProbe& slot) {
     const auto open = tab<StrengthenTab>();
-    return open && (slot.param.empty() || slot.number() == open->slot()) ? open->button() : nullptr;
+    return open && slot.isAbout(open->slot()) ? open->button() : nullptr;
   });
   onStrengthen(GEVENT_EQUIP_BACK, &LiteFrame::GetCloseBtn);
   onStrengthen(GEVENT_EVALUATE_STRONG_ENTRY, &Blacksmith::appraisalButton);

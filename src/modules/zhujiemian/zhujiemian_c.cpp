@@ -2,6 +2,7 @@
 
 #include "config/sounds.h"
 #include "config/zorder.h"
+#include "enginewrap/visiblerect.h"
 #include "modules/beibao/beibao_s.h"
 #include "modules/cdtime/events.h"
 #include "modules/chongzhi/events.h"
@@ -137,7 +138,12 @@ void MainGameController::answerProbes() {
       {GEvent::GEVENT_GAINT_ENTRY, "iconGiantBtn"},
   };
   for (const auto& widget : widgets)
-    onProbe(widget.first, [this, path = widget.second] { return screen_ ? screen_->find(path) : nullptr; });
+    onProbe(widget.first, [this, path = widget.second] {
+      const auto button = screen_ ? screen_->find(path) : nullptr;
+      const bool isFoldedAway =
+          button && !VisibleRect::getVisibleRect().contains(button->getScreenBox().center());
+      return isFoldedAway ? screen_->find("iconMoreBtn") : button;
+    });
 }
 
 // After a login, or after a new player's first battle.

@@ -82,10 +82,12 @@ void BuildListWindow::touchBuild(BuildCard& card, int position) {
   onSelect_(offers_[position], position);
 }
 
-Weak<Node> BuildListWindow::get_build_spider(int position) {
-  if (position < 0 || position >= std::ssize(offers_)) return {};
-  const Weak<Node> card = cards_[position];
-  if (!card || !table_->contains(card->getScreenBox().center()))
-    table_->reload(kCell.width * static_cast<float>(position));
-  return cards_[position];
+// One that has been scrolled away is somewhere in the list.
+GuideComponentInfo BuildListWindow::get_build_spider(int position) const {
+  const auto found = cards_.find(position);
+  const auto card = found == cards_.end() ? nullptr : found->second.lock();
+  if (card && table_->contains(card->getScreenBox().center())) return *get_guide_component_info(card, true);
+  GuideComponentInfo list = *get_guide_component_info(table_, true);
+  list.inEyes = kCell.width * static_cast<float>(position) < -table_->getContentOffset().x ? 1 : 2;
+  return list;
 }

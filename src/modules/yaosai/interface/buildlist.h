@@ -8,6 +8,7 @@
 #include "modules/yaosai/interface/buildcard.h"
 #include "modules/yaosai/yaosai_m.h"
 #include "ui/customtableview.h"
+#include "util/guidecomponent.h"
 
 // A row of building cards to choose from: the catalogue, or the repository with its four tabs.
 class BuildListWindow : public BaseWindow {
@@ -18,7 +19,7 @@ class BuildListWindow : public BaseWindow {
   explicit BuildListWindow(OnSelect onSelect);  // the catalogue
   BuildListWindow(OnSelect onSelect, std::vector<StoredBuildings> stored);
 
-  Weak<Node> get_build_spider(int position);  // for the tutorial: that card, scrolled into view
+  GuideComponentInfo get_build_spider(int position) const;  // for the tutorial: that card
 
  private:
   void reloadList(int tab);

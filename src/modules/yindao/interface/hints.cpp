@@ -1,9 +1,11 @@
 #include "modules/yindao/interface/hints.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "engine/input.h"
 #include "engine/nineslice.h"
+#include "enginewrap/visiblerect.h"
 #include "modules/yindao/shared/speechbubble.h"
 #include "native/armature.h"
 #include "proxy/uimanager.h"
@@ -47,7 +49,15 @@ bool isInSight(const GuideTarget& target) {
   if (!container || !container->isRunning()) return false;
   for (auto node = container; node; node = node->getParent())
     if (!node->isVisible()) return false;
-  return !isCoveredAt(*container, container->toScreen(target.box.center()), "guide_catcher");
+  const Point middle = target.inEyes == 0 ? container->toScreen(target.box.center()) : display::center();
+  // The box of some answers lies beside the widget, and a layer that holds widgets may have no size.
+  const Rect screen = VisibleRect::getVisibleRect();
+  return (screen.contains(middle) || screen.meets(container->getScreenBox())) &&
+         !isCoveredAt(*container, middle, "guide_catcher");
+}
+
+bool isInView(const GuideTargets& targets) {
+  return std::ranges::any_of(targets | std::views::values, isInSight);
 }
 
 void StepDrawing::settle() {
@@ -134,7 +144,7 @@ Spotlight::Spotlight() {
 
 void Spotlight::settle() {
   const auto frame = shownPart(*getParent(), "frame");
-  const Rect all{0, 0, display::width(), display::height()};
+  const Rect all = VisibleRect::getVisibleRect();
   const Rect lit = frame ? frame->getParent()->getScreenBox() : Rect{};
   const Rect sides[] = {{0, 0, all.width, lit.y},
                         {0, lit.top(), all.width, all.height - lit.top()},
@@ -166,11 +176,6 @@ void PointingHand::land() {
   flown_ = 1;
   body_->setName("hand");
   figure_->playAnimationWithStr("clicklp");
-}
-
-// It is shown where the map is in sight, not at its target.
-void SwipeHint::follow(Point) {
-  body_->setVisible(!isCoveredAt(*target().container.lock(), display::center(), "guide_catcher"));
 }
 
 SwipeHint::SwipeHint(const GuideTarget& target) : Hint(target, {}) {

@@ -13,8 +13,9 @@ class EffectFigure;
 inline constexpr const char* kHandFigure = "ui_novice_shou";
 inline constexpr const char* kBoxFrame = "ui_novice_textbg05.png";
 
-// Its screen is shown, and no window lies over it.
+// It lies on the screen, and no window lies over it. Of a map that has to be panned first, the map counts.
 bool isInSight(const GuideTarget& target);
+bool isInView(const GuideTargets& targets);  // any of them
 
 // All that is drawn for a step. An explanation, which a tap on `catcher` ends, hides while a window that was
 // opened since keeps that tap.
@@ -94,5 +95,5 @@ class SwipeHint : public Hint {
   explicit SwipeHint(const GuideTarget& target);
 
  private:
-  void follow(Point) override;
+  void follow(Point) override {}
 };

@@ -6,7 +6,6 @@
 #include "config/sounds.h"
 #include "config/zorder.h"
 #include "modules/juese/juese_m.h"
-#include "modules/yindao/interface/hints.h"
 #include "modules/yindao/shared/tutordialogue.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/sceneproxy.h"
@@ -73,10 +72,6 @@ void GuideOverlay::over() {
   targets_.clear();
 }
 
-bool GuideOverlay::isComplete() const {
-  return root_ && !pans_ && std::ranges::all_of(targets_ | std::views::values, isInSight);
-}
-
 bool GuideOverlay::wouldChange(const GuideTargets& targets) const {
   const auto hasArrived = [](const GuideTarget& target) { return target.inEyes == 0 && isInSight(target); };
   return !root_ || targets != targets_ ||
@@ -90,7 +85,7 @@ void GuideOverlay::addElement(const data::GuideResourceRow& element) {
     return root_->addChild(dialogue);
   }
   const auto found = targets_.find(element.on_event);
-  if (found == targets_.end() || !found->second.container) return;
+  if (found == targets_.end() || !found->second.container || found->second.inEyes != 0) return;
   const GuideTarget& target = found->second;
   if (element.way == data::kGuideBubble) {
     root_->addChild(std::make_shared<Bubble>(target, element));

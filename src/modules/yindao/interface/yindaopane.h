@@ -2,10 +2,8 @@
 
 #include "data/guide.h"
 #include "engine/touch.h"
-#include "modules/yindao/probes.h"
+#include "modules/yindao/interface/hints.h"
 #include "zarn/subject.h"
-
-class StepDrawing;
 
 // Draws the current step of the tutorial over whatever screen is open. It dispatches GEVENT_WAY_ONE when an
 // explanation is tapped away, and GEVENT_SLIDE_FINISH when a map needs no panning. All that it draws goes
@@ -19,7 +17,7 @@ class GuideOverlay : public subject {
   void CreateGuideSprite(const data::GuideRow& step, const GuideTargets& targets);
   void over();
 
-  bool isComplete() const;  // the step is drawn, and each of its targets is on the screen
+  bool pointsAtSomething() const { return root_ && isInView(targets_); }
   bool wouldChange(const GuideTargets& targets) const;
 
  private:
