@@ -45,7 +45,7 @@ TEST_F(FortressTest, TheTutorialLeadsThroughItByItsProbes) {
     std::string param, report;
   } steps[] = {
       {GEVENT_DEFENSE_BULIDING_BTN, "", "BULIDING_BTN"},
-      {GEVENT_DEFENSE_BULIDING_CARD, "4", "BULIDING_CARD4"},
+      {GEVENT_DEFENSE_BULIDING_CARD, "2", "BULIDING_CARD2"},
       {GEVENT_DEFENSE_SURE, "", "SURE"},
       {GEVENT_DEFENSE_BULIDING_BTN, "", "BULIDING_BTN"},
       {GEVENT_DEFENSE_BULIDING_BACK, "", ""},
