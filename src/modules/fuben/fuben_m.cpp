@@ -127,7 +127,10 @@ void CopyModel::SetSelection(const pb::copy::onSelect& reply) {
   for (const auto& part : zarn::split(reply.difficult(), ","))
     for (int condition = 1; condition <= kMostStars; ++condition)
       if (part == std::to_string(condition)) selection.conditions.insert(condition);
-  state_.selection = selection;
+  // The reply may be late, and about the copy that was opened before. A copy has a star for each condition.
+  const bool isOther =
+      !selection.conditions.empty() && std::ssize(selection.conditions) != GetCopyStar(state_.current);
+  if (!isOther) state_.selection = selection;
 }
 
 void CopyModel::SetChallengeTimes(int times) {

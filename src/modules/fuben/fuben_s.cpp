@@ -88,8 +88,7 @@ void CopyService::acceptProgress() {
 
 void CopyService::acceptCounters() {
   accept<pb::copy::onSelect>([](const auto& reply) {
-    const bool isCurrent = !router->orders.unanswered<pb::copy::select>();  // else he has opened another copy
-    if (isCurrent) copyModel->SetSelection(reply);
+    copyModel->SetSelection(reply);
     copyModel->SetHangupTimes(reply.hang_up_times());
     copyModel->SetHangupCdTime(reply.cd_time());
     copyModel->SetRewardCDTime(reply.reward_cd_time());
@@ -149,7 +148,7 @@ void CopyService::GetStarReward(int id) {
   requestInTurn<pb::copy::onGetStarReward>(claim, [this] { ShowStarReward(); });
 }
 
-void CopyService::select(int copy_id) { requestOnce<pb::copy::onSelect>(about<pb::copy::select>(copy_id)); }
+void CopyService::select(int copy_id) { request(about<pb::copy::select>(copy_id)); }
 void CopyService::selectAgain() { select(copyModel->GetCurCopyId()); }
 void CopyService::startSubCopy(int copy_id) { request(about<pb::copy::startSubCopy>(copy_id)); }
 void CopyService::overSubCopy(int copy_id) { request(about<pb::copy::overSubCopy>(copy_id)); }
