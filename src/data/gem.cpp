@@ -15,14 +15,19 @@ static void read(Cells& in, RuneRow& row) {
 }
 
 // What the levels of a kind of gem share, and the bonus of the first. `id` is the kind.
-struct GemKind : GemRow {};
+struct GemKind : GemRow {
+  std::vector<int> first;  // the bonuses of its first levels, where they don't follow from the growth
+};
 
 static void readKind(Cells& in, GemRow& row) {
   in("id", row.id)("name", row.name)("pos", row.pos)("hole", row.hole)("add", row.add);
   in("source", row.source, "精英副本");
 }
 
-static void read(Cells& in, GemKind& row) { readKind(in, row); }
+static void read(Cells& in, GemKind& row) {
+  readKind(in, row);
+  in("first", row.first, {});
+}
 
 static void read(Cells& in, GemRow& row) {
   readKind(in, row);
@@ -42,7 +47,8 @@ static std::vector<GemRow> everyLevel() {
       gem.icon = std::to_string(kind.id) + "_" + std::to_string(level.id);
       gem.gem_num = level.gem_num;
       gem.rune_num = level.rune_num;
-      gem.add.amount *= level.growth;
+      const int* own = nth(kind.first, level.id);
+      gem.add.amount = own ? *own : kind.add.amount * level.growth;
     }
   return gems;
 }
