@@ -78,6 +78,7 @@ void ClientConnection::answer(const google::protobuf::Message& request, const Fa
     case Fault::garble:
     case Fault::twist:
     case Fault::slow:
+    case Fault::hurry:
     case Fault::none:
       damage_ = fault.kind;
       game->handle(*this, request);
@@ -107,6 +108,7 @@ void ClientConnection::send(const google::protobuf::Message& message) {
     writeFrameHeader(frame.data(), pbc->lookup_id(*message.GetDescriptor()), kDamaged.size());
     frame += kDamaged;
   }
+  if (fault.kind == Fault::hurry) return link->write(frame);
   replies_.pass(fault.seconds, [link = link, frame, closes = fault.kind == Fault::close] {
     link->write(frame);
     if (closes) link->close();

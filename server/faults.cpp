@@ -6,11 +6,9 @@
 #include "orders.h"
 
 Faults::Faults() {
-  const std::pair<const char*, Fault::Kind> kinds[] = {{"drop", Fault::drop},
-                                                       {"slow", Fault::slow},
-                                                       {"refuse", Fault::refuse},
-                                                       {"garble", Fault::garble},
-                                                       {"twist", Fault::twist}};
+  const std::pair<const char*, Fault::Kind> kinds[] = {{"drop", Fault::drop},     {"slow", Fault::slow},
+                                                       {"hurry", Fault::hurry},   {"refuse", Fault::refuse},
+                                                       {"garble", Fault::garble}, {"twist", Fault::twist}};
   for (const auto& [name, kind] : kinds) {
     orders->add(name, [this, kind = kind](const std::string& rest) {
       order(kind, rest);

@@ -8,7 +8,7 @@
 // Something that goes wrong with a message of the game or a web request. With a request of the client it
 // applies to the reply.
 struct Fault {
-  enum Kind { none, drop, slow, refuse, garble, twist, close };
+  enum Kind { none, drop, slow, hurry, refuse, garble, twist, close };
 
   Kind kind = none;
   double seconds = 0;  // slow

@@ -29,6 +29,7 @@
 #include "zarn/say.h"
 
 static void connectRouter() {
+  router->waits.isOnline = [] { return connection->isOpen(); };
   router->RequestServer = [](std::string_view frame) { connection->send(std::string(frame)); };
   connection->onReceive = [](std::string_view bytes) { return router->receive(bytes); };
   connection->onClose = [] {

@@ -11,14 +11,17 @@ using google::protobuf::Reflection;
 
 namespace {
 
-constexpr double kMostId = 2e9, kMostInt = 1e8, kMostLong = 1e15, kMostDouble = 1e9;
+constexpr double kMostId = 2e9, kMostLongId = 1e19, kMostInt = 1e8, kMostLong = 1e15, kMostDouble = 1e9;
 
 // Ids are never added or multiplied, and those of another server may be long.
-bool isId(const FieldDescriptor* field) { return field->name().ends_with("id") || field->name() == "from"; }
+bool isId(const FieldDescriptor* field) {
+  return field->name().ends_with("id") || field->name() == "from" || field->name() == "key";
+}
 
 double mostOf(const FieldDescriptor* field) {
   if (field->cpp_type() == FieldDescriptor::CPPTYPE_INT32) return isId(field) ? kMostId : kMostInt;
-  return field->cpp_type() == FieldDescriptor::CPPTYPE_INT64 ? kMostLong : kMostDouble;
+  if (field->cpp_type() == FieldDescriptor::CPPTYPE_INT64) return isId(field) ? kMostLongId : kMostLong;
+  return kMostDouble;
 }
 
 template <class Number>

@@ -44,14 +44,16 @@ std::string declaration(const FieldDescriptorProto& field) {
   return label + type + " " + field.name() + " = " + std::to_string(field.number());
 }
 
-// The first difference between the shipped file and the program, or "". What only the file has is no
-// difference.
+// The first contradiction between the shipped file and the program, or "". A field may be known to one of
+// them alone.
 std::string difference(const DescriptorProto& shipped, const DescriptorProto& compiled) {
   for (const auto& field : compiled.field()) {
-    const auto other = findNamed(shipped.field(), field.name());
     const std::string here = declaration(field);
-    const std::string there = other == shipped.field().end() ? "nothing" : declaration(*other);
-    if (here != there) return " has \"" + there + "\" for \"" + here + "\"";
+    for (const auto& other : shipped.field()) {
+      const bool isSame = other.name() == field.name() || other.number() == field.number();
+      if (const std::string there = declaration(other); isSame && here != there)
+        return " has \"" + there + "\" for \"" + here + "\"";
+    }
   }
   for (const auto& part : compiled.nested_type()) {
     const auto other = findNamed(shipped.nested_type(), part.name());

@@ -8,11 +8,12 @@ constexpr int kMostUnanswered = 5;
 }  // namespace
 
 Heartbeat::Heartbeat() {
-  accept<pb::system::Ping>([this](const auto&) { unanswered_ = 0; });
-  accept<pb::system::onPing>([this](const auto&) {
+  const auto pong = [this](const auto&) {
     unanswered_ = 0;
     router->orders.pong();
-  });
+  };
+  accept<pb::system::Ping>(pong);
+  accept<pb::system::onPing>(pong);
 }
 
 void Heartbeat::startPing() {

@@ -3,6 +3,10 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/timers.h"
+
+static constexpr double kLeastWait = 10;  // seconds until an order can be lost
+
 static int opcodeOf(const Orders::Message& request) {
   const auto* field = request.GetDescriptor()->FindFieldByName("opcode");
   return field ? request.GetReflection()->GetInt32(request, field) : 0;
@@ -11,65 +15,79 @@ static int opcodeOf(const Orders::Message& request) {
 Orders::Ptr Orders::add(const Message& request, const Descriptor& reply, std::function<void()> lost) {
   std::unique_ptr<Message> copy(request.New());
   copy->CopyFrom(request);
-  return sent_.emplace_back(
-      std::make_shared<Order>(Order{std::move(copy), &reply, std::move(lost), pings_ + 1}));
+  std::erase_if(orders_, [&reply](const Ptr& order) { return order->isLost && order->reply == &reply; });
+  const bool isSilent = &reply == request.GetDescriptor() && opcodeOf(request) == 0;
+  const auto order =
+      std::make_shared<Order>(Order{std::move(copy), &reply, std::move(lost), pings_ + 1, isSilent});
+  const auto fallDue = [this, order] {
+    order->isDue = true;
+    heard(pongs_);
+  };
+  timers->once(kLeastWait, fallDue, Timers::Runs::always);
+  return orders_.emplace_back(order);
 }
 
 Orders::Ptr Orders::find(const Message& request) const {
-  const auto same = std::ranges::find_if(sent_, [&](const Ptr& order) {
-    return order->request->GetDescriptor() == request.GetDescriptor() &&
+  const auto same = std::ranges::find_if(orders_, [&](const Ptr& order) {
+    const bool isReplaced = order->isStart && !order->late;
+    return !order->isLost && !isReplaced && order->request->GetDescriptor() == request.GetDescriptor() &&
            order->request->SerializeAsString() == request.SerializeAsString();
   });
-  return same == sent_.end() ? nullptr : *same;
+  return same == orders_.end() ? nullptr : *same;
+}
+
+void Orders::start(Done begin) {
+  if (!last) return;
+  for (const Ptr& order : orders_) {
+    if (order->isStart && order->reply->file() == last->reply->file()) order->late = nullptr;
+  }
+  last->isStart = true;
+  last->late = std::move(begin);
 }
 
 Orders::Ptr Orders::arrived(const Descriptor& reply) {
-  const auto order = std::ranges::find_if(sent_, [&](const Ptr& sent) { return sent->reply == &reply; });
-  if (order == sent_.end()) {  // lost it was not, if the server has answered the ping ahead of its turn
-    const auto lost = lost_.extract(&reply);
-    answered_ = lost ? lost.mapped() : nullptr;
-  } else {
-    answered_ = settle(order);
-    heard(answered_->ping - 1);
-  }
-  return answered_;
+  return settle([&reply](const Order& order) { return order.reply == &reply; });
 }
 
-Orders::Ptr Orders::refused(int opcode) {
-  const auto order =
-      std::ranges::find_if(sent_, [&](const Ptr& sent) { return opcodeOf(*sent->request) == opcode; });
-  return order == sent_.end() ? nullptr : settle(order);
+void Orders::acknowledged(int opcode, Outcome outcome) {
+  const Ptr order = settle([opcode](const Order& order) { return opcodeOf(*order.request) == opcode; });
+  if (order) onEnd(order, outcome);
+}
+
+void Orders::refused() {
+  for (const Ptr& order : orders_) {
+    if (order->ping > pongs_ && opcodeOf(*order->request) == 0) order->isSilent = true;
+  }
+  onEnd(nullptr, kRefused);
 }
 
 void Orders::clear() {
-  sent_.clear();
-  lost_.clear();
+  orders_.clear();
   pings_ = pongs_ = 0;
 }
 
-Orders::Ptr Orders::settle(const std::deque<Ptr>::iterator& order) {
-  const Ptr settled = *order;
-  sent_.erase(order);
-  settled->isSettled = true;
-  lost_.erase(settled->reply);
+// The oldest one, but rather one whose pong is still to come, and lost ones last.
+Orders::Ptr Orders::settle(const std::function<bool(const Order& order)>& isIt) {
+  const auto rank = [this](const Order& order) { return (order.ping <= pongs_) + order.isLost; };
+  Ptr settled;
+  for (const Ptr& order : orders_) {
+    if (isIt(*order) && (!settled || rank(*order) < rank(*settled))) settled = order;
+  }
+  if (!settled) return nullptr;
+  std::erase(orders_, settled);
+  for (const Ptr& order : orders_) {
+    if (order->reply == settled->reply && order->ping < settled->ping) order->isOvertaken = true;
+  }
+  heard(settled->ping - 1);  // what was sent before it is not on its way any more
   return settled;
 }
 
 void Orders::heard(int ping) {
   pongs_ = std::clamp(ping, pongs_, pings_);
-  while (!sent_.empty() && sent_.front()->ping <= pongs_) {
-    const Ptr silent = settle(sent_.begin());
-    if (silent->hasReply()) lost_[silent->reply] = silent;
-    onSilence(silent);
+  for (const Ptr& order : std::deque(orders_)) {
+    const bool isOver = order->isDue || order->isSilent;
+    if (!isOver || order->isLost || order->ping > pongs_) continue;
+    order->isLost = true;
+    onEnd(order, order->isSilent ? kRefused : kLost);
   }
-}
-
-const Orders::Message* Orders::lastUnanswered(const Descriptor& request) const {
-  const Message* last = nullptr;
-  const auto look = [&](const Ptr& order) {
-    if (order->request->GetDescriptor() == &request) last = order->request.get();
-  };
-  for (const auto& [reply, order] : lost_) look(order);
-  std::ranges::for_each(sent_, look);
-  return last;
 }

@@ -4,7 +4,6 @@
 
 #include <deque>
 #include <functional>
-#include <map>
 #include <memory>
 
 // What becomes of a request. Where there is no reply, this is told in the place of its status.
@@ -18,56 +17,61 @@ enum Outcome {
 // Requests that cost or give something, until their outcome is known. An order is its whole content: while it
 // is under way, the same one is held back, and any other is sent.
 //
-// The server answers in the order in which it is asked, and each order is followed by a ping. When that is
-// answered, the reply has come or never will.
+// An order is settled by its reply, or by the message that brings its operation code back. Each is followed
+// by a ping, whose answer settles what has neither. The others are lost when it has come and ten seconds have
+// passed; a reply that comes even later still counts.
 class Orders {
  public:
   using Message = google::protobuf::Message;
   using Descriptor = google::protobuf::Descriptor;
+  using Done = std::function<void(const Message* reply, Outcome outcome)>;
 
   struct Order {
     std::unique_ptr<const Message> request;
     const Descriptor* reply;     // the request's own where it has none
     std::function<void()> lost;  // called when that will not come; may be empty
     int ping;                    // the number of the one that follows it
-    std::function<void(const Message* reply, Outcome outcome)> late = {};  // for who has given up waiting
-    bool isSettled = false;
-
-    bool hasReply() const { return reply != request->GetDescriptor(); }
+    bool isSilent;               // it gets no answer, or an error was that: its pong ends it
+    bool isDue = false, isLost = false, isStart = false;
+    bool isOvertaken = false;  // by the reply to a later one of its kind
+    Done late = {};            // gets the reply when nobody waits for it
   };
   using Ptr = std::shared_ptr<Order>;
 
   Ptr last;  // the last request, also when it was held back; null when it was only a question
-  std::function<void(const Ptr& order)> onSilence;  // no reply will come
+  // Called when one ends without a reply, and with null when a question may have been refused.
+  std::function<void(const Ptr& order, Outcome outcome)> onEnd;
 
   Ptr add(const Message& request, const Descriptor& reply, std::function<void()> lost);
   Ptr find(const Message& request) const;  // the same one, if it is under way
-  Ptr arrived(const Descriptor& reply);    // settles the oldest one that it can answer
-  Ptr refused(int opcode);                 // the same for an error message
-  void clear();                            // the connection has ended
+  void start(Done begin);                  // the last one replaces the earlier starts of its namespace
+
+  // Each settles the oldest order that it can be the answer to.
+  Ptr arrived(const Descriptor& reply);
+  void acknowledged(int opcode, Outcome outcome);
+  void refused();  // by an error that doesn't say what: not settled if a reply follows
+  void clear();    // the connection has ended
 
   void ping() { ++pings_; }
   void pong() { heard(pongs_ + 1); }
 
-  // The order that the last reply has answered, if it is of this kind.
-  template <class Request>
-  const Request* answered() const {
-    return dynamic_cast<const Request*>(answered_ ? answered_->request.get() : nullptr);
-  }
   // The last order of this kind of which nothing has come, though it may be paid: it is under way, or its
   // reply got lost.
   template <class Request>
   const Request* unanswered() const {
-    return static_cast<const Request*>(lastUnanswered(*Request::descriptor()));
+    const Request* last = nullptr;
+    for (const Ptr& order : orders_) {
+      const bool isOver = order->isOvertaken || (order->isLost && order->isSilent);
+      if (!isOver && order->request->GetDescriptor() == Request::descriptor())
+        last = static_cast<const Request*>(order->request.get());
+    }
+    return last;
   }
 
  private:
-  const Message* lastUnanswered(const Descriptor& request) const;
-  Ptr settle(const std::deque<Ptr>::iterator& order);
+  Ptr settle(const std::function<bool(const Order& order)>& isIt);
   void heard(int ping);
 
-  std::deque<Ptr> sent_;
-  std::map<const Descriptor*, Ptr> lost_;  // by their replies, until another one of that kind is settled
-  Ptr answered_;
+  std::deque<Ptr> orders_;  // those under way, and the lost ones until the next with that reply
   int pings_ = 0, pongs_ = 0;
 };

@@ -11,6 +11,7 @@
 void Router::request(const google::protobuf::Message& message) {
   orders.last = nullptr;
   std::string frame = pbc->pack(message);
+  if (!waits.isOnline()) return vellog("no connection for", messageName(*message.GetDescriptor()));
   if (!RequestServer) return vellog("RequestServer did nothing");
   RequestServer(std::move(frame));
 }
@@ -18,7 +19,7 @@ void Router::request(const google::protobuf::Message& message) {
 bool Router::order(const google::protobuf::Message& message, const google::protobuf::Descriptor& reply,
                    std::function<void()> lost) {
   if (input) input->closeTap();
-  if ((orders.last = orders.find(message))) return false;
+  if ((orders.last = orders.find(message)) || !waits.isOnline()) return false;
   request(message);
   const auto order = orders.add(message, reply, std::move(lost));
   ping();

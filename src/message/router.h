@@ -40,7 +40,7 @@ class Router {
       keepInBounds(reply);
       const auto order = orders.arrived(*Reply::descriptor());
       if (handler) handler(reply);
-      waits.answered(reply, order);
+      waits.end(order, kAnswered, &reply);
       return true;
     });
   }

@@ -20,8 +20,9 @@
 //     requestInTurn<pb::bag::OnUse>(use, [this] { reqPropList(); });
 //   }
 //
-// request() is for questions. What costs or gives something is an order (message/orders.h): requestOnce()
-// where somebody waits for the reply, usually with callServer() (proxy/callserver.h), else requestInTurn().
+// request() is for questions. What costs or gives something is an order (message/orders.h): requestStart() if
+// it begins something, requestOnce() where somebody waits for the reply, usually with callServer()
+// (proxy/callserver.h), else requestInTurn().
 class BaseService {
  public:
   BaseService() = default;
@@ -70,6 +71,15 @@ class BaseService {
   bool requestOnce(const google::protobuf::Message& message, const std::function<void()>& lost = nullptr) {
     last_ = message.GetDescriptor();
     return router->order(message, *Reply::descriptor(), lost);
+  }
+
+  // For what begins something: a fight, or the sight of a rival. Of a namespace's starts only the last one
+  // counts, so it alone is held back when it comes again, and its reply alone, however late, reaches `begin`.
+  template <class Reply>
+  void requestStart(const google::protobuf::Message& message, std::function<void(const Reply&)> begin) {
+    requestOnce<Reply>(message);
+    router->orders.start(
+        [begin = std::move(begin)](const auto* reply, Outcome) { begin(static_cast<const Reply&>(*reply)); });
   }
 
   // A tap that repeats the order too early raises the veil until the server has answered. When no reply will

@@ -13,20 +13,20 @@ class Waits {
  public:
   using Message = Orders::Message;
   using Descriptor = Orders::Descriptor;
-  // Called once more when the reply to an order comes late.
-  using Done = std::function<void(const Message* reply, Outcome outcome)>;
+  using Done = Orders::Done;  // called once more when the reply to an order comes late
 
   explicit Waits(Orders& orders);
 
-  // The veil that keeps the player from acting while an rpc_call() waits; the boot provides it.
-  std::function<void(bool up)> veil;
+  // Callbacks that the boot sets.
+  std::function<void(bool up)> veil;  // keeps the player from acting while an rpc_call() waits
+  std::function<bool()> isOnline = [] { return true; };
 
-  bool isBlocking() const;  // an rpc_call() waits, and no second one can
+  bool canCall() const;  // only one rpc_call() can wait, and none without a connection
   void rpc_call(const Descriptor& reply, Done done);
   void mark_call(const Descriptor& reply, Done done);
 
-  void answered(const Message& reply, const Orders::Ptr& order);  // null for a question
-  void refused(const Orders::Ptr& order);
+  // Ends those for an order or, with null, for a question.
+  void end(const Orders::Ptr& order, Outcome outcome, const Message* reply = nullptr);
   void endAll();  // the connection has ended
 
  private:
@@ -39,8 +39,6 @@ class Waits {
   };
 
   void begin(const Key& key, Done done);
-  void giveUp(const Key& key);
-  void onSilence(const Orders::Ptr& order);
   void end(const Key& key, Outcome outcome, const Message* reply = nullptr);
 
   const Orders& orders_;

@@ -41,8 +41,9 @@ bool awaitOrder() {
 }
 
 // Sends a request and waits for its reply under the veil, ten seconds at the most. A lost or refused reply is
-// told in a toast. Only one call can wait at a time: while another does, nothing is sent and the result is
-// false. Once `owner`, a node, is gone, nothing is called back but `missed`; a controller passes itself.
+// told in a toast. Only one call can wait at a time, and none without a connection: then nothing is sent and
+// the result is false. Once `owner`, a node, is gone, nothing is called back but `missed`; a controller
+// passes itself.
 //
 // An order, which costs or gives something, is sent by the service's requestOnce(). When its reply comes
 // after the ten seconds, it is shown then.
@@ -51,7 +52,7 @@ bool awaitOrder() {
 //                                           .done = [this](const auto& reply) { showBought(reply.gid()); }});
 template <class Reply, class Owner>
 bool callServer(Owner* owner, ServerCall<Reply> call) {
-  if (router->waits.isBlocking()) return false;
+  if (!router->waits.canCall()) return false;
   std::function<bool()> isGone = [] { return false; };
   if constexpr (requires { owner->lifetime(); })
     isGone = [owner, lifetime = owner->lifetime()] { return lifetime.expired() || owner->isRemoved(); };

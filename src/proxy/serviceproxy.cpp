@@ -12,7 +12,7 @@
 #include "zarn/log.h"
 
 static constexpr const char* kVeil = "service_help";
-static constexpr int kConnectionEnded = -1;  // a deadline; the player is told so
+static constexpr int kAtOnce = -1;  // a deadline, when the player has been told why there is no reply
 
 // For developers, who on Windows find it beside log.txt as well.
 static void noteReplyTime(const BaseService& service, std::int64_t milliseconds) {
@@ -31,6 +31,7 @@ Watch watchFor(std::function<void()> failed) {
 }
 
 void ServiceProxy::Listen(const BaseService& service, int key, Watch watch) {
+  if (!router->waits.isOnline()) return;
   loadingProxy->Create(kVeil);
   const int deadline = ticks_ + watch.delay_t;
   watched_.push_back({&service, key, std::move(watch), deadline, gameClock->milliseconds()});
@@ -55,9 +56,12 @@ bool ServiceProxy::NoListen(const BaseService& service, int key) {
 }
 
 void ServiceProxy::GetMessageError(const pb::system::Error& error) {
+  for (Watched& watched : watched_) {
+    if (!watched.watch.func) watched.deadline = kAtOnce;  // it may have been the answer to this one
+  }
   const auto concerned =
       std::ranges::find_if(watched_, [](const Watched& watched) { return watched.watch.needError; });
-  if (concerned == watched_.end()) return loadingProxy->Clear(kVeil);  // it may answer any of them
+  if (concerned == watched_.end()) return loadingProxy->Clear(kVeil);
   const auto func = concerned->watch.func;
   watched_.erase(concerned);
   unveil();
@@ -65,7 +69,7 @@ void ServiceProxy::GetMessageError(const pb::system::Error& error) {
 }
 
 void ServiceProxy::giveUp() {
-  for (Watched& watched : watched_) watched.deadline = kConnectionEnded;
+  for (Watched& watched : watched_) watched.deadline = kAtOnce;
   endLate();
   watched_.clear();  // also the watches that were added in the meantime
   loadingProxy->Clear(kVeil);
@@ -87,7 +91,7 @@ void ServiceProxy::endLate() {
     vellog(watched.service->action(), "模块请求，但是服务器没有回包，怎么办呢~~~~");
     if (watched.watch.func) {
       watched.watch.func(nullptr);
-    } else if (watched.deadline != kConnectionEnded) {
+    } else if (watched.deadline != kAtOnce) {
       toastFailure(kNoReply);
     }
   }

@@ -1,7 +1,10 @@
+#include <arena.pb.h>
 #include <bag.pb.h>
 #include <copy.pb.h>
 #include <gmock/gmock.h>
 #include <google/protobuf/descriptor.pb.h>
+#include <manor.pb.h>
+#include <skill.pb.h>
 #include <system.pb.h>
 
 #include <map>
@@ -130,6 +133,13 @@ TEST_F(MessageTest, NumbersArriveInBoundsAndIdsAsTheyAre) {
   router->receive(pbc->pack(reply));
   EXPECT_EQ(item.id(), 1'900'000'000);
   EXPECT_EQ(item.num(), 100'000'000);
+
+  std::int64_t key = 0;
+  service.accept<pb::arena::onStartChallenge>([&key](const auto& challenge) { key = challenge.key(); });
+  pb::arena::onStartChallenge challenge;
+  challenge.set_key(std::numeric_limits<std::int64_t>::max());
+  router->receive(pbc->pack(challenge));
+  EXPECT_EQ(key, challenge.key());
 }
 
 TEST_F(MessageTest, AnErrorInAHandlerLosesThatMessageOnly) {
@@ -241,10 +251,12 @@ TEST_F(MessageTest, TheSixthUnansweredPingAsksForAReconnect) {
   EXPECT_THAT(take(), ElementsAre("reconnect"));
 }
 
-// Orders of two props, "1" and "2", and what becomes of them.
+// Orders of each kind, and what becomes of them: a prop of the bag ("1" or "2") has a reply, a training an
+// operation code, a magic neither; a fight begins with its consent.
 struct OrdersTest : MessageTest {
   struct Props : BagService {
     using BagService::BagService;
+    using BagService::requestStart;
     void order(int prop) { requestOnce<pb::bag::OnUse>(useOf(prop)); }
     void orderInTurn(int prop) {
       requestInTurn<pb::bag::OnUse>(useOf(prop), [this] { request(pb::bag::Get()); });
@@ -256,16 +268,21 @@ struct OrdersTest : MessageTest {
     }
   };
 
+  static constexpr int kOpcode = 14;
+
   OrdersTest() {
     owner.make<Heartbeat>();
     service.accept<pb::bag::OnUse>();
+    service.accept<pb::copy::onStart>();
     router->RequestServer = [this](std::string_view bytes) {
       splitter.feed(bytes);
       const auto frame = splitter.next();
-      pb::bag::Use use;
-      if (pbc->lookup_name(frame->id) == "bag.Get") heard.push_back("get");
-      if (pbc->lookup_name(frame->id) == "bag.Use" && use.ParseFromString(std::string(frame->bytes)))
-        heard.push_back("send" + std::to_string(use.prop_id()));
+      const std::string name = pbc->lookup_name(frame->id);
+      if (name == "system.Ping") return;
+      pb::bag::Use numbered;  // the other requests have their number in the same field
+      numbered.ParseFromString(std::string(frame->bytes));
+      heard.push_back(name.substr(name.find('.') + 1) +
+                      (numbered.has_prop_id() ? std::to_string(numbered.prop_id()) : ""));
     };
   }
 
@@ -280,16 +297,38 @@ struct OrdersTest : MessageTest {
     service.rpc_call<pb::bag::OnUse>(done);
   }
 
+  void train() {
+    pb::skill::Upgrade upgrade;
+    upgrade.set_opcode(kOpcode);
+    service.requestInTurn(upgrade);
+  }
+
+  void fight(int copy) {
+    pb::copy::start start;
+    start.set_copy_id(copy);
+    service.requestStart<pb::copy::onStart>(
+        start, [this, copy](const auto&) { heard.push_back("fight" + std::to_string(copy)); });
+  }
+
   std::string play(const std::string& steps) {
     std::istringstream words(steps);
     for (std::string step; words >> step;) {
       if (step == "reply") router->receive(pbc->pack(onUse(1)));
+      if (step == "consent") router->receive(pbc->pack(pb::copy::onStart()));
       if (step == "pong") router->receive(pbc->pack(pb::system::onPing()));
-      if (step == "error") router->waits.refused(router->orders.refused(0));
+      if (step == "Pong") router->receive(pbc->pack(pb::system::Ping()));
+      if (step == "error") router->orders.refused();
+      if (step == "success") router->orders.acknowledged(kOpcode, kAnswered);
+      if (step == "refusal") router->orders.acknowledged(kOpcode, kRefused);
       if (step == "close") router->NetOnClose();
+      if (step == "offline" || step == "online")
+        router->waits.isOnline = [is = step == "online"] { return is; };
       if (step == "10s") pass(11);
+      if (step == "magic") service.requestInTurn(pb::manor::ProductMagic());
+      if (step == "train") train();
       if (step.starts_with("turn")) service.orderInTurn(step.back() - '0');
       if (step.starts_with("wait")) wait(step.back() - '0');
+      if (step.starts_with("copy")) fight(step.back() - '0');
       if (step == "open?") heard.push_back(router->orders.unanswered<pb::bag::Use>() ? "open" : "closed");
     }
     std::string all;
@@ -306,26 +345,46 @@ TEST_F(OrdersTest, CountOnceAndAreTheirWholeContent) {
     std::string what, steps, heard;
   } cases[] = {
       {"the same order is held back until it is answered", "turn1 turn1 turn1 reply pong turn1",
-       "send1 veil no veil send1"},
-      {"another one is sent at once", "turn1 turn2 reply reply pong pong", "send1 send2"},
-      {"what gets no reply is told, and what it may have changed is asked for", "turn1 turn2 reply pong pong",
-       "send1 send2 told get"},
-      {"a refused one has been told, and is new when it comes again", "turn1 error turn1 pong reply",
-       "send1 send1"},
+       "Use1 veil no veil Use1"},
+      {"another one is sent at once", "turn1 turn2 reply reply pong pong", "Use1 Use2"},
+      {"what gets no reply is told, and what it may have changed is asked for",
+       "turn1 turn2 reply pong pong 10s", "Use1 Use2 told Get"},
+      {"a pong that overtakes the reply tells nothing", "turn1 pong turn1 reply", "Use1 veil no veil"},
+      {"after ten seconds it does, and the reply still counts", "wait1 pong 10s reply",
+       "Use1 veil no veil 1lost 1answered"},
+      {"on a silent line nothing is lost", "turn1 10s 10s turn1 reply", "Use1 veil no veil"},
+      {"a refused one has been told, and is new when it comes again", "turn1 error pong turn1 10s",
+       "Use1 Use1"},
+      {"an error may be the answer to a question", "turn1 error turn1 reply pong", "Use1 veil no veil"},
       {"a lost pong holds nothing up for longer than until the next reply",
-       "turn1 reply turn1 reply pong turn1", "send1 send1 send1"},
-      {"the end of the connection ends all", "turn1 turn1 close turn1", "send1 veil no veil reconnect send1"},
+       "magic turn1 reply pong magic pong magic", "ProductMagic Use1 ProductMagic ProductMagic"},
+      {"the end of the connection ends all", "turn1 turn1 close turn1", "Use1 veil no veil reconnect Use1"},
       {"a late reply is shown when it comes, and answers nothing else", "wait1 10s reply pong wait1",
-       "send1 veil no veil 1late 1answered send1 veil"},
+       "Use1 veil no veil 1late 1answered Use1 veil"},
       {"a late reply is not taken for that to another order", "wait1 10s wait2 reply reply",
-       "send1 veil no veil 1late send2 veil 1answered no veil 2answered"},
+       "Use1 veil no veil 1late Use2 veil 1answered no veil 2answered"},
       {"who repeats an order that is under way gets its reply", "wait1 10s wait1 reply",
-       "send1 veil no veil 1late veil no veil 1answered"},
-      {"a loss ends the first wait after its time", "wait1 pong 10s", "send1 veil no veil 1lost"},
-      {"and later ones at once", "wait1 10s wait1 pong", "send1 veil no veil 1late veil no veil 1lost"},
-      {"an error ends the wait", "wait1 error", "send1 veil no veil 1refused"},
+       "Use1 veil no veil 1late veil no veil 1answered"},
+      {"a loss ends the first wait after its time", "wait1 pong 10s", "Use1 veil no veil 1lost"},
+      {"and later ones at once", "wait1 10s wait1 pong", "Use1 veil no veil 1late veil no veil 1lost"},
+      {"an error without an answer ends the wait", "wait1 error pong", "Use1 veil no veil 1refused"},
       {"what is lost may be paid until the next answer", "open? wait1 open? pong 10s open? wait1 reply open?",
-       "closed send1 veil open no veil 1lost open send1 veil no veil 1answered closed"},
+       "closed Use1 veil open no veil 1lost open Use1 veil no veil 1answered closed"},
+
+      {"an operation code settles what it names, and a pong does not", "train pong train success train",
+       "Upgrade veil no veil Upgrade"},
+      {"also a refusal, and after a lost pong", "train refusal train success train",
+       "Upgrade Upgrade Upgrade"},
+      {"a pong settles what has neither", "magic magic pong magic Pong magic",
+       "ProductMagic veil no veil ProductMagic ProductMagic"},
+
+      {"of the fights only the last one begins", "copy1 copy2 copy1 copy1 consent consent consent",
+       "start1 start2 start1 fight1"},
+      {"also when the first consent got lost", "copy1 pong copy2 consent", "start1 start2 fight2"},
+      {"and when it comes later than expected, or after an error", "copy1 error pong 10s consent",
+       "start1 fight1"},
+
+      {"nothing is sent or waited for without a connection", "offline turn1 turn1 wait1 copy1 online", ""},
   };
   for (const auto& c : cases) {
     EXPECT_EQ(play(c.steps), c.heard) << c.what;
@@ -351,6 +410,8 @@ TEST_F(MessageTest, TheBootRefusesDescriptorsThatContradictTheProgram) {
     }
     return std::string("none");
   };
+  EXPECT_EQ(refusal(), "none");
+  bag->mutable_message_type(0)->mutable_field()->RemoveLast();  // what only this program knows
   EXPECT_EQ(refusal(), "none");
   for (auto& message : *bag->mutable_message_type()) {
     if (message.name() == "Use") message.mutable_field(1)->set_number(7);

@@ -69,7 +69,7 @@ struct BlacksmithTest : testing::Test, GameWorld {
     gameQueries->isGuiding = [] { return true; };
     router->RequestServer = [this](const std::string& frame) {
       if (frame == pbc->pack(pb::system::Ping())) {
-        router->orders.pong();
+        router->orders.clear();  // all are answered
       } else {
         ++requests;
       }

@@ -59,7 +59,7 @@ struct TerritoryMap : testing::Test, GameWorld {
     owner.make<ManorController>();
     router->RequestServer = [this](const std::string& frame) {
       if (frame == pbc->pack(pb::system::Ping())) {
-        router->orders.pong();
+        router->orders.clear();  // all are answered
       } else {
         ++requests;
       }

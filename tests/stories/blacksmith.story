@@ -11,7 +11,7 @@ tap popup.anniu02
 read qianghua01.zhanli = 733
 server drop equip.UpgradeEquip
 tap qianghua.anniu
-pass 1
+wait "没有收到结果，请先查看是否已生效" 11
 server refuse equip.UpgradeEquip 30
 tap qianghua.anniu
 wait "金币不足"

@@ -78,7 +78,7 @@ server drop copy.start
 pass 0.2
 touch zhandou
 touch zhandou
-pass 7
+pass 11
 server got 1 copy.start
 tap zhandou
 gone shijieditu

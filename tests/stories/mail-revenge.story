@@ -13,7 +13,7 @@ gone "维护补偿"
 tap closeButton
 read main_ziyuan.zuanshishu = 100200
 
-# Revenge for the third report, for which he has stopped waiting, and under a shield.
+# The reply to a revenge comes late. It opens the raid in the mailbox in which it was asked for, and in no other.
 tap iconMailBtn
 wait "月下独酌"
 drag 400 100 400 400 0.5
@@ -22,8 +22,24 @@ gone "网络中断，请重试"
 server slow plunder.onRevenge 8
 tap row3.anniu02
 wait "网络中断，请重试" 7
+tap closeButton
+tap iconMailBtn
+wait "月下独酌"
+drag 400 100 400 400 0.5
 pass 4
 not plunderBeginBtn
+server slow plunder.onRevenge 8
+tap row3.anniu02
+wait "网络中断，请重试" 7
+tap row3.anniu02
+wait plunderBeginBtn 3
+server got 2 plunder.revenge rival_id=9043
+tap target.exitBtn
+
+# A shield is given up for it.
+wait "月下独酌"
+drag 400 100 400 400 0.5
+pass 1
 server set role.protected.remain=600
 tap row3.anniu02
 wait "你还在保护期中，复仇会使保护失效。"
@@ -31,7 +47,7 @@ tap "确定"
 wait plunderBeginBtn
 not plunder_grand
 server got 1 plunder.cancelProtectedForRevenge
-server got 2 plunder.revenge rival_id=9043
+server got 1 plunder.revenge rival_id=9043
 tap plunderBeginBtn
 wait magic101
 pass 4.2

@@ -53,7 +53,7 @@ picture plunder-poor
 not "佣兵正在上阵中，是否取消上阵?"
 tap closeButton
 
-# No raid starts while a match is pending. After a lost one the server's rival is shown, whom the player has paid.
+# No raid starts while a match is pending. After a lost one the next tap shows the rival whom the player has paid.
 pass 58
 server drop plunder.onMatch
 tap plunderNextBtn
@@ -61,9 +61,13 @@ pass 5
 not fortress
 server got 0 plunder.begin
 note stones resource.ziyuanshu02
+wait "网络中断，请重试"
+pass 6
+server got 1 plunder.match is_first=1
+tap plunderNextBtn
 wait fortress
 read resource.ziyuanshu02 = stones
-server got 2 plunder.match is_first=1
+server got 1 plunder.match is_first=1
 enabled plunderBeginBtn
 tap plunderNextBtn
 pass 30

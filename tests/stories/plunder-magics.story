@@ -18,7 +18,7 @@ server say plunder.onGetInfo cost=100
 
 server garble plunder.match
 tap "寻找对手"
-pass 9
+pass 12
 tap "寻找对手"
 wait plunderBeginBtn
 drag 700 250 100 250 0.3

@@ -33,14 +33,16 @@ read resource.ziyuanshu00 = 1
 read resource.ziyuanshu02 = 200
 tap target.exitBtn
 
-# He comes late, into the window that was opened again, and is raided for his coins. The result gets no reply.
+# He comes too late for the window, which was closed, and is raided for his coins. The result gets no reply.
 tap iconPlunderBtn
 server slow plunder.onMatch 6
 tap "寻找对手"
 pass 3
 tap plunder_searchprompt.closeButton
 tap iconPlunderBtn
-wait plunderBeginBtn
+pass 5
+not plunderBeginBtn
+tap "寻找对手"
 tap plunderBeginBtn
 wait magic101
 pass 4
@@ -63,6 +65,7 @@ tap "立刻掠夺"
 tap "确定"
 wait "上次找到的对手还在等你" 12
 server set role.gold=0
+pass 5
 tap "寻找对手"
 wait plunderBeginBtn
 

@@ -44,6 +44,13 @@ TEST_P(Purchases, ThatGetNoReplyAreToldAndShown) {
        row.shows);
 }
 
+// The server need not answer everything in turn.
+TEST_P(Purchases, AreUnderWayUntilTheReplyWhateverOvertakesIt) {
+  begin();
+  play("server hurry system.onPing always\nserver slow reply 4 always\n" + row.tap + "\npass 3\nnot \"" +
+       row.notice + "\"\nserver mend\npass 3\nsame\nserver got 1 " + row.request);
+}
+
 TEST_P(Purchases, AreMadeOnceWhenTheConnectionEnds) {
   begin();
   play("server slow " + (row.reply.empty() ? "reply" : row.reply) + " 5\n" + row.tap +
@@ -142,7 +149,7 @@ INSTANTIATE_TEST_SUITE_P(
             .set = "server set role.arena_integral=20000",
             .shows = "see \"15000\""},
         Row{.request = "arena.buyChallengeTimes",
-            .reply = "arena.onArena",
+            .reply = "arena.onBuyChallengeTimes",
             .way = "tap iconArenaBtn",
             .tap = "tap zuoshang.anniu01\ntap \"确定\"",
             .again = "tap zuoshang.anniu01",  // the next price isn't known yet
@@ -196,9 +203,9 @@ INSTANTIATE_TEST_SUITE_P(
             .shows = "see \"没有可用于改造的装备\""},
         Row{"equip.EquipEnchanting", "equip.OnEquipEnchanting", kSmithy + "window enchant\ntap card1",
             "tap manor_blacksmith_fumo.anniu01", "midgame", kLostNotice, "pass 1"},
-        Row{"equip.UpgradeEquip", "", kSmithy + "tap buildings.Strengthen\ntap popup.anniu02",
+        Row{"equip.UpgradeEquip", "system.Success", kSmithy + "tap buildings.Strengthen\ntap popup.anniu02",
             "tap qianghua.anniu", "midgame"},
-        Row{"skill.Upgrade", "",
+        Row{"skill.Upgrade", "system.Success",
             "server set role.military_exploit=3100 manor.training.level=3\npass 0.1\ntap iconRoleBtn\n"
             "tap \"技能训练\"\ntap skill2",
             "tap manor_camp.anniu01", "midgame"},
@@ -206,7 +213,7 @@ INSTANTIATE_TEST_SUITE_P(
             "drag 600 170 200 170 0.2\npass 1\ndrag 600 170 350 170 0.2\npass 1\ntap "
             "buildings.DamnFactory\ntap popup.pushbutton1",
             "tap subpane5.button2", "veteran"},
-        Row{"manor.Upgrade", "",
+        Row{"manor.Upgrade", "system.Success",
             "server set manor.town.level=8\ntap buildings.GoldMiner\ntap subpane1.cangku",
             "tap manor_common.textbutton1", "veteran", kLostNotice,
             "tap subpane1.cangku\ntap manor_common.textbutton1"},
@@ -372,6 +379,88 @@ TEST_F(Orders, OfABattleAreToldToWhoHasLeftIt) {
       tap tuichu
       wait "复活花费了20钻石" 10
       server got 1 copy.relive)");
+}
+
+// Of copies, rivals and the like the last one counts, also when it is the first one again.
+TEST_F(Orders, ThatReplaceOneAnotherBeginTheLastOne) {
+  play(R"(
+      start
+      login 1003 veteran
+      tap iconTranscriptBtn
+      tap copy1002
+      server slow copy.onStart 22
+      tap zhandou
+      pass 6
+      tap closeButton
+      tap copy1004
+      tap zhandou
+      pass 6
+      tap closeButton
+      tap copy1002
+      tap zhandou
+      wait joystick 20
+      server got 3 copy.start
+      same
+
+      start
+      login
+      server set role.arena_rank=49
+      tap iconArenaBtn
+      wait "今日挑战次数:10"
+      server slow arena.onStartChallenge 14
+      tap paiming04.tiaozhan
+      pass 4.5
+      tap paiming01.tiaozhan
+      pass 4.5
+      tap paiming04.tiaozhan
+      wait countdown 20
+      server got 3 arena.startChallenge)");
+}
+
+TEST_F(Orders, ForARivalAreNotRepeatedByThemselves) {
+  play(R"(
+      start
+      login 1003 veteran
+      tap iconPlunderBtn
+      tap "寻找对手"
+      wait plunderBeginBtn
+      server got 1 plunder.match
+      server slow plunder.onMatch 9
+      tap plunderNextBtn
+      pass 8
+      tap plunderNextBtn
+      pass 3
+      enabled plunderBeginBtn
+      server got 1 plunder.match)");
+}
+
+// A refusal without an operation code may concern anything.
+TEST_F(Orders, SurviveTheRefusalOfSomethingElse) {
+  play(R"(
+      start
+      login 1003 veteran
+      tap iconTranscriptBtn
+      tap copy1002
+      server hurry system.Error always
+      server slow copy.onStart 3
+      tap zhandou
+      pass 1
+      server say system.Error retcode=30
+      wait joystick 10
+      server got 1 copy.start
+
+      # It ends the wait of the request that it does concern.
+      start
+      login
+      tap iconMailBtn
+      tap "邮件"
+      tap "维护补偿"
+      server refuse mail.GetReward 30
+      tap "领取"
+      pass 3
+      not "网络中断，请重试"
+      pass 4
+      not "网络中断，请重试")");
 }
 
 TEST_F(Orders, AreNotRepeatedByTheSecondTapOfADoubleTap) {

@@ -23,8 +23,7 @@ CopyController::CopyController() : GuidedController("copyController2013-02-17") 
   on(Event::EVENT_COPY_CHOOSEPANE_SHOW, [this](const ChosenCopy& copy) { open(copy.id); });
   on(Event::EVENT_COPY_CAN_ENTER, [this](const CopyConsent& consent) {
     paid_ = consent.reply->can_play() ? consent.copy_id : 0;
-    const bool isOpen = window_ && copyModel->GetCurCopyId() == paid_;
-    if (isOpen) enterBattle(*consent.reply);  // else it came too late: he has something else in mind
+    if (asked_ && paid_) enterBattle(*consent.reply);  // else he has something else in mind by now
   });
   on(Event::EVENT_COPY_RELIVE, [](const CopyRetcode& reply) {
     if (reply.retcode == status::SUCCESS) notify(Event::EVENT_FIGHT_RELIVE);
@@ -118,6 +117,7 @@ void CopyController::start(int copy) {
     return;
   }
   reportGuide(GEvent::GEVENT_OPEN_VIEW, {"OP_GEVENT_COPY_FIGHT_BTN_SPECIAL"});
+  asked_ = window_;
   copyService->start(copy);
 }
 

@@ -21,6 +21,6 @@ class CopyController : public GuidedController {
   void close();
   std::shared_ptr<DeployBar> bar() const;  // null without one
 
-  Weak<CopyWindow> window_;
-  int paid_ = 0;  // the copy whose consent came too late to begin a battle
+  Weak<CopyWindow> window_, asked_;  // in the second one the player has asked for a fight
+  int paid_ = 0;                     // the copy whose consent came too late to begin a battle
 };

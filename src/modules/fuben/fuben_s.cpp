@@ -59,10 +59,7 @@ void CopyService::acceptWatched(Handler take) {
 CopyService::CopyService() {
   acceptProgress();
   acceptCounters();
-  acceptWatched<pb::copy::onStart>([](const auto& reply) {
-    const auto* start = router->orders.answered<pb::copy::start>();
-    notify(Event::EVENT_COPY_CAN_ENTER, {start ? start->copy_id() : 0, &reply});
-  });
+  acceptWatched<pb::copy::onStart>([](const auto&) {});
   accept<pb::copy::onRelive>([](const auto& reply) { notify(Event::EVENT_COPY_RELIVE, {reply.retcode()}); });
   accept<pb::copy::OnUseMP, pb::copy::OnQueryRandomCopy, pb::copy::OnReqRandomCopyId,
          pb::copy::OnRandomResult>();
@@ -154,18 +151,17 @@ void CopyService::startSubCopy(int copy_id) { request(about<pb::copy::startSubCo
 void CopyService::overSubCopy(int copy_id) { request(about<pb::copy::overSubCopy>(copy_id)); }
 
 void CopyService::start(int copy_id) {
-  requestOnce<pb::copy::onStart>(about<pb::copy::start>(copy_id));
+  requestStart<pb::copy::onStart>(about<pb::copy::start>(copy_id), [copy_id](const auto& reply) {
+    notify(Event::EVENT_COPY_CAN_ENTER, {copy_id, &reply});
+  });
   watch({});
 }
 
 void CopyService::buyChallengeTimes(int copy_type) {
   pb::copy::buyChallengeTimes buy;
   buy.set_copy_type(copy_type);
-  requestInTurn<pb::copy::onBuyChallengeTimes>(buy, [this] {
-    serviceProxy->NoListen(*this, kWatch);
-    selectAgain();
-  });
-  watch([this] { selectAgain(); });
+  requestInTurn<pb::copy::onBuyChallengeTimes>(buy, [this] { selectAgain(); });
+  serviceProxy->Listen(*this, kWatch, {.func = [this](const auto*) { selectAgain(); }, .needError = true});
 }
 
 void CopyService::hangUp(int copy_id, int copy_type, int times) {

@@ -120,9 +120,8 @@ void ColiseumController::open(const ArenaShow& show) {
       arenaService->openMainWindow();
     }  // its reply was lost
   });
-  challenged_ = 0;
   entry_->AddListener(this, Event::EVENT_COLISEUM_ENTER_ARENAFIGHT, [this](const ArenaOpponent& opponent) {
-    challenged_ = opponent.roleid;
+    asked_ = entry_;
     arenaService->startChallenge(opponent.roleid, opponent.rank);
   });
   if (show.type && coliseumModel->GetOutcome() == 0 && coliseumModel->GetOpponentVo()) openComparison();
@@ -154,8 +153,7 @@ void ColiseumController::openComparison() {
 void ColiseumController::close() { removeAll(entry_, topTen_, badges_, comparison_, exchange_, result_); }
 
 void ColiseumController::startFight() {
-  const auto* start = router->orders.answered<pb::arena::startChallenge>();
-  if (!entry_ || !start || start->other_roleid() != challenged_) return;  // too late: he has another in mind
+  if (!asked_) return;  // too late: he has left
   if (!coliseumModel->GetOpponentVo()) return uiManager->CreateMsg({say("对手数据异常，无法挑战"), MSG_WARM});
   closeWindow();
   notify(Event::EVENT_ARENA_FIGHT_ENTER, {.enemy = coliseumModel->GetOpponentVo()});

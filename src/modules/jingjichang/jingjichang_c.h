@@ -28,12 +28,11 @@ class ColiseumController : public BaseController {
   void onCode(ArenaCode code);
   void giveUpResult(bool isRefused);
 
-  Weak<ArenaEntry> entry_;
+  Weak<ArenaEntry> entry_, asked_;  // in the second one the player has asked for a fight
   Weak<ArenaTopTen> topTen_;
   Weak<BadgeWindow> badges_;
   Weak<PowerComparison> comparison_;
   Weak<Node> exchange_, result_;
   bool awaitsResult_ = false;  // the fight is over, and its scene has no way out yet
-  int challenged_ = 0;         // the rival who was tapped last
   std::string failure_;        // to be told when the arena is open again
 };

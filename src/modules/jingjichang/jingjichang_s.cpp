@@ -24,11 +24,7 @@ ArenaService::ArenaService() {
     endWatch();
     notify(Event::EVENT_ARENA_ONOPENBADGEWINDOW, reply);
   });
-  accept<onStartChallenge>([this](const auto& reply) {
-    endWatch();
-    coliseumModel->SetStartChallenge(reply);
-    notify(Event::EVENT_ARENA_ONSTARTCHALLENGE);
-  });
+  accept<onStartChallenge>([this](const auto&) { endWatch(); });
   accept<onEndChallenge>([this](const auto& reply) {
     endWatch();
     coliseumModel->SetEndChallenge(reply);
@@ -38,6 +34,7 @@ ArenaService::ArenaService() {
     endWatch();
     const auto code = static_cast<ArenaCode>(reply.code());
     if (code == ArenaCode::cooldownCleared) coliseumModel->ClearRemainTime();
+    if (code != ArenaCode::bought) router->orders.refused();  // there a reply of its own tells the rest
     notify(Event::EVENT_ARENA_ONARENA, code);
   });
   accept<onChangeBatch>([](const auto& reply) { notify(Event::EVENT_ARENA_ON_CHANGEBATCH, reply); });
@@ -57,7 +54,10 @@ void ArenaService::startChallenge(int other_roleid, int other_rank) {
   pb::arena::startChallenge start;
   start.set_other_roleid(other_roleid);
   start.set_other_rank(other_rank);
-  requestOnce<pb::arena::onStartChallenge>(start);
+  requestStart<pb::arena::onStartChallenge>(start, [](const auto& reply) {
+    coliseumModel->SetStartChallenge(reply);
+    notify(Event::EVENT_ARENA_ONSTARTCHALLENGE);
+  });
   watch();
 }
 
@@ -65,7 +65,7 @@ void ArenaService::endChallenge(int status, std::int64_t key) {
   pb::arena::endChallenge end;
   end.set_status(status);
   end.set_key(key);
-  requestOnce<pb::arena::onEndChallenge>(end, [this] { endWatch(); });
+  requestOnce<pb::arena::onEndChallenge>(end);
   mark_call<pb::arena::onEndChallenge>([](const auto* reply, Outcome outcome) {
     if (!reply) notify(Event::EVENT_ARENA_ENDCHALLENGE_FAILED, outcome == kRefused);
   });
@@ -75,7 +75,7 @@ void ArenaService::endChallenge(int status, std::int64_t key) {
 void ArenaService::changeBatch() { request(pb::arena::changeBatch()); }
 
 void ArenaService::buyChallengeTimes() {
-  requestInTurn<pb::arena::onArena>(pb::arena::buyChallengeTimes(), [this] { openMainWindow(); });
+  requestInTurn<pb::arena::onBuyChallengeTimes>(pb::arena::buyChallengeTimes(), [this] { openMainWindow(); });
 }
 
 void ArenaService::cancelCooldown() {

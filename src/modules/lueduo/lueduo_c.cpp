@@ -182,18 +182,13 @@ void PlunderController::requestMatch() {
   if (!hasTokensOrWarn()) return;
   const bool isPaid = isSearchPaid();
   if (target_) target_->HideTarget();
-  match(target_ && !isRivalUnknown());
-  if (!isPaid) plunderModel->UserPlunderToken();
-}
-
-// A first search shows the rival whom the server has already, for free.
-void PlunderController::match(bool isNext) {
-  plunderService->match(!isNext, search_ ? search_->GetTargetName() : "", [this, isNext] {
+  asked_ = target_ ? Weak<Node>(target_) : Weak<Node>(search_);
+  plunderService->match(!target_, search_ ? search_->GetTargetName() : "", [this] {
     if (!search_ && !target_) return;
     plunderService->refresh();
-    if (isNext && isRivalUnknown()) return match(false);
     setSearching(false);
   });
+  if (!isPaid) plunderModel->UserPlunderToken();
 }
 
 // From the tap until the reply nothing else can be started, also not by the countdown.

@@ -34,7 +34,6 @@ class PlunderController : public GuidedController {
   bool hasTokensOrWarn();
   void playMatching();
   void requestMatch();
-  void match(bool isNext);
   void setSearching(bool searching);
 
   // lueduo_c_target.cpp
@@ -59,6 +58,7 @@ class PlunderController : public GuidedController {
   Weak<SearchWindow> search_;
   Weak<Node> matching_;  // the animation, at whose end the match is asked for
   Weak<TargetScreen> target_;
+  Weak<Node> asked_;  // the search window or target screen in which the next rival was asked for
   Weak<RaidBattle> raid_;
   Weak<OfflineReportPopup> report_;
   Weak<BeingPlunderedPopup> plundered_;

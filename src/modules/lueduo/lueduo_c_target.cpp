@@ -45,7 +45,7 @@ bool isLessonOfPlunder() {
 }  // namespace
 
 void PlunderController::onMatch(const pb::plunder::onMatch& reply) {
-  if (!search_ && !target_) return;  // he has left, or is raiding the old target
+  if (!asked_) return;  // he has left, or is raiding the old target
   plunderModel->InitTarget(reply);
   plunderService->reqGetPlunderToken();
   setSearching(false);

@@ -21,17 +21,12 @@ PlunderService::PlunderService() {
     if (reply.has_plunder_token()) plunderModel->SetPlunderTokenNum(reply.plunder_token());
     notify(Event::EVENT_PLUNDER_ON_TOKEN);
   });
-  accept<pb::plunder::onMatch>([this](const auto& reply) {
+  accept<pb::plunder::onMatch>([this](const auto&) {
     serviceProxy->NoListen(*this, kMatchWatch);
     plunderModel->SetPlunderCD(0);  // over, or ended with diamonds
     notify(Event::EVENT_CDTIME_COOLPLUNDER);
-    notify(Event::EVENT_PLUNDER_ON_MATCH, reply);
   });
-  accept<pb::plunder::onRevenge>([this](const auto& reply) {
-    if (router->orders.unanswered<pb::plunder::revenge>()) return;  // he has chosen another one since
-    if (!serviceProxy->NoListen(*this, kRevengeWatch)) return;
-    notify(Event::EVENT_PLUNDER_ON_REVENGE, reply);
-  });
+  accept<pb::plunder::onRevenge>([this](const auto&) { serviceProxy->NoListen(*this, kRevengeWatch); });
   accept<pb::plunder::onOver>([](const auto& reply) { notify(Event::EVENT_PLUNDER_ON_OVER, reply); });
   accept<pb::plunder::Notify>([](const auto& report) { notify(Event::EVENT_PLUNDER_ON_NOTIFY, report); });
   accept<pb::plunder::onCancelProtected, pb::plunder::onPlundering>();
@@ -51,16 +46,23 @@ void PlunderService::match(bool isFirst, const std::string& account, const std::
   pb::plunder::match message;
   message.set_is_first(isFirst ? 1 : 0);
   if (!account.empty()) message.set_account(account);
-  requestOnce<pb::plunder::onMatch>(message);
+  // A lost reply was that to a paid search. A first one shows the rival whom the server has already.
+  if (router->orders.unanswered<pb::plunder::match>() && !router->orders.find(message))
+    message.set_is_first(1);
+  requestStart<pb::plunder::onMatch>(message,
+                                     [](const auto& reply) { notify(Event::EVENT_PLUNDER_ON_MATCH, reply); });
   serviceProxy->Listen(*this, kMatchWatch, watchFor(failed));
 }
 
-bool PlunderService::revenge(int rival_id) {
+void PlunderService::revenge(int rival_id, const std::function<void(const pb::plunder::onRevenge&)>& begin) {
   pb::plunder::revenge message;
   message.set_rival_id(rival_id);
-  const bool isSent = requestOnce<pb::plunder::onRevenge>(message);
+  requestStart(message, begin);
   serviceProxy->Listen(*this, kRevengeWatch, watchFor({}));
-  return isSent;
+}
+
+void PlunderService::leaveMatch() {
+  requestStart<pb::plunder::leaveMatch>(pb::plunder::leaveMatch(), [](const auto&) {});
 }
 
 void PlunderService::begin(std::optional<int> mail_index) {

@@ -21,8 +21,8 @@ class PlunderService : public BaseService {
 
   // `account` names the rival, for developers. `failed` is called after a refusal or when no reply comes.
   void match(bool isFirst, const std::string& account, const std::function<void()>& failed);
-  bool revenge(int rival_id);  // false while the reply to the same one is on its way
-  void leaveMatch() { request(pb::plunder::leaveMatch()); }
+  void revenge(int rival_id, const std::function<void(const pb::plunder::onRevenge&)>& begin);
+  void leaveMatch();  // also lets go of a rival who is still asked for
   void delTmpPlunder() { request(pb::plunder::delTmpPlunder()); }  // lets go of the rival who was found last
 
   // The raid. A revenge names the place of the report that it answers.

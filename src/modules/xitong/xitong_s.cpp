@@ -19,7 +19,11 @@ static void tellResult(const Reply& reply, std::string_view kind) {
 
 static void showError(const pb::system::Error& error) {
   if (!error.has_retcode()) return;
-  router->waits.refused(router->orders.refused(error.opcode()));
+  if (error.has_opcode()) {
+    router->orders.acknowledged(error.opcode(), kRefused);
+  } else {
+    router->orders.refused();
+  }
   tellResult(error, "failure");
   serviceProxy->GetMessageError(error);
   if (!error.has_opcode()) notify(Event::EVENT_SYSTEM_REFUSAL);
@@ -27,7 +31,10 @@ static void showError(const pb::system::Error& error) {
 }
 
 SystemService::SystemService() {
-  accept<pb::system::Success>([](const auto& reply) { tellResult(reply, "success"); });
+  accept<pb::system::Success>([](const auto& reply) {
+    if (reply.has_opcode()) router->orders.acknowledged(reply.opcode(), kAnswered);
+    tellResult(reply, "success");
+  });
   accept<pb::system::Error>(showError);
   accept<pb::system::Kick>([](const auto& kick) {
     if (kick.retcode() == status::ONLINE) accountService->ShowSuspended(say("您的账号已在别处登录"));

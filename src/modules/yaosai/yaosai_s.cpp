@@ -123,7 +123,7 @@ void DefenceService::get() { requestWatched(defence::get(), kGet); }
 void DefenceService::deploy(Kind kind, Cell cell) {
   auto deploy = at<defence::deploy>(cell);
   deploy.set_id(kind.id);
-  requestInTurn(deploy);
+  requestOnce<defence::onDeploy>(deploy);
   watch(kDeployOrCards);
 }
 
@@ -135,7 +135,7 @@ void DefenceService::updateMonsterPos(Uid uid, Cell cell) {
 void DefenceService::upgrade(Uid uid) { request(about<defence::upgrade>(uid)); }
 void DefenceService::cancelUpgrade(Uid uid) { request(about<defence::cancelUpgrade>(uid)); }
 void DefenceService::costComplete(Uid uid) {
-  requestInTurn(about<defence::costComplete>(uid));
+  requestOnce<defence::onCostComplete>(about<defence::costComplete>(uid));
   watch(kCostComplete);
 }
 void DefenceService::timeComplete(Uid uid) { request(about<defence::timeComplete>(uid)); }

@@ -81,7 +81,7 @@ void MailPane::fillReport(Node& row, int index) {
   row.setName(rowName(index));
   showReport(row, report, type());
   row.get<Button>("anniu02")->AddListener(
-      [this, rival = report.role_id, index] { popup_ = takeRevenge(rival, index + 1); });
+      [this, rival = report.role_id, index] { popup_ = takeRevenge(*this, rival, index + 1); });
 }
 
 void MailPane::openReportMenu(int index) {

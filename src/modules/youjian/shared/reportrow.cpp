@@ -9,6 +9,7 @@
 #include "engine/clock.h"
 #include "modules/gongyong/shared/rewardcell.h"
 #include "modules/juese/juese_m.h"
+#include "modules/lueduo/events.h"
 #include "modules/lueduo/lueduo_s.h"
 #include "proxy/uimanager.h"
 #include "util/iconmanager.h"
@@ -79,9 +80,12 @@ void showReport(Node& row, const PlunderReport& report, ReportType type) {
   revenge->setString(done ? say("已复仇") : barred ? say("不能复仇") : say("复仇"));
 }
 
-Weak<Node> takeRevenge(int rival_id, int position) {
-  const auto ask = [rival_id, position] {
-    if (plunderService->revenge(rival_id)) mailModel->SetRevengeIndex(position);
+Weak<Node> takeRevenge(Node& mailbox, int rival_id, int position) {
+  const auto begin = whileAlive(
+      &mailbox, [](const pb::plunder::onRevenge& reply) { notify(Event::EVENT_PLUNDER_ON_REVENGE, reply); });
+  const auto ask = [rival_id, position, begin] {
+    plunderService->revenge(rival_id, begin);
+    mailModel->SetRevengeIndex(position);
   };
   if (roleModel->GetCurrentRole().protected_.remain <= 0) {
     ask();

@@ -9,6 +9,6 @@ class Node;
 // listener.
 void showReport(Node& row, const PlunderReport& report, ReportType type);
 
-// Asks for revenge for the defence report at that position, from 1. A player under a shield has to give it
-// up first: the result is that question, else null.
-Weak<Node> takeRevenge(int rival_id, int position);
+// Asks for revenge for the defence report at that position, from 1. It begins only while the mailbox is open.
+// A player under a shield has to give it up first: the result is that question, else null.
+Weak<Node> takeRevenge(Node& mailbox, int rival_id, int position);
