@@ -1,6 +1,7 @@
 #include "modules/lingdi/interface/windows/factorywindow.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "config/rules.h"
 #include "data/magic.h"
@@ -93,7 +94,10 @@ void FactoryWindow::refreshView() {
            !idle);
   const int total = manorModel->getDamnTimeAll();
   panel->get<TimeShow>("timer1")->SetNum(total);
-  panel->get<TextButton>("textbutton1")->SetRes(data::time_to_gold(total), SPEND_GOLD);
+  const auto finish = panel->get<TextButton>("textbutton1");
+  const int price = data::time_to_gold(total);
+  finish->SetRes(price, SPEND_GOLD);
+  if (std::exchange(price_, price) < price) finish->rest();  // until the player could see it
   list_->DoUpdate();
 }
 

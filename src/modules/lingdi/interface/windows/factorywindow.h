@@ -1,5 +1,6 @@
 #pragma once
 
+#include <limits>
 #include <vector>
 
 #include "modules/lingdi/interface/windows/manorwindow.h"
@@ -34,4 +35,5 @@ class FactoryWindow : public ManorWindow {
   Weak<Node> panel_;
   Weak<CustomTableView> list_;
   std::vector<QueueRow> queue_;
+  int price_ = std::numeric_limits<int>::max();  // of finishing it at once, as shown
 };
