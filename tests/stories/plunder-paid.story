@@ -13,7 +13,7 @@ tap "寻找对手"
 pass 3
 tap plunder_searchprompt.closeButton
 tap iconPlunderBtn
-wait "上次找到的对手还在等你"
+wait "上次的寻找仍然有效"
 picture plunder-paid
 tap "寻找对手"
 wait plunderBeginBtn
@@ -63,7 +63,7 @@ tap iconPlunderBtn
 server drop plunder.onMatch
 tap "立刻掠夺"
 tap "确定"
-wait "上次找到的对手还在等你" 12
+wait "上次的寻找仍然有效" 12
 server set role.gold=0
 pass 5
 tap "寻找对手"
@@ -73,7 +73,7 @@ wait plunderBeginBtn
 server refuse plunder.begin 600
 tap plunderBeginBtn
 wait "掠夺匹配不到玩家"
-wait "上次找到的对手还在等你"
+wait "上次的寻找仍然有效"
 tap "寻找对手"
 wait plunderBeginBtn
 read resource.ziyuanshu02 = 200

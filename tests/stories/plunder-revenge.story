@@ -17,6 +17,7 @@ player bob
 start develop
 login 1001 veteran
 server set role.nick=Bob
+server set role.vip.level=3
 tap iconPlunderBtn
 tap account
 type "Anna"
@@ -52,6 +53,7 @@ wait "你的城镇在你不在的时候遭到了掠夺。"
 see "Bob"
 picture plunder-report
 tap "确定"
+wait "Bob晋升为VIP3"
 tap iconMailBtn
 read row1.mingzi = "Bob"
 read row1.shuzi02 = 0
@@ -78,3 +80,9 @@ tap "确定"
 wait "已复仇"
 tap "攻击战报"
 wait row1.shibai01
+
+# She has heard of Bob's VIP level, once.
+start
+login
+pass 2
+not "Bob晋升为VIP3"

@@ -50,7 +50,7 @@ void SearchWindow::RefreshMyPlunder() {
   hasInfo_ = true;
   get<Label>("labelatlas1")->setString(std::to_string(info.score()));
   get<TextButton>("textbutton1")->AddRes(info.is_paid() ? 0 : static_cast<int>(info.cost()), SPEND_JEWEL);
-  get<Label>("ready")->setString(info.is_paid() ? say("上次找到的对手还在等你")
+  get<Label>("ready")->setString(info.is_paid() ? say("上次的寻找仍然有效")
                                                 : say("每次寻找消耗%d枚掠夺币", data::tokensPerMatch()));
   RefreshCooldown();
 }
