@@ -117,10 +117,8 @@ void Battlefield::update() {
   ++frame_;
   runTimers();
   chars_.runDelayedCalls();
-  if (started_) {
-    chars_.updateCharacters(Director::frameTime);
-    partRivals();
-  }
+  chars_.updateCharacters(Director::frameTime, started_);
+  if (started_) partRivals();
   if (!disposed_) skills_->update(Director::frameTime);
 }
 

@@ -85,7 +85,14 @@ void CharProxy::AddAI(Character& character, int script) {
 
 void CharProxy::SetIsRunAI(bool runs) {
   runsAi_ = runs;
-  if (runs) return;
+  if (!runs && holds_ == 0) idleAll();
+}
+
+void CharProxy::HoldAI() {
+  if (holds_++ == 0) idleAll();
+}
+
+void CharProxy::idleAll() {
   for (Character* character : all_) {
     character->behaviour.halt();
     if (character->GetAI()) character->Idle();
@@ -140,9 +147,10 @@ void CharProxy::runDelayedCalls() {
   std::erase_if(delayed_, [](const DelayedCall& call) { return !call.func; });
 }
 
-void CharProxy::updateCharacters(double seconds) {
+// The slain fall and vanish even when the battle is stopped.
+void CharProxy::updateCharacters(double seconds, bool started) {
   std::erase_if(dead_, [](const Character* dead) { return dead->isRemoved(); });
-  updating_ = all_;  // an update may kill and spawn
+  updating_ = started ? all_ : List();  // an update may kill and spawn
   updating_.insert(updating_.end(), dead_.begin(), dead_.end());
   for (Character* character : updating_) {
     if (!character->isRemoved()) character->update(seconds);

@@ -53,7 +53,10 @@ class CharProxy {
   // `script` 0 means the ai_id of its record; without either it gets no AI.
   void AddAI(Character& character, int script = 0);
   void SetIsRunAI(bool runs);  // off: behaviours halt, and everybody with an AI idles
-  bool GetIsRunAI() const { return runsAi_; }
+  // Off until the release, whatever is set meanwhile: nothing may disturb a scene that plays by itself.
+  void HoldAI();
+  void ReleaseAI() { --holds_; }
+  bool GetIsRunAI() const { return runsAi_ && holds_ == 0; }
 
   // With `seconds`, the change is undone that much later, at the next of the checks every 0.5 s.
   void disVisible(Character& character, std::optional<double> seconds = {});
@@ -69,7 +72,7 @@ class CharProxy {
   void AddDeadCharacter(Character& character) { dead_.push_back(&character); }
 
   // For the battlefield.
-  void updateCharacters(double seconds);
+  void updateCharacters(double seconds, bool started);
   void runDelayedCalls();
   void checkVisibility();
 
@@ -87,6 +90,7 @@ class CharProxy {
 
   static int count(const List& list) { return static_cast<int>(list.size()); }
   void setVisible(Character& character, bool visible, std::optional<double> seconds);
+  void idleAll();
 
   Battlefield& field_;
   std::vector<std::shared_ptr<Character>> owned_;  // the dead too
@@ -98,4 +102,5 @@ class CharProxy {
   std::vector<DelayedCall> delayed_;
   Character* main_ = nullptr;
   bool runsAi_ = true;
+  int holds_ = 0;
 };

@@ -3,7 +3,6 @@
 #include "battle/battlefield.h"
 #include "battle/character.h"
 #include "battle/inputstates.h"
-#include "battle/skill/skills.h"
 #include "config/sounds.h"
 #include "enginewrap/display.h"
 #include "native/armature.h"
@@ -44,11 +43,8 @@ bool GiantChange::canChange() const {
 bool GiantChange::Change(std::optional<int> star, Node& screen) {
   if (!canChange()) return false;
   hero_ = field_.GetHero();
-  field_.chars().SetIsRunAI(false);
-  field_.after(kAiResumes, [this] {
-    // A boss whose AI acted during its entrance would never end it.
-    field_.chars().SetIsRunAI(field_.isStarted() && !field_.skills().opening().isRunning());
-  });
+  field_.chars().HoldAI();
+  field_.after(kAiResumes, [this] { field_.chars().ReleaseAI(); });
   HideCharacterForChange();
 
   const auto record = CountGaintVo(dynamic_cast<const Vo_Juese_Class&>(*hero_->userdata), star);
@@ -119,6 +115,7 @@ void GiantChange::SetGaintInfo() {
   for (const Ability ability : {enableAttack, enableJump, enableHurtAction, enableKnockAction})
     giant.abilities.setBase(ability, false);
   giant.isHeroChangeToGaint = true;
+  giant.passCopy = hero_->passCopy;
   giant.setType(kChaBossBig);
   giant.setWalkSpeed(kWalkSpeed);
   giant.SetPassPlatform();
@@ -148,6 +145,7 @@ void GiantChange::BackToHero() {
   hero.FlipDirection({giant.facing(), 0});
   hero.userdata->hp = std::min(giant.GetHp(), hero.userdata->maxhp);
   hero.userdata->sp = giant.userdata->sp;
+  hero.passCopy = giant.passCopy;
   lead(giant, hero);
   field_.chars().AddToCamp(hero);
   retire(giant);

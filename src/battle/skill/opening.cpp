@@ -49,7 +49,7 @@ void BossOpening::StartAni(Character& hero, Character& boss) {
   opening_ = GetOpenAniInfo(boss);
   if (!opening_) return;
   boss_ = boss.weak();
-  field_.chars().SetIsRunAI(false);
+  field_.chars().HoldAI();
   letBossEnter(boss, *opening_);
   hero.Idle();
 
@@ -93,7 +93,7 @@ void BossOpening::EndAni() {
   field_.camera().SetMapScale(kLowestZoom);
   zoomTo(std::exchange(opening_, nullptr)->EndCameraScale);
   if (boss_) boss_->idle();
-  field_.chars().SetIsRunAI(true);
+  field_.chars().ReleaseAI();
   field_.camera().SetCameraFollowTarget(field_.GetHero());
   field_.camera().SetCameraFollowFunc(nullptr);
   if (const auto joystick = field_.joystick()) {

@@ -20,7 +20,6 @@ class BossOpening {
   void StartAni(Character& hero, Character& boss);
   void EventHandle(std::string_view eventStr);
   void EndAni();
-  bool isRunning() const { return opening_ != nullptr; }
 
  private:
   void letBossEnter(Character& boss, const data::BossOpeningRow& opening);

@@ -74,9 +74,7 @@ void GiantForm::countTime() {
 
 void GiantForm::end() {
   if (!field_.giant().isGiant()) return;
-  const bool hasPassed = field_.GetHero()->passCopy;
   field_.giant().BackToHero();
-  field_.GetHero()->passCopy = hasPassed;
   giantService->TransformersEnd();
   hud_.SetPowerEndTime(0);
   showEnergy(giantModel->GetGiantEnergy());
