@@ -134,9 +134,10 @@ void FightController::beginSubCopy() {
   }
 }
 
-// The copy is resumed also after the player has confirmed: the server expects the requests in that order.
+// The copy is resumed also after the player has confirmed: the server expects the requests in that order. For
+// the server a fight whose hero lies dead stands still already.
 void FightController::pause() {
-  if (exitWindow_) return;
+  if (exitWindow_ || view_->isHeroDead()) return;
   removeToasts();
   director->pause();
   sound->stopMusic();
@@ -156,7 +157,7 @@ void FightController::onLeaveScreen() {
   if (!view_ || run_.mode != Mode::dungeon) return;
   if (run_.isOver) {
     copyService->overSubCopy(copyModel->GetCurCopyId());  // it is won, but not reported yet
-  } else if (!view_->isHeroDead()) {
+  } else {
     pause();
   }
 }
