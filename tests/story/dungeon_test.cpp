@@ -9,6 +9,7 @@
 #include "engine/audio.h"
 #include "engine/screen.h"
 #include "engine/texture.h"
+#include "modules/beibao/beibao_m.h"
 #include "modules/fuben/fuben_m.h"
 #include "modules/fuben/fuben_s.h"
 #include "modules/juese/juese_m.h"
@@ -20,6 +21,7 @@
 #include "modules/zhandou/shared/talents.h"
 #include "played.h"
 #include "proxy/sceneproxy.h"
+#include "valueobject/guaiwu_vo.h"
 #include "valueobject/yongbing_xin_vo.h"
 
 namespace {
@@ -51,6 +53,14 @@ class Dungeon : public Played {
         if (fits(Vo_Fuben_Class(row.id), sub, mapLayout(row.id, sub))) return {row.id, sub};
     }
     throw std::runtime_error("no such copy");
+  }
+
+  void enterWhereBossHasOpening() {
+    const auto [copy, sub] = where([](const auto& copy, int sub, const auto&) {
+      const auto boss = meta::GetFightData(copy, sub).boss;
+      return boss && data::boss_opening().find(boss->vo->GetAvatarName());
+    });
+    enter(copy, sub);
   }
 
   void limitTime(FightData& fight, int mode, int seconds) {
@@ -293,11 +303,7 @@ TEST_F(Dungeon, FourShakesAskForTheGiant) {
 }
 
 TEST_F(Dungeon, ABossWithAnOpeningCannotBeHurtUntilItsEnd) {
-  const auto [copy, sub] = where([](const auto& copy, int sub, const auto&) {
-    const auto boss = meta::GetFightData(copy, sub).boss;
-    return boss && data::boss_opening().find(boss->vo->GetAvatarName());
-  });
-  enter(copy, sub);
+  enterWhereBossHasOpening();
   Character& boss = *field().GetBoss();
   EXPECT_FALSE(boss.isVisible());
   hero().setPosition(boss.getPosition() + Point{-380, 50});
@@ -306,6 +312,61 @@ TEST_F(Dungeon, ABossWithAnOpeningCannotBeHurtUntilItsEnd) {
   play("pass 2.2\npicture dungeon-opening\nwait joystick.attack\nsee hpline.giant");
   EXPECT_TRUE(boss.isVisible());
   EXPECT_TRUE(boss.abilities[enableBeHurt]);
+}
+
+// A blow that was under way as the opening began, or a poison.
+TEST_F(Dungeon, AHeroWhoFallsAndRelivesDuringAnOpeningFightsTheBoss) {
+  for (const std::string delay : {"0.1", "1.4"}) {
+    enterWhereBossHasOpening();
+    Character& boss = *field().GetBoss();
+    field().chars().AddAI(boss, Vo_Guaiwu_Class(boss.userdata->id, 1001).ai_id);
+    hero().setPosition(boss.getPosition() + Point{-380, 50});
+    play("wait boss.mingzi 1\npass " + delay);
+    kill(hero());
+    play("wait fhanniu\ntap fhanniu\nwait joystick.attack 3");
+    EXPECT_TRUE(boss.abilities[enableBeHurt] && field().chars().GetIsRunAI()) << delay;
+    notify(Event::EVENT_FIGHT_EXIT_DIRECTLY);
+    play("wait copy1002");
+  }
+}
+
+TEST_F(Dungeon, NobodyPausesForAHeroWhoLiesDead) {
+  enter(1002, 1);
+  kill(hero());
+  play("tap hpline.exit\npass 0.1\nnot \"确定要退出副本?\"\nserver got 1 copy.overSubCopy\nwait fhanniu");
+}
+
+TEST_F(Dungeon, WhatWasSlainBeforeTheHeroFellLiesDown) {
+  enter(1002, 1);
+  const auto slain = field().GetMonsters().front();
+  kill(*slain.lock());
+  kill(hero());
+  play("pass 4");
+  EXPECT_FALSE(slain);
+}
+
+TEST_F(Dungeon, AGiantWhoComesAfterTheVictoryWakesNobody) {
+  play("server set giant.energy=300\npass 0.1");
+  enter(1001, 2);
+  play("pass 0.5\ntap hpline.giant\npass 0.5");
+  killMonsters();
+  play("pass 4");
+  EXPECT_TRUE(hero().isHeroChangeToGaint && hero().passCopy);
+  EXPECT_FALSE(field().chars().GetIsRunAI());
+}
+
+TEST_F(Dungeon, APotionThatWasDrunkBeforeThePortalStrengthensTheHeroBehindIt) {
+  enter(1002, 1);
+  killMonsters();
+  hero().userdata->sp = 0;
+  const auto potions = std::to_string(bagModel->GetMpNum() - 1);
+  play("server slow copy.OnUseMP 6\ntap potion.button1\npass 0.1");
+  hero().setPosition(field().transport->getPosition());
+  play(
+      "gone joystick.attack 2\nwait joystick.attack\nread subtip = 2\nwait \"回复魔法100\"\nread "
+      "potion.shuliang = " +
+      potions);
+  EXPECT_GT(hero().userdata->sp, 100);
 }
 
 TEST_F(Dungeon, NewsOfThePlayerNeitherHealsTheHeroNorTakesHisTalentsAway) {

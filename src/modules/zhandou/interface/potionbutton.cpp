@@ -8,6 +8,7 @@
 #include "modules/beibao/beibao_m.h"
 #include "modules/beibao/beibao_s.h"
 #include "modules/fuben/fuben_s.h"
+#include "modules/juese/juese_m.h"
 #include "modules/zhandou/zhandou_m.h"
 #include "ui/button.h"
 #include "ui/toast.h"
@@ -22,6 +23,14 @@ int limitOf(int copy_id, int sub) {
   return copy && sub <= std::ssize(copy->scene) ? copy->scene[sub - 1] : kUsualLimit;
 }
 
+// The hero may have gone on to the next part of the copy by then.
+void refill(const Weak<Battlefield>& field, int points) {
+  BattleUnit& hero = field ? *field->GetHero()->userdata : roleModel->GetCurrentRole();
+  if (hero.hp <= 0) return;
+  hero.AddSp(points);
+  showToast({.text = say("回复魔法%s", points), .sound = SOUND_ELEMENT_COLLECT});
+}
+
 }  // namespace
 
 PotionButton::PotionButton(const Weak<Battlefield>& field, int copy_id, int sub)
@@ -29,10 +38,9 @@ PotionButton::PotionButton(const Weak<Battlefield>& field, int copy_id, int sub)
   setName("potion");
   setPosition(kPlace + Point{display::width(), 0});
   get<Button>("button1")->AddListener([this] { drink(); });
-  showCount();
+  runAction(action::forever(action::call(
+      [label = get<Label>("shuliang").get()] { label->setString(std::to_string(bagModel->GetMpNum())); })));
 }
-
-void PotionButton::showCount() { get<Label>("shuliang")->setString(std::to_string(bagModel->GetMpNum())); }
 
 // The wait may outlive this button, so the model knows of it: the next sub-copy's button must not start a
 // second one.
@@ -43,14 +51,16 @@ void PotionButton::drink() {
   if (hero.hp <= 0 || hero.sp >= BattleUnit::kMaxSp) return showAlert({say("魔法已满")});
 
   fightModel->isDrinking = true;
-  auto show = whileAlive(this, [this, points = bagModel->getMpRewardCount()](const pb::copy::OnUseMP& reply) {
-    onReply(reply, points);
-  });
+  const auto show = [field = field_, limit = limitOf(copy_id_, sub_),
+                     points = bagModel->getMpRewardCount()](const pb::copy::OnUseMP& reply) {
+    if (reply.retcode() == status::SUCCESS) return refill(field, points);
+    if (field) showAlert({say("该场景使用蓝瓶不能超过%s次", limit)});
+  };
   copyService->UseMP(copy_id_, sub_, [show, had = bagModel->GetMpNum()] {
     fightModel->isDrinking = false;
     askBag(had, show);
   });
-  copyService->mark_call<pb::copy::OnUseMP>([show](const auto* reply, Outcome outcome) mutable {
+  copyService->mark_call<pb::copy::OnUseMP>([show](const auto* reply, Outcome outcome) {
     fightModel->isDrinking = outcome == kNoReply;
     if (!reply) return;
     if (reply->retcode() == status::SUCCESS) bagModel->UpateMpNum(reply->remain_num());
@@ -67,14 +77,4 @@ void PotionButton::askBag(std::int64_t had, const std::function<void(const pb::c
     drunk.set_retcode(status::SUCCESS);
     show(drunk);
   });
-}
-
-void PotionButton::onReply(const pb::copy::OnUseMP& reply, int points) {
-  if (reply.retcode() != status::SUCCESS)
-    return showAlert({say("该场景使用蓝瓶不能超过%s次", limitOf(copy_id_, sub_))});
-  showCount();
-  BattleUnit& hero = *field_->GetHero()->userdata;
-  if (hero.hp <= 0) return;
-  hero.AddSp(points);
-  showToast({.text = say("回复魔法%s", points), .sound = SOUND_ELEMENT_COLLECT});
 }

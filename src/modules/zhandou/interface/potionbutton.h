@@ -15,8 +15,6 @@ class PotionButton : public BaseCustomPane {
  private:
   void drink();
   static void askBag(std::int64_t had, const std::function<void(const pb::copy::OnUseMP&)>& show);
-  void onReply(const pb::copy::OnUseMP& reply, int points);
-  void showCount();
 
   Weak<Battlefield> field_;
   int copy_id_, sub_;
