@@ -11,6 +11,7 @@
 #include "spelling.h"
 #include "windup.h"
 #include "wording.h"
+#include "works.h"
 
 using testing::ElementsAre;
 
@@ -82,6 +83,31 @@ TEST_F(PaintingTest, SameTablesGiveTheSameBytes) {
   };
   EXPECT_EQ(played("one.mp3"), played("one.mp3"));
   EXPECT_NE(played("one.mp3"), played("two.mp3"));
+}
+
+TEST_F(PaintingTest, WhatAStoppedPainterHasBegunIsMadeAgain) {
+  std::string memory;  // as the painter would leave it if it were killed now
+  const auto paint = [&](const std::string& colour) {
+    Works works(path(""));
+    works.add("coin", colour, [&] {
+      save(path("coin"), colour);
+      memory = contents(path("painter-memory.json"));
+    });
+    works.run("", {}, 1);
+  };
+  paint("gold");
+  paint("red");
+  save(path("painter-memory.json"), memory);
+  paint("gold");
+  EXPECT_EQ(contents(path("coin")), "gold");
+}
+
+TEST_F(PaintingTest, AFontThatWasRemovedLeavesNoFile) {
+  const Json look = {{"size", 20}, {"style", "white"}};
+  paintFonts(*studio, {{"old", look}, {"new", look}}, path(""), 1);
+  paintFonts(*studio, {{"new", look}}, path(""), 1);
+  EXPECT_TRUE(std::filesystem::exists(path("new.fnt")));
+  EXPECT_FALSE(std::filesystem::exists(path("old.fnt")));
 }
 
 std::string faultOf(const std::function<void()>& work) {
