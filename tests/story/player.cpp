@@ -202,13 +202,13 @@ void Story::follow(const Words& words) {
       picture({{"guide-" + std::to_string(currentStep())}});
     const bool isPuzzled = waited++ * number(kReactionSeconds) > kPuzzledSeconds;
     const bool isLost = manner == "straying" && silent++ * number(kReactionSeconds) > kLostSeconds;
-    if (obey(isPuzzled, isLost)) {
-      ++acts;
-      silent = 0;
-    }
     if (isLost && !canGoOn()) {  // he has spent all that he is given, or all workers are busy
       server("set manor.town.silver=5000 manor.town.jewel=2000 role.military_exploit=2000 role.gold=50");
       skip({{"20"}, {"minutes"}});
+    }
+    if (obey(isPuzzled, isLost)) {
+      ++acts;
+      silent = 0;
     }
     if (acts > kMostActs || waited * number(kReactionSeconds) > kLongestRun)
       throw Failure("the tutorial is stuck at step " + std::to_string(currentStep()));

@@ -54,7 +54,7 @@ std::string without(std::string_view beginning, const std::string& text) {
 
 // What a step has in common with the code: buildings, screens, reports.
 std::vector<std::string> wordsOf(const data::GuideRow& step) {
-  std::vector<std::string> words{step.struct_};
+  std::vector<std::string> words{step.param};  // its `struct`, if it has one
   const bool isBuilding = !step.struct_.empty() && std::isalpha(static_cast<unsigned char>(step.struct_[0]));
   for (const std::string& report : step.op_event)
     words.push_back(isBuilding ? without("OP_GEVENT_MANOR_", report) : report);  // see guideStep
