@@ -243,7 +243,8 @@ void GuideController::watch() {
   if (const int target = explains ? step->id : resolveJumps(step->id); target != step->id)
     return go_to_node(target);
   showUI();
-  lost_ = explains || !isOpen(*step) || overlay_.pointsAtSomething() ? 0 : lost_ + 1;
+  const bool waits = explains || !isOpen(*step) || lacking_ > 0;
+  lost_ = waits || overlay_.pointsAtSomething() ? 0 : lost_ + 1;
   if (lost_ == kLooksToMiss) findPlayer(*step);
 }
 
