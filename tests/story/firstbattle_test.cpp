@@ -92,3 +92,9 @@ TEST_F(Played, TheDummyIsStruckWhereverThePadPoints) {
     }
   }
 }
+
+TEST_F(Played, WhoTapsTooSlowlyForAComboGoesOnAfterManyBlows) {
+  play("start develop\nlogin 1001 locked\nwindow first-battle\nwait curtain\ntap curtain\nwait tips7");
+  for (int blow = 0; blow < 40; ++blow) play("tap joystick.attack\npass 0.9");
+  play("see tips9");
+}
