@@ -116,3 +116,13 @@ tap 145 158
 pass 4
 tap 20 240
 wait "箱子越贵，出好佣兵的机会越大。"
+
+# The farewell ends the tutorial, also when the first reply to it gets lost.
+server set role.guide=273
+start
+login
+follow 274
+server drop guide.OnFinishNode
+tap 400 240
+tap iconTranscriptBtn
+follow end

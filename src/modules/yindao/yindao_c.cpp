@@ -145,9 +145,11 @@ void GuideController::Excute(const GuideReport& report) {
 }
 
 void GuideController::complete(const data::GuideRow& step, bool byTap) {
+  if (!data::guide().find(step.id + 1)) {
+    timers->cancel(std::exchange(watch_, 0));  // it would show the step again until the server replies
+    return guideService->reqFinishNode(step.id);
+  }
   reportPassed(step.id, step.id + 1);
-  if (!data::guide().find(step.id + 1))  // the watch would show the step again until the server replies
-    return timers->cancel(std::exchange(watch_, 0));
   const int next = resolveJumps(step.id + 1);
   if (byTap || next != kStepNotReachedByReport) go_to_node(next);
 }
