@@ -152,6 +152,7 @@ TEST_F(Session, ACallEndsOnceHoweverItIsAnswered) {
       {[] { receive<pb::system::Error>("retcode: 98765"); }, "sent failed "},
       {[this] { pass(10.5); }, "sent failed "}};
   notify(Event::EVENT_ACCOUNT_HIDE);
+  router->waits.isOnline = [] { return true; };
   for (const auto& [answer, expected] : answers) {
     EXPECT_TRUE(call(this));
     EXPECT_FALSE(call(this));

@@ -94,6 +94,18 @@ wait mer.zipane01 6
 tap 400 240
 pass 0.2
 server got 1 pump.over
+
+# That was yesterday's turn, so today's follows at once.
+enabled zipane01.anniu01
+pass 5  # until the lost flip of the same card no longer counts as under way
+server set manor.element_repository.store=5000
+server set state.Tavern table.stage=3
+include parts/tavern-last-card.story
+tap ka09
+wait mer.zipane01
+tap 400 240
+pass 0.2
+server got 1 pump.over
 disabled zipane01.anniu01
 picture tavern-finished
 

@@ -32,7 +32,6 @@ class Dungeon : public Played {
 
   // The server's answer to the start is dropped, so that the case decides what the battle begins with.
   void enter(int copy, int sub, const std::function<void(FightData&)>& change = {}) {
-    play("server drop copy.onStart");
     copyModel->SetCurCopyId(copy);
     copyService->start(copy);
     play("pass 0.1");

@@ -74,8 +74,9 @@ TEST_F(PlunderScreens, ASuspensionEndsTheSearchAndTheCountdown) {
 TEST_F(PlunderScreens, ATargetBeyondTheTablesCanBeRaidedAndKeepsTheLastResearch) {
   openTarget();
   play(
+      "server drop plunder.match always\ntap plunderNextBtn\npass 3\n"
       R"(server say plunder.onMatch {"military": [{"id": 1003, "level": 4}]})"
-      "\npass 0.1\n"
+      "\npass 0.1\ntap plunderNextBtn\npass 3\n"
       R"(server say plunder.onMatch {"rival": {"town_level": 99}, "mercenary": {"mercenary_id": 7, "star": 1}, )"
       R"("defenceInfo": [{"id": 1012, "level": 1, "row": 4, "column": 3, "remain": 9}]})"
       "\npass 0.1\ntap plunderBeginBtn\nwait magic101");

@@ -39,7 +39,7 @@ TEST(CountDownText, EndsOnTheSecond) {
   countDownText(*label, 3661, "剩余%s");
   EXPECT_EQ(label->getString(), "剩余1:01:01");
   countDownText(*label, 2, "%s", [&] { ended = true; });  // takes its place
-  World::pass(1);
+  World::pass(1 - Director::frameTime);
   EXPECT_EQ(label->getString(), "00:02");
   director->step();
   EXPECT_EQ(label->getString(), "00:01");
