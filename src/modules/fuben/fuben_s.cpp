@@ -236,5 +236,5 @@ void DeployService::delDeployInfo(const DeploySlot& slot) {
   removal.set_pos(slot.pos);
   removal.set_type(slot.type);
   request(removal);
-  serviceProxy->Listen(*this, kWatch, watchFor({}));
+  if (slot.type == TYPE_COPY_NORMAL) serviceProxy->Listen(*this, kWatch, watchFor({}));  // else he is raiding
 }
