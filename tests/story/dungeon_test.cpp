@@ -325,7 +325,7 @@ TEST_F(Dungeon, AHeroWhoFallsAndRelivesDuringAnOpeningFightsTheBoss) {
     play("wait fhanniu\ntap fhanniu\nwait joystick.attack 3");
     EXPECT_TRUE(boss.abilities[enableBeHurt] && field().chars().GetIsRunAI()) << delay;
     notify(Event::EVENT_FIGHT_EXIT_DIRECTLY);
-    play("wait copy1002");
+    play("wait copy1002\npass 10");  // until the start without a reply is lost, and can be sent again
   }
 }
 
@@ -333,6 +333,13 @@ TEST_F(Dungeon, NobodyPausesForAHeroWhoLiesDead) {
   enter(1002, 1);
   kill(hero());
   play("tap hpline.exit\npass 0.1\nnot \"确定要退出副本?\"\nserver got 1 copy.overSubCopy\nwait fhanniu");
+}
+
+TEST_F(Dungeon, AFallenHeroWhoseCopyIsWonMayLeaveWithoutItsResult) {
+  enter(1001, 2);
+  kill(hero());
+  killMonsters();
+  play("server drop copy.onUpdateResult\nwait hpline.exit 15\ntap hpline.exit\ntap \"确定\"\nwait copy1002");
 }
 
 TEST_F(Dungeon, WhatWasSlainBeforeTheHeroFellLiesDown) {

@@ -137,7 +137,7 @@ void FightController::beginSubCopy() {
 // The copy is resumed also after the player has confirmed: the server expects the requests in that order. For
 // the server a fight whose hero lies dead stands still already.
 void FightController::pause() {
-  if (exitWindow_ || view_->isHeroDead()) return;
+  if (exitWindow_ || (view_->isHeroDead() && !run_.isOver)) return;
   removeToasts();
   director->pause();
   sound->stopMusic();
