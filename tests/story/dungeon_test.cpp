@@ -30,7 +30,7 @@ class Dungeon : public Played {
  protected:
   Dungeon() { login("veteran"); }
 
-  // The server's answer to the start is dropped, so that the case decides what the battle begins with.
+  // No window asks for the start, so its reply begins nothing, and the case decides what the battle begins with.
   void enter(int copy, int sub, const std::function<void(FightData&)>& change = {}) {
     copyModel->SetCurCopyId(copy);
     copyService->start(copy);
@@ -325,7 +325,7 @@ TEST_F(Dungeon, AHeroWhoFallsAndRelivesDuringAnOpeningFightsTheBoss) {
     play("wait fhanniu\ntap fhanniu\nwait joystick.attack 3");
     EXPECT_TRUE(boss.abilities[enableBeHurt] && field().chars().GetIsRunAI()) << delay;
     notify(Event::EVENT_FIGHT_EXIT_DIRECTLY);
-    play("wait copy1002\npass 10");  // until the start without a reply is lost, and can be sent again
+    play("wait copy1002");
   }
 }
 
