@@ -30,7 +30,7 @@ class Dungeon : public Played {
  protected:
   Dungeon() { login("veteran"); }
 
-  // No window asks for the start, so its reply begins nothing, and the case decides what the battle begins with.
+  // No window asks for the start, so its reply begins nothing: the case decides what the battle begins with.
   void enter(int copy, int sub, const std::function<void(FightData&)>& change = {}) {
     copyModel->SetCurCopyId(copy);
     copyService->start(copy);
