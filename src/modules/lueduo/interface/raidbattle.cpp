@@ -202,6 +202,7 @@ void RaidBattle::showResult() {
 
 void RaidBattle::abandon() {
   field_->Freeze();
+  if (question_) question_->removeFromParent();
   runAction(sequence({wait(kEndDelay), call([this] { leave(); })}));
 }
 
