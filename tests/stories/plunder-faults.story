@@ -29,7 +29,6 @@ server say plunder.OnGetPlunderToken plunder_token=1
 tap "寻找对手"
 wait "掠夺币不足"
 not "你还在保护期中，掠夺会使保护失效。"
-server say plunder.OnGetPlunderToken plunder_token=20
 tap "寻找对手"
 tap "取消"
 server refuse plunder.cancelProtected

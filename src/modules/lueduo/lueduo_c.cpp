@@ -174,6 +174,7 @@ void PlunderController::playMatching() {
 bool PlunderController::hasTokensOrWarn() {
   if (isSearchPaid() || plunderModel->IsEnoughPlunderToken()) return true;
   uiManager->CreateMsg({say("掠夺币不足"), MSG_WARM});
+  plunderService->reqGetPlunderToken();  // they grow back, or the count got lost
   setSearching(false);
   return false;
 }
