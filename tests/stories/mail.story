@@ -96,3 +96,11 @@ pass 1
 tap "装备"
 wait "四阶"
 tap closeButton
+
+# Who has lost points has lost, also when the report names no stars.
+tap iconMailBtn
+wait "月下独酌"
+server say mail.onGetMailList {"type": 2, "list": [{"content": "{\"nick\":\"Bob\",\"score\":-10}"}]}
+wait "Bob"
+see row1.shibai01
+tap closeButton

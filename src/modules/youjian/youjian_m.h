@@ -24,8 +24,8 @@ struct PlunderReport {
   std::vector<int> mercenaries;  // kinds, two at the most
   int spirit = 0;                // 0 for none
 
-  int score = 0;  // the player's change
-  int star = 0;   // the raider's; without one the raid has failed
+  int score = 0;  // the player's change; below 0 he has lost
+  int star = 0;   // the raider's; when no points changed, they tell who has won
   std::int64_t silver = 0, jewel = 0, element = 0;
   std::optional<std::int64_t> over;  // seconds since 1970
 };

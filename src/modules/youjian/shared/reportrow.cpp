@@ -29,7 +29,7 @@ void showNumber(Node& row, const char* name, int number) {
 
 void showResult(Node& row, const PlunderReport& report, ReportType type) {
   const bool raiderWon = report.star > 0;
-  const bool won = raiderWon == (type == ReportType::attack);
+  const bool won = report.score != 0 ? report.score > 0 : raiderWon == (type == ReportType::attack);
   for (const char* name : {"chenggong01", "chenggong02", "xian01"}) row.get<Node>(name)->setVisible(won);
   for (const char* name : {"shibai01", "shibai02", "xian02"}) row.get<Node>(name)->setVisible(!won);
   const std::string title =
