@@ -78,7 +78,9 @@ tap copy1002
 tap closeButton
 server drop copy.select
 tap copy1007
+tap guankaicon
 pass 2
+not "副本通关"
 tap guankaicon
 see wancheng01
 not wancheng03

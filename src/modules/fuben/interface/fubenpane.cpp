@@ -99,8 +99,11 @@ void CopyWindow::refresh() {
 // What the server tells of the copy may still be on its way, or got lost.
 void CopyWindow::whenSelected(const std::function<void()>& goOn) {
   if (copyModel->GetSelection()) return goOn();
-  callServer<pb::copy::onSelect>(this, {.send = [id = copy_.copy_id] { copyService->select(id); },
-                                        .done = [goOn](const auto&) { goOn(); }});
+  const auto selected = [goOn](const auto&) {
+    if (copyModel->GetSelection()) goOn();  // else it was about the copy that was open before
+  };
+  callServer<pb::copy::onSelect>(
+      this, {.send = [id = copy_.copy_id] { copyService->select(id); }, .done = selected});
 }
 
 void CopyWindow::sweep() {
