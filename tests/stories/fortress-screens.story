@@ -69,7 +69,17 @@ drag 250 400 460 400 0.2
 pass 0.4
 see building8
 
+# A card of the dungeon team leaves it when the server agrees.
+server refuse defence.dispatchBeast
 tap left_icon_bg_
+tap "金色品质"
+tap "无鞘"
+tap "确定"
+tap "确定"
+pass 4
+same
+server got 1 defence.dispatchBeast beast_id=1
+tap guard_deployBtn
 tap "金色品质"
 tap "无鞘"
 tap "确定"

@@ -55,7 +55,6 @@ void DefenceController::deploy_beast(int card) {
   MercenaryCard* chosen = mercenaryModel->GetMercenaryDataById(card);
   if (!chosen) return;
   reportGuide(GEvent::GEVENT_CLICK, {"OP_GEVENT_DEFENSE_BEAST_DISPATCH_BTN"});
-  if (card != defenceModel->getUserDeployGuard()) relieveOfDuty(card);
   if (MercenaryCard* former = mercenaryModel->GetMercenaryDataById(defenceModel->getUserDeployGuard()))
     former->status = CARD_FREE;
   chosen->status = CARD_DISPATCHED;
