@@ -44,7 +44,8 @@ SweepController::SweepController() : GuidedController("sweepController") {
     if (copyModel->GetHangupCdTime() == 0) return showStart();
     open<SweepCoolingWindow>([this](int price) { skipCooldown(price); });
   });
-  on(Event::EVENT_COPY_ONCOSTRESETHANGUPTIMES, [this] { showStart(); });
+  on(Event::EVENT_COPY_ONCOSTRESETHANGUPTIMES,
+     [this] { copy_ == 0 ? showToast({say("扫荡无需冷却")}) : showStart(); });
   on(Event::EVENT_COPY_ONHANGUP, [this](const SweepResult& result) { showOver(result); });
 
   // Replies that come after the player has gone on open nothing.
