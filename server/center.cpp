@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <array>
+#include <ranges>
 
 #include "config/rules.h"
 #include "config/status.h"
@@ -86,7 +87,9 @@ Center::Center()
           {"updateLastLoginId", {"OnUpdateLastLoginId", &Center::updateLastLoginId}},
           {"getAllowlistAndSafeguard", {"OnGetAllowlistAndSafeguard", &Center::getAllowlistAndSafeguard}},
       } {
-  web->add("center", [this](const Web::Request& request) { return answer(request); });
+  const auto acts = acts_ | std::views::keys;
+  const auto site = [this](const Web::Request& request) { return answer(request); };
+  web->add("center", site, {acts.begin(), acts.end()});
 }
 
 Web::Page Center::answer(const Web::Request& request) {

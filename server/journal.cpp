@@ -33,8 +33,7 @@ bool Journal::got(const std::string& what) {
   const bool counted = !what.empty() && std::isdigit(static_cast<unsigned char>(what[0]));
   const auto [name, rest] = cutWord(counted ? cutWord(what).second : what);
   const Entry wanted{name, parseFields(rest)};
-  const std::string space = name.substr(0, name.find('.'));
-  if (space == name || !web->serves(space))
+  if (name.find('.') == name.npos || !web->serves(name))
     change(*makeMessage(name), wanted.fields);  // throws where no message could hold them
   const auto take = [this, &wanted](const Entry& entry) {
     const bool matches = entry.name == wanted.name && includes(entry.fields, wanted.fields);
@@ -57,7 +56,7 @@ void Journal::print(const char* direction, const std::string& name, const Json& 
 
 void checkName(const std::string& name) {
   const std::string space = name.substr(0, name.find('.'));
-  if (web->serves(space) || findMessage(name)) return;
+  if (web->serves(name) || findMessage(name)) return;
   if (space != name || !google::protobuf::DescriptorPool::generated_pool()->FindFileByName(space + ".proto"))
     throw std::runtime_error("nothing is called " + name);
 }

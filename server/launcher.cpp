@@ -63,11 +63,12 @@ Launcher::Launcher(const fs::path& packages) {
     const std::string version = fs::path(request.path).stem().string();
     return packages_.contains(version) ? Web::Page{200, served(version)} : Web::Page{404};
   });
-  web->add("datacenter", [this](const auto&) {
+  const auto tellNotice = [this](const auto&) {
     const Json param =
         notice_.empty() ? Json{{"retCode", -1}} : Json{{"retCode", 0}, {"id", 1}, {"content", notice_}};
     return Web::Page{200, Json{{"param", param}}.dump()};
-  });
+  };
+  web->add("datacenter", tellNotice, {"clientlog", "content", "firstfight"});
   orders->add("conf", [this](const std::string& changes) {
     changes_.push_back(Json::parse(changes));
     return "ok";

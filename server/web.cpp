@@ -93,6 +93,18 @@ Web::~Web() = default;
 
 int Web::port() const { return acceptor_->port(); }
 
+void Web::add(const std::string& place, Site site, std::set<std::string> acts) {
+  places_[place] = {std::move(site), std::move(acts)};
+}
+
+bool Web::serves(const std::string& name) const {
+  const std::size_t dot = std::min(name.find('.'), name.size());
+  const auto place = places_.find(name.substr(0, dot));
+  if (place == places_.end()) return false;
+  const std::set<std::string>& acts = place->second.acts;
+  return dot == name.size() || acts.empty() || acts.contains(name.substr(dot + 1));
+}
+
 void Web::welcome(Link& link) {
   link.onReceive = [this, &link, text = std::string(), whole = false](std::string_view bytes) mutable {
     if (whole) return;
@@ -111,10 +123,9 @@ void Web::welcome(Link& link) {
 }
 
 void Web::answer(Link& link, Request request) {
-  const std::string place = request.path.substr(1, request.path.find('/', 1) - 1);
-  const auto site = sites_.find(place);
-  if (site == sites_.end()) throw Page{404};
-  const std::string name = nameOf(place, request);
+  const auto place = places_.find(request.path.substr(1, request.path.find('/', 1) - 1));
+  if (place == places_.end()) throw Page{404};
+  const std::string name = nameOf(place->first, request);
   journal->received(name, request.form);
 
   const Fault fault = faults->take(name);
@@ -122,7 +133,7 @@ void Web::answer(Link& link, Request request) {
   if (fault.kind == Fault::drop) return held_.push_back(link.shared_from_this());
   if (fault.kind == Fault::refuse) request.refusal = fault.code ? fault.code : 404;
   const bool byServer = request.refusal >= 400 && request.refusal < 600;
-  Page page = byServer ? Page{request.refusal} : site->second(request);
+  Page page = byServer ? Page{request.refusal} : place->second.site(request);
   if (fault.kind == Fault::garble) page.body = fault.text;
   if (journal->isOpen()) journal->sent(name, describe(page));
   send(link, page, fault.seconds);

@@ -3,6 +3,7 @@
 #include <functional>
 #include <map>
 #include <memory>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -32,18 +33,24 @@ class Web {
   int port() const;
 
   // Answers everything below "/place". In orders a request is called "place.act", or by its file's name.
-  void add(const std::string& place, Site site) { sites_[place] = std::move(site); }
-  bool serves(const std::string& place) const { return sites_.contains(place); }
+  // Where the acts are known, orders take no other.
+  void add(const std::string& place, Site site, std::set<std::string> acts = {});
+  bool serves(const std::string& name) const;  // a place, or with an act
 
   // Requests that still wait because it was so ordered.
   int held();
 
  private:
+  struct Place {
+    Site site;
+    std::set<std::string> acts;
+  };
+
   void welcome(Link& link);
   void answer(Link& link, Request request);
   void send(Link& link, const Page& page, double seconds);
 
-  std::map<std::string, Site> sites_;
+  std::map<std::string, Place> places_;
   std::vector<std::shared_ptr<Link>> held_;
   std::unique_ptr<Acceptor> acceptor_;
 };

@@ -178,7 +178,7 @@ TEST_F(ServerTest, DoesWrongWhatItIsOrdered) {
     send(with<pb::role::Query>(login["token"]));
     EXPECT_EQ(pass(5), c.heard) << c.fault;
   }
-  for (const char* misspelt : {"drop role.Qury", "show role.Qury"})
+  for (const char* misspelt : {"drop role.Qury", "show role.Qury", "got 0 center.lgoin"})
     EXPECT_THROW(server.order(misspelt), std::runtime_error);
   EXPECT_NE(server.order("show player.Update"), "");
 }
