@@ -5,7 +5,7 @@
 #include "engine/timers.h"
 #include "zarn/controller.h"
 
-// The clock that counts down the player's cooldowns, which the models of other features keep, second by second.
+// Counts down the player's cooldowns, which the models of other features keep.
 class CdtimeController : public BaseController {
  public:
   CdtimeController();
