@@ -1,10 +1,11 @@
 #include <google/protobuf/descriptor.h>
 #include <gtest/gtest.h>
 
-#include <filesystem>
 #include <fstream>
 #include <nlohmann/json.hpp>
 #include <set>
+
+#include "engine/filesbelow.h"
 
 using google::protobuf::Descriptor;
 using google::protobuf::DescriptorPool;
@@ -20,11 +21,10 @@ TEST(MessageIds, EachNamesOneMessageAndOnlyPartsOfOthersHaveNone) {
   const auto ids = nlohmann::json::parse(std::ifstream("resource/buffer/message_ids.json"));
   std::set<int> taken;
   std::set<const Descriptor*> parts, without;
-  for (const auto& entry : std::filesystem::directory_iterator("proto")) {
-    if (entry.path().extension() != ".proto") continue;
-    const auto* file = DescriptorPool::generated_pool()->FindFileByName(entry.path().filename());
-    ASSERT_TRUE(file) << entry.path();
-    auto unknown = ids.value(entry.path().stem().string(), nlohmann::json::object());
+  for (const auto& path : filesBelow("proto", {".proto"})) {
+    const auto* file = DescriptorPool::generated_pool()->FindFileByName(path.filename());
+    ASSERT_TRUE(file) << path;
+    auto unknown = ids.value(path.stem().string(), nlohmann::json::object());
     for (int i = 0; i < file->message_type_count(); ++i) {
       const Descriptor* message = file->message_type(i);
       collectParts(*message, parts);
@@ -35,7 +35,7 @@ TEST(MessageIds, EachNamesOneMessageAndOnlyPartsOfOthersHaveNone) {
       EXPECT_TRUE(taken.insert(unknown[message->name()].get<int>()).second) << message->full_name();
       unknown.erase(message->name());
     }
-    EXPECT_TRUE(unknown.empty()) << entry.path() << " lacks " << unknown;
+    EXPECT_TRUE(unknown.empty()) << path << " lacks " << unknown;
   }
   for (const Descriptor* message : without) EXPECT_TRUE(parts.contains(message)) << message->full_name();
 }
