@@ -36,7 +36,7 @@ void moveOn(Player& player, int step) {
 }
 
 // The player stands before a step that he can't pay, and gets what is missing. Who spends it on something
-// else waits for the next help, each time twice as long, so that it is no income.
+// else waits for the next help, each time four times as long, so that it pays no more than copies do.
 void help(Player& player, const data::GuideRow& step) {
   if (step.roll_back != data::guide().find(player.role().guide() + 1)->roll_back) return;
   const auto isMissing = [&player](const data::Reward& need) {  // an action point has to be waited for
@@ -46,7 +46,7 @@ void help(Player& player, const data::GuideRow& step) {
   const std::int64_t now = gameClock->seconds();
   if (now < last.at() + last.pause() || std::ranges::none_of(step.needs, isMissing)) return;
   last.set_at(now);
-  last.set_pause(std::max(kFirstPause, 2 * last.pause()));
+  last.set_pause(std::max(kFirstPause, 4 * last.pause()));
   for (const data::Reward& need : step.needs)
     if (isMissing(need)) fillUp(player, need);
 }

@@ -29,7 +29,7 @@ TEST_F(GuideRules, CompletesThePriceForWhoStandsBeforeAStepButIsNoIncome) {
     gameClock->advance(60);
     if (spendAndAsk() > 0) ++helps;
   }
-  EXPECT_THAT(helps, testing::AllOf(testing::Ge(5), testing::Le(9)));
+  EXPECT_EQ(helps, 5) << "a day of copies brings as many coins";
 }
 
 TEST_F(GuideRules, HelpsOnlyWithTheLessonThatThePlayerIsIn) {
