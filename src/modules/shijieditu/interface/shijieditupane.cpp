@@ -230,11 +230,15 @@ void WorldmapScreen::CreateTaskCopy(int copy) {
   if (const auto icon = icons_->icon(copy)) markTaskCopy(*scroller_->map, *icon);
 }
 
+// The way to a copy of the other view is the button that switches.
 std::optional<GuideComponentInfo> WorldmapScreen::locateCopy(int copy) const {
-  auto info = get_guide_component_info(icons_->icon(copy));
+  const std::shared_ptr<Node> icon = icons_->icon(copy);
+  const bool isShown = icon && icon->getParent()->isVisible();
+  const auto widget = !icon || isShown ? icon : getSwitchCopyBtn();
+  auto info = get_guide_component_info(widget);
   if (!info) return {};
-  info->container = scroller_->map;
-  const int pagesAhead = pageOf(copy) - scroller_->page();
+  info->container = widget->getParent();
+  const int pagesAhead = isShown ? pageOf(copy) - scroller_->page() : 0;
   info->inEyes = pagesAhead == 0 ? 0 : pagesAhead < 0 ? 1 : 2;
   return info;
 }
