@@ -47,7 +47,12 @@ tap btnbuymore
 tap queding
 wait "8/20"
 pass 3
+
+# An acknowledgement without an operation code is the answer to no order.
+server slow exchange.OnExchange 1
+server hurry system.Success
 tap btnbuy
+server say system.Success retcode=1 opcode=0
 wait "7/20"
 pass 0.5
 picture alchemy

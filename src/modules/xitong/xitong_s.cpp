@@ -19,20 +19,21 @@ static void tellResult(const Reply& reply, std::string_view kind) {
 
 static void showError(const pb::system::Error& error) {
   if (!error.has_retcode()) return;
-  if (error.has_opcode()) {
+  const bool hasOpcode = error.opcode() != 0;
+  if (hasOpcode) {
     router->orders.acknowledged(error.opcode(), kRefused);
   } else {
     router->orders.refused();
   }
   tellResult(error, "failure");
   serviceProxy->GetMessageError(error);
-  if (!error.has_opcode()) notify(Event::EVENT_SYSTEM_REFUSAL);
+  if (!hasOpcode) notify(Event::EVENT_SYSTEM_REFUSAL);
   notify(Event::EVENT_SYSTEM_STATUS, error.retcode());
 }
 
 SystemService::SystemService() {
   accept<pb::system::Success>([](const auto& reply) {
-    if (reply.has_opcode()) router->orders.acknowledged(reply.opcode(), kAnswered);
+    if (reply.opcode() != 0) router->orders.acknowledged(reply.opcode(), kAnswered);
     tellResult(reply, "success");
   });
   accept<pb::system::Error>(showError);
