@@ -65,6 +65,8 @@ tap baoxiang01.anniu02
 wait "积分不足,无法购买"
 server got 0 arena.exchangeIntegral
 server set role.arena_integral=5000
+server slow role.Update 1
+server hurry arena.onExchangeIntegral
 tap baoxiang01.anniu02
 pass 4
 server got 1 arena.exchangeIntegral box_id=1

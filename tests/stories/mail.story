@@ -54,10 +54,12 @@ see mail2.wenzi04
 tap "维护补偿"
 wait "钻石×200"
 picture mail-reward
+server slow redpoint.SingleInfo 1
+server hurry mail.OnOperateMail
 tap "领取"
 wait "领取成功"
 not "维护补偿"
-not hongdian3
+gone hongdian3
 tap closeButton
 pass 1.5
 read main_ziyuan.zuanshishu = 100200

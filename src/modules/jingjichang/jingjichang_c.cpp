@@ -81,6 +81,7 @@ void ColiseumController::listenToReplies() {
   on(Event::EVENT_ROLE_DATA_CHANGE, [this] {
     if (!entry_) return;
     entry_->refresh();
+    if (exchange_) exchange_->showPoints();
     if (entry_->takeNewRank()) arenaService->openMainWindow();  // somebody has beaten him: other opponents
   });
   on(Event::EVENT_ARENA_ONGETTOPTENRANK, [this] {

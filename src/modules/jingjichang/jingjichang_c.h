@@ -10,6 +10,7 @@
 class ArenaEntry;
 class ArenaTopTen;
 class BadgeWindow;
+class IntegralExchange;
 class Node;
 class PowerComparison;
 
@@ -32,7 +33,8 @@ class ColiseumController : public BaseController {
   Weak<ArenaTopTen> topTen_;
   Weak<BadgeWindow> badges_;
   Weak<PowerComparison> comparison_;
-  Weak<Node> exchange_, result_;
+  Weak<IntegralExchange> exchange_;
+  Weak<Node> result_;
   bool awaitsResult_ = false;  // the fight is over, and its scene has no way out yet
   std::string failure_;        // to be told when the arena is open again
 };

@@ -6,6 +6,7 @@
 #include "config/events.h"
 #include "config/sounds.h"
 #include "config/zorder.h"
+#include "modules/hongdian/events.h"
 #include "modules/youjian/events.h"
 #include "modules/youjian/interface/youjianpane.h"
 #include "modules/youjian/youjian_s.h"
@@ -33,6 +34,7 @@ MailController::MailController() : GuidedController("mailController2015-4-29") {
     if (operation.code == mail_code::notTaken) mailService->GetSystemMailList();  // it may be gone
     refresh();
   });
+  on(Event::Event_GLOBAL_MAIN_REFRESH_REDPOINT, refresh);
 
   onProbe(GEvent::GEVENT_MAIL_RESOURCE_BAR, [this] { return pane_ ? pane_->GetResLayer() : std::nullopt; });
   onProbe(GEvent::GEVENT_MAIL_BACK, [this] { return pane_ ? pane_->GetCloseBtn() : nullptr; });

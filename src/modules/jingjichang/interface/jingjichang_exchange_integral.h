@@ -11,8 +11,9 @@ class IntegralExchange : public BaseWindow {
  public:
   IntegralExchange();
 
- private:
   void showPoints();
+
+ private:
   void buy(int box, int price);
   void Refresh(const pb::arena::onExchangeIntegral& reply);
 };
