@@ -109,10 +109,11 @@ server got 1 pump.over
 disabled zipane01.anniu01
 picture tavern-finished
 
-# A higher VIP level brings another turn.
+# A higher VIP level brings another turn. The reply to its request doesn't tell its cards.
 server set role.vip.level=4
 window tavern
 wait "今日剩余2轮"
+server drop pump.on_reset_turn
 tap zipane01.anniu02
 tap "确定"
 wait "今日剩余1轮"

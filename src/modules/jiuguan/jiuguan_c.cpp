@@ -26,11 +26,14 @@ TavernController::TavernController() : GuidedController("partnerController") {
   });
   for (const auto* reply :
        {&Event::EVENT_UPDATE_PANE_ON_RESET_PARTNER, &Event::EVENT_UPDATE_PANE_ON_RESET_TURN,
-        &Event::EVENT_UPDATE_PANE_ON_RESET_CARD, &Event::EVENT_UPDATE_PANE_ON_GO_TO_NEXT_STAGE}) {
+        &Event::EVENT_UPDATE_PANE_ON_GO_TO_NEXT_STAGE}) {
     on(*reply, [this] {
       if (pane_) pane_->updatePane();
     });
   }
+  on(Event::EVENT_UPDATE_PANE_ON_RESET_CARD, [this] {
+    if (pane_) pumpService->reqGetCardInfo();  // the reply tells nothing of the new turn's cards
+  });
   on(Event::EVENT_UPDATE_PANE_ON_SEE_CARD, [this](const PumpCard& card) {
     if (pane_) pane_->updatePaneOnSeeCard(card.pos);
   });
