@@ -91,3 +91,15 @@ tap closeButton
 tap zipane.guaji
 read wenzi01 = 9
 picture sweep-elite
+tap closeButton
+
+# Another price is shown before it is paid.
+tap copy2001
+tap zengjia
+read label2 = 10
+server say copy.onSelect challenge_times=9 buy_challenge_times=2
+pass 0.2
+tap textbutton1
+wait label2
+read label2 = 15
+server got 1 copy.buyChallengeTimes

@@ -31,7 +31,11 @@ class ChallengeOffer : public BaseWindow {
     SetTitleVis(true);
     get<Label>("label2")->setString(std::to_string(kChallengePriceStep * (bought + 1)));
     get<Label>("label5")->setString(std::to_string(left));
-    get<Button>("textbutton1")->AddListener([this, kind, left] {
+    get<Button>("textbutton1")->AddListener([this, kind, bought, left] {
+      if (copyModel->GetBuyChallTime() != bought) {  // the server has told another price since
+        offerChallenge(kind);
+        return CloseFrame();
+      }
       if (left <= 0) return uiManager->CreateMsg({say("购买次数为%s", 0)});
       copyService->buyChallengeTimes(kind);
       CloseFrame();
