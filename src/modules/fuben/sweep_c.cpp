@@ -9,7 +9,6 @@
 #include "modules/gongyong/shared/rewardcell.h"
 #include "modules/juese/juese_m.h"
 #include "modules/shangdian/shared/rechargeprompt.h"
-#include "native/connection.h"
 #include "proxy/callserver.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
@@ -73,8 +72,7 @@ void SweepController::showStart() {
 void SweepController::countDown(int runs) {
   levelBefore_ = roleModel->GetCurrentRole().level;
   const auto send = [this, runs] {
-    // When the connection has ended meanwhile, no veil may cover the dialog that says so.
-    if (!copy_ || !connection->isOpen()) return;
+    if (copy_ == 0) return;
     order<pb::copy::onHangUp>(
         this, [this, runs] { copyService->hangUp(copy_, CopyModel::GetCopyType(copy_), runs); });
   };
