@@ -15,7 +15,8 @@ constexpr double kMostId = 2e9, kMostLongId = 1e19, kMostInt = 1e8, kMostLong = 
 
 // Ids are never added or multiplied, and those of another server may be long.
 bool isId(const FieldDescriptor* field) {
-  return field->name().ends_with("id") || field->name() == "from" || field->name() == "key";
+  const auto& name = field->name();
+  return name.ends_with("id") || name.ends_with("ids") || name == "from" || name == "key";
 }
 
 double mostOf(const FieldDescriptor* field) {

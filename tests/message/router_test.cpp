@@ -1,6 +1,7 @@
 #include <arena.pb.h>
 #include <bag.pb.h>
 #include <copy.pb.h>
+#include <defence.pb.h>
 #include <gmock/gmock.h>
 #include <google/protobuf/descriptor.pb.h>
 #include <manor.pb.h>
@@ -140,6 +141,14 @@ TEST_F(MessageTest, NumbersArriveInBoundsAndIdsAsTheyAre) {
   challenge.set_key(std::numeric_limits<std::int64_t>::max());
   router->receive(pbc->pack(challenge));
   EXPECT_EQ(key, challenge.key());
+
+  int building = 0;
+  service.accept<pb::defence::OnMoveToRep>(
+      [&building](const auto& moved) { building = moved.removed_monster_ids(0); });
+  pb::defence::OnMoveToRep moved;
+  moved.add_removed_monster_ids(1'900'000'000);
+  router->receive(pbc->pack(moved));
+  EXPECT_EQ(building, 1'900'000'000);
 }
 
 TEST_F(MessageTest, AnErrorInAHandlerLosesThatMessageOnly) {
