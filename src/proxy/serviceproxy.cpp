@@ -12,7 +12,8 @@
 #include "zarn/log.h"
 
 static constexpr const char* kVeil = "service_help";
-static constexpr int kAtOnce = -1;  // a deadline, when the player has been told why there is no reply
+static constexpr int kOrderSeconds = 10;  // before, the player couldn't repeat it
+static constexpr int kAtOnce = -1;        // a deadline, when the player has been told why there is no reply
 
 // For developers, who on Windows find it beside log.txt as well.
 static void noteReplyTime(const BaseService& service, std::int64_t milliseconds) {
@@ -33,7 +34,7 @@ Watch watchFor(std::function<void()> failed) {
 void ServiceProxy::Listen(const BaseService& service, int key, Watch watch) {
   if (!router->waits.isOnline()) return;
   loadingProxy->Create(kVeil);
-  const int deadline = ticks_ + watch.delay_t;
+  const int deadline = ticks_ + (router->orders.last ? kOrderSeconds : watch.delay_t);
   watched_.push_back({&service, key, std::move(watch), deadline, gameClock->milliseconds()});
   const auto everySecond = [this](double) { tick(); };
   if (!timer_) timer_ = timers->every(1, everySecond, Timers::Runs::always);

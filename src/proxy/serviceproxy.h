@@ -11,7 +11,7 @@ struct Watch {
   // Gets null when no reply came in time. Without it the player is told.
   std::function<void(const pb::system::Error* error)> func = {};
   bool needError = false;  // `func` also gets the server's next error, and the watch ends with it
-  int delay_t = 5;         // seconds to wait for the reply
+  int delay_t = 5;         // seconds to wait for the reply to a question
 };
 
 // `failed` is called after a lost reply, of which the player is told first, and after the server's next

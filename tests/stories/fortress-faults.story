@@ -54,11 +54,11 @@ server got 0 defence.deploy
 
 # When a reply is late the fortress is loaded again, and shows the building where it was ordered.
 server set role.cur_activity=2
-server slow defence.deploy 8
+server slow defence.deploy 12
 tap showBuildBtn
 tap card0
 tap confirm_icon
-wait "网络中断，请重试"
+wait "网络中断，请重试" 12
 wait building7
 not dragLayer
 pass 3  # the late reply changes nothing

@@ -19,18 +19,18 @@ wait "月下独酌"
 drag 400 100 400 400 0.5
 pass 1
 gone "网络中断，请重试"
-server slow plunder.onRevenge 8
+server slow plunder.onRevenge 14
 tap row3.anniu02
-wait "网络中断，请重试" 7
+wait "网络中断，请重试" 12
 tap closeButton
 tap iconMailBtn
 wait "月下独酌"
 drag 400 100 400 400 0.5
 pass 4
 not plunderBeginBtn
-server slow plunder.onRevenge 8
+server slow plunder.onRevenge 13
 tap row3.anniu02
-wait "网络中断，请重试" 7
+wait "网络中断，请重试" 12
 tap row3.anniu02
 wait plunderBeginBtn 3
 server got 2 plunder.revenge rival_id=9043

@@ -61,7 +61,6 @@ not fortress
 server got 0 plunder.begin
 note stones resource.ziyuanshu02
 wait "网络中断，请重试"
-pass 6
 server got 1 plunder.match is_first=1
 tap plunderNextBtn
 wait fortress

@@ -35,9 +35,9 @@ tap target.exitBtn
 
 # He comes too late for the window, which was closed, and is raided for his coins. The result gets no reply.
 tap iconPlunderBtn
-server slow plunder.onMatch 6
+server slow plunder.onMatch 14
 tap "寻找对手"
-pass 3
+pass 10
 tap plunder_searchprompt.closeButton
 tap iconPlunderBtn
 pass 5

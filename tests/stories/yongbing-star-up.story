@@ -103,9 +103,9 @@ tap manor_advanced_role.button1
 tap "铁锅老樊"
 tap "确定"
 pass 0.6
-server slow mercenary.onUpStar 14
+server slow mercenary.onUpStar 20
 tap "升星"
-pass 11
+pass 17
 tap closeButton
 window mercenary-star-up
 wait "升星成功" 6

@@ -33,5 +33,5 @@ void MercenaryService::upStar(int uid, const std::vector<int>& materials) {
     serviceProxy->NoListen(*this, kStarUpKey);
     getMercenaryList();
   });
-  serviceProxy->Listen(*this, kStarUpKey, {.func = [this](const auto*) { getMercenaryList(); }});
+  serviceProxy->Listen(*this, kStarUpKey);
 }
