@@ -54,10 +54,14 @@ void Orders::acknowledged(int opcode, Outcome outcome) {
   if (order) onEnd(order, outcome);
 }
 
+// The error may also be late, and follow the pong. A start can then be sent again, as only the last one
+// counts.
 void Orders::refused() {
   for (const Ptr& order : orders_) {
-    if (order->ping > pongs_ && opcodeOf(*order->request) == 0) order->isSilent = true;
+    const bool isOpen = order->isStart || order->ping > pongs_;
+    if (isOpen && opcodeOf(*order->request) == 0) order->isSilent = true;
   }
+  heard(pongs_);
   onEnd(nullptr, kRefused);
 }
 

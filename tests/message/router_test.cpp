@@ -392,6 +392,8 @@ TEST_F(OrdersTest, CountOnceAndAreTheirWholeContent) {
       {"also when the first consent got lost", "copy1 pong copy2 consent", "start1 start2 fight2"},
       {"and when it comes later than expected, or after an error", "copy1 error pong 10s consent",
        "start1 fight1"},
+      {"one that was refused is sent again, also when the pong had come before",
+       "copy1 pong error copy1 consent", "start1 start1 fight1"},
 
       {"nothing is sent or waited for without a connection", "offline turn1 turn1 wait1 copy1 online", ""},
   };
