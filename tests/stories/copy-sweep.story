@@ -93,8 +93,17 @@ read wenzi01 = 9
 picture sweep-elite
 tap closeButton
 
-# Another price is shown before it is paid.
+# Conditions that don't match the copy's stars may be another copy's, but not twice.
 tap copy2001
+pass 0.2
+server say copy.onSelect challenge_times=7 buy_challenge_times=1 difficult="1"
+pass 0.2
+read tzcishushuzi = 9
+server say copy.onSelect challenge_times=7 buy_challenge_times=1 difficult="1"
+pass 0.2
+read tzcishushuzi = 7
+
+# Another price is shown before it is paid.
 tap zengjia
 read label2 = 10
 server say copy.onSelect challenge_times=9 buy_challenge_times=2

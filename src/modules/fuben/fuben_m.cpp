@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <tuple>
+#include <utility>
 
 #include "data/copy_box.h"
 #include "data/vip.h"
@@ -120,6 +121,7 @@ std::vector<data::Reward> CopyModel::GetBoxReward(int id) {
 void CopyModel::SetCurCopyId(int id) {
   state_.current = id;
   state_.selection.reset();
+  state_.hasDoubted = false;
 }
 
 void CopyModel::SetSelection(const pb::copy::onSelect& reply) {
@@ -128,9 +130,10 @@ void CopyModel::SetSelection(const pb::copy::onSelect& reply) {
     for (int condition = 1; condition <= kMostStars; ++condition)
       if (part == std::to_string(condition)) selection.conditions.insert(condition);
   // The reply may be late, and about the copy that was opened before. A copy has a star for each condition.
+  // The next one counts, whatever it says.
   const bool isOther =
       !selection.conditions.empty() && std::ssize(selection.conditions) != GetCopyStar(state_.current);
-  if (!isOther) state_.selection = selection;
+  if (!isOther || std::exchange(state_.hasDoubted, true)) state_.selection = selection;
 }
 
 void CopyModel::SetChallengeTimes(int times) {

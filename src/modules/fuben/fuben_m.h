@@ -97,6 +97,7 @@ class CopyModel : public BaseModel {
     int record = kFirstCopy - 1, last = kFirstCopy, current = 0;
 
     std::optional<CopySelection> selection;
+    bool hasDoubted = false;  // whether a reply was about the current copy
     int sweeps = 0, rewardCooldown = 0;
     std::optional<std::int64_t> sweepReadyAt;  // milliseconds
 
