@@ -333,9 +333,9 @@ TEST_F(Orders, ThatAreGrantedLateBeginNothingElse) {
       server set role.arena_rank=49
       tap iconArenaBtn
       wait "今日挑战次数:10"
-      server slow arena.onStartChallenge 7
+      server slow arena.onStartChallenge 13
       tap paiming04.tiaozhan
-      pass 4.5
+      pass 11
       tap paiming01.tiaozhan
       wait "小满" 20
       server got 2 arena.startChallenge
@@ -346,9 +346,9 @@ TEST_F(Orders, ThatAreGrantedLateBeginNothingElse) {
       server set role.energy=9
       tap iconTranscriptBtn
       tap copy1002
-      server slow copy.onStart 8
+      server slow copy.onStart 13
       tap zhandou
-      pass 6
+      pass 11
       tap closeButton
       tap copy1001
       pass 4
@@ -397,13 +397,13 @@ TEST_F(Orders, ThatReplaceOneAnotherBeginTheLastOne) {
       login 1003 veteran
       tap iconTranscriptBtn
       tap copy1002
-      server slow copy.onStart 22
+      server slow copy.onStart 32
       tap zhandou
-      pass 6
+      pass 11
       tap closeButton
       tap copy1004
       tap zhandou
-      pass 6
+      pass 11
       tap closeButton
       tap copy1002
       tap zhandou
@@ -416,11 +416,11 @@ TEST_F(Orders, ThatReplaceOneAnotherBeginTheLastOne) {
       server set role.arena_rank=49
       tap iconArenaBtn
       wait "今日挑战次数:10"
-      server slow arena.onStartChallenge 14
+      server slow arena.onStartChallenge 27
       tap paiming04.tiaozhan
-      pass 4.5
+      pass 11
       tap paiming01.tiaozhan
-      pass 4.5
+      pass 11
       tap paiming04.tiaozhan
       wait countdown 20
       server got 3 arena.startChallenge)");
@@ -434,9 +434,9 @@ TEST_F(Orders, ForARivalAreNotRepeatedByThemselves) {
       tap "寻找对手"
       wait plunderBeginBtn
       server got 1 plunder.match
-      server slow plunder.onMatch 9
+      server slow plunder.onMatch 14
       tap plunderNextBtn
-      pass 8
+      pass 13
       tap plunderNextBtn
       pass 3
       enabled plunderBeginBtn
