@@ -14,8 +14,8 @@ TEST_F(GrowthTest, GemsAndTalentsGrowFromTheirFirstLevel) {
   EXPECT_EQ(data::gem().size(), 100u);
   const int red[] = {75, 150, 225, 300, 450, 900, 1350, 1800, 2700, 3600};
   for (int level = 1; level <= 10; ++level) EXPECT_EQ(data::gem().find(level)->add.amount, red[level - 1]);
-  EXPECT_EQ(data::gem().find(31)->add.amount, 10);  // begins small
-  EXPECT_EQ(data::gem().find(32)->add.amount, 50);
+  EXPECT_EQ(data::gem().find(31)->add.amount, 30);  // begins small
+  EXPECT_EQ(data::gem().find(32)->add.amount, 80);
   EXPECT_EQ(data::gem().find(33)->add.amount, 150);
   EXPECT_EQ(data::gem().find(11)->add.name, "skill_attack");
   EXPECT_EQ(data::gem().find(10)->rune_num, 5);
