@@ -58,7 +58,7 @@ void Orders::acknowledged(int opcode, Outcome outcome) {
 // counts.
 void Orders::refused() {
   for (const Ptr& order : orders_) {
-    const bool isOpen = order->isStart || order->ping > pongs_;
+    const bool isOpen = order->ping > pongs_ || (order->isStart && !order->isLost);
     if (isOpen && opcodeOf(*order->request) == 0) order->isSilent = true;
   }
   heard(pongs_);

@@ -339,6 +339,7 @@ struct OrdersTest : MessageTest {
       if (step.starts_with("wait")) wait(step.back() - '0');
       if (step.starts_with("copy")) fight(step.back() - '0');
       if (step == "open?") heard.push_back(router->orders.unanswered<pb::bag::Use>() ? "open" : "closed");
+      if (step == "paid?") heard.push_back(router->orders.unanswered<pb::copy::start>() ? "maybe" : "no");
     }
     std::string all;
     for (const std::string& word : take()) all += (all.empty() ? "" : " ") + word;
@@ -394,6 +395,8 @@ TEST_F(OrdersTest, CountOnceAndAreTheirWholeContent) {
        "start1 fight1"},
       {"one that was refused is sent again, also when the pong had come before",
        "copy1 pong error copy1 consent", "start1 start1 fight1"},
+      {"one that got lost may be paid, whatever is refused later", "copy1 pong 10s error paid?",
+       "start1 maybe"},
 
       {"nothing is sent or waited for without a connection", "offline turn1 turn1 wait1 copy1 online", ""},
   };
