@@ -113,9 +113,11 @@ TEST_F(WorldmapTest, ARaiderWhomTheServerHasNotAcceptedStaysAtHome) {
   EXPECT_EQ(mercenaryModel->GetPlunderDeployFirst(), 6);
   play("tap slot1\nnot slot1.roleicon\nserver got 0 deploy.delDeployInfo");
   EXPECT_FALSE(mercenaryModel->GetPlunderDeployFirst());
-  play("server drop deploy.delDeployInfo");
-  bar->dismissWithdrawn();
-  play("pass 8\nserver got 1 deploy.delDeployInfo type=2\nnot \"网络中断，请重试\"");
+  for (const std::string lost : {"deploy.delDeployInfo", "mercenary.getMercenaryList"}) {
+    play("server drop " + lost);
+    bar->dismissWithdrawn();
+    play("pass 8\nserver got 1 deploy.delDeployInfo type=2\nnot \"网络中断，请重试\"");
+  }
 
   const std::string spirit = "tap slot3\ntap \"毒之精灵\"\ntap textbutton1\n";
   play("server refuse deploy.deploySprite 30\n" + spirit + "tap \"确定\"\npass 0.5");

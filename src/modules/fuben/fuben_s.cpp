@@ -211,7 +211,7 @@ DeployService::DeployService() {
   });
   accept<pb::deploy::onDelDeployInfo>([this](const auto& reply) {
     serviceProxy->NoListen(*this, kWatch);
-    mercenaryService->getMercenaryList();
+    if (reply.type() == TYPE_COPY_NORMAL) mercenaryService->getMercenaryList();  // else he is raiding
     notify(Event::EVENT_DEPLOY_ONDELD, {reply.type(), reply.pos()});
   });
   accept<pb::deploy::onGetDeployInfo>([](const auto& reply) {
