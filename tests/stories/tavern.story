@@ -120,4 +120,21 @@ wait "今日剩余1轮"
 not kabm09
 enabled zipane01.anniu01
 tap closeButton
+
+# Its first flip is awaited as any other, and the next one can't be paid at the same price.
+server set state.Tavern table.reflesh=1
+window tavern
+wait "今日剩余1轮"
+lag 1
+tap zipane01.anniu02
+tap "确定"
+wait "今日剩余0轮"
+pass 0.7
+tap ka01
+pass 0.5
+touch ka02
+pass 4
+read zipane01.subpane1.ziyuan01 = 20
+lag 0
+tap closeButton
 see iconShopBtn

@@ -32,6 +32,7 @@ PumpService::PumpService() {
       [](const auto& reply) { keepWhole(reply, Event::EVENT_UPDATE_PANE_ON_RESET_TURN); });
   accept<pb::pump::on_see_card>(keepFlip);
   accept<pb::pump::on_reset_card>([](const auto& reply) {
+    if (!pumpModel->isFinished()) return;  // the new turn has come ahead of it
     State change;
     change.set_reflesh(reply.reflesh());
     pumpModel->cacheData(change);
