@@ -77,3 +77,22 @@ wait "上次的寻找仍然有效"
 tap "寻找对手"
 wait plunderBeginBtn
 read resource.ziyuanshu02 = 200
+
+# A result that is missed in the next raid doesn't end that one.
+server set state.Plunder tokens=4
+server set role.gold=5000 manor.town.jewel=30000
+server drop plunder.onOver
+tap plunderBeginBtn
+wait magic101
+pass 4
+tap raid.exitBtn
+tap "确定"
+tap plunder_promptresult.textbutton1
+tap "立刻掠夺"
+tap "确定"
+tap plunderBeginBtn
+wait "没有收到结果，请先查看是否已生效" 12
+pass 2
+tap raid.exitBtn
+tap "确定"
+wait plunder_promptresult.subpane1.labelatlas1

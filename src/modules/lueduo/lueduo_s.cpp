@@ -86,6 +86,5 @@ void PlunderService::UseMagic(int id) {
   request(message);
 }
 
-void PlunderService::over(const pb::plunder::over& outcome) {
-  requestInTurn<pb::plunder::onOver>(outcome, [this] { refresh(); });
-}
+// Nothing is asked when its reply gets lost: the next raid may have begun, and getInfo() would end that.
+void PlunderService::over(const pb::plunder::over& outcome) { requestInTurn<pb::plunder::onOver>(outcome); }
