@@ -61,7 +61,8 @@ class Orders {
   const Request* unanswered() const {
     const Request* last = nullptr;
     for (const Ptr& order : orders_) {
-      const bool isOver = order->isOvertaken || (order->isLost && order->isSilent);
+      const bool isRefused = order->isSilent && (order->isLost || order->isStart);
+      const bool isOver = order->isOvertaken || isRefused;
       if (!isOver && order->request->GetDescriptor() == Request::descriptor())
         last = static_cast<const Request*>(order->request.get());
     }

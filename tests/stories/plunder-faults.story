@@ -52,6 +52,13 @@ picture plunder-poor
 not "佣兵正在上阵中，是否取消上阵?"
 tap closeButton
 
+# A refused search for the next rival leaves the one who was found.
+server refuse plunder.match 600
+tap plunderNextBtn
+wait "掠夺匹配不到玩家"
+see fortress
+enabled plunderBeginBtn
+
 # No raid starts while a match is pending. After a lost one the next tap shows the rival whom the player has paid.
 pass 58
 server drop plunder.onMatch
