@@ -53,8 +53,8 @@ static void read(Cells& in, MonsterRole& row) {
   in("isboss", row.isboss, false)("type", row.type, 1)("zoom", row.zoom, 100);
 }
 
-// Factors on the hit points and the attack of all monsters in copy `id`, and one more on its boss's hit
-// points.
+// Factors on the hit points of all monsters in copy `id` and on what they strike with, and one more on its
+// boss's hit points.
 struct MonsterToughness {
   int id = 0;
   double hp = 1, attack = 1, boss = 1;
@@ -91,18 +91,18 @@ static std::vector<MonsterAttrRow> everyCopysMonsters() {
     const CopyKindRow& kind = *copy_kind().find(copy.copy_type);
     const MonsterToughness toughness = toughnessIn(copy.id);
     const double hp = its.hp * kind.monster_hp * toughness.hp;
-    const double attack = its.attack * kind.monster_attack * toughness.attack;
+    const double strength = kind.monster_attack * toughness.attack;
     const auto whole = [](double value) { return static_cast<int>(std::lround(value)); };
     for (const MonsterRole& role : tables->get<MonsterRole>("monster_role"))
       rows.push_back({.id = 1000 * (copy.id - 1000) + role.id,
                       .level = its.id,
                       .hp = whole(hp * role.hp * (role.isboss ? toughness.boss : 1)),
-                      .normal_attack = whole(attack * role.normal_attack),
+                      .normal_attack = whole(its.attack * strength * role.normal_attack),
                       .normal_defence = whole(its.defence * role.normal_defence),
-                      .skill_attack = whole(attack * role.skill_attack),
+                      .skill_attack = whole(its.attack * strength * role.skill_attack),
                       .skill_defence = whole(its.defence * role.skill_defence),
                       .crit = whole(its.crit),
-                      .pierce = whole(its.pierce * role.pierce),
+                      .pierce = whole(its.pierce * strength * role.pierce),
                       .tenacity = whole(its.crit),
                       .unhurt = whole(its.unhurt),
                       .isboss = role.isboss,
