@@ -25,8 +25,9 @@ tap 20 240
 tap "确定"
 
 # After a refusal the same cards can go again. Experience alone opens no result.
-server refuse mercenary.upStar 800
+server drop mercenary.upStar
 tap "升星"
+server say system.Error retcode=800
 pass 1.5
 tap "升星"
 wait "+960经验"

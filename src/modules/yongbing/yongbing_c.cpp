@@ -5,6 +5,7 @@
 #include "config/events.h"
 #include "config/zorder.h"
 #include "modules/baoguo/events.h"
+#include "modules/xitong/events.h"
 #include "modules/yongbing/interface/starup.h"
 #include "modules/yongbing/yongbing_s.h"
 #include "proxy/resourceproxy.h"
@@ -17,6 +18,9 @@ MercenaryController::MercenaryController() : BaseController("mercenaryController
   on(Event::EVENT_MERCENARY_UPGRADE_SHOW, [this] { open(); });
   on(Event::EVENT_MERCENARY_ON_UPGRADE, [this](const pb::mercenary::onUpStar& reply) { showOutcome(reply); });
   on(Event::EVENT_MERCENARY_UPGRADE, [this] { requestStarUp(); });
+  on(Event::EVENT_SYSTEM_REFUSAL, [this] {
+    if (pending_) mercenaryService->getMercenaryList();
+  });
   on(Event::EVENT_MERCENARY_UPGRADE_HIDE, [this] {
     pending_ = false;
     notify(Event::EVENT_GLOBAL_MAIN_MENU_SHOW);
