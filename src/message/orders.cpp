@@ -54,14 +54,11 @@ void Orders::acknowledged(int opcode, Outcome outcome) {
   if (order) onEnd(order, outcome);
 }
 
-// The error may also be late, and follow the pong. A start can then be sent again, as only the last one
-// counts.
 void Orders::refused() {
   for (const Ptr& order : orders_) {
-    const bool isOpen = order->ping > pongs_ || (order->isStart && !order->isLost);
-    if (isOpen && opcodeOf(*order->request) == 0) order->isSilent = true;
+    if (!order->isLost && opcodeOf(*order->request) == 0) order->isSilent = true;
   }
-  heard(pongs_);
+  heard(pongs_);  // the pong may have overtaken the error
   onEnd(nullptr, kRefused);
 }
 

@@ -378,8 +378,11 @@ TEST_F(OrdersTest, CountOnceAndAreTheirWholeContent) {
       {"a loss ends the first wait after its time", "wait1 pong 10s", "Use1 veil no veil 1lost"},
       {"and later ones at once", "wait1 10s wait1 pong", "Use1 veil no veil 1late veil no veil 1lost"},
       {"an error without an answer ends the wait", "wait1 error pong", "Use1 veil no veil 1refused"},
+      {"also when the pong has overtaken it", "wait1 pong error wait1 reply",
+       "Use1 veil no veil 1refused Use1 veil no veil 1answered"},
       {"what is lost may be paid until the next answer", "open? wait1 open? pong 10s open? wait1 reply open?",
        "closed Use1 veil open no veil 1lost open Use1 veil no veil 1answered closed"},
+      {"and a later error is not about it", "wait1 pong 10s error open?", "Use1 veil no veil 1lost open"},
 
       {"an operation code settles what it names, and a pong does not", "train pong train success train",
        "Upgrade veil no veil Upgrade"},
