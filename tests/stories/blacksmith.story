@@ -75,10 +75,13 @@ wait "(精英副本掉落)"
 tap 20 240
 tap manor_blacksmith_gem.closeButton
 
-# The first try is short of coins, the second is refused; the window closes while the third one's card flies.
+# The first try is short of coins, the second is refused; the window closes while the third one's card flies. A
+# lost list comes with the next tap.
 server set equip.OnOpenEquipList {"all_bag_equip": [{"id": 7, "equip_id": 105, "quality": 2, "prefix": 3, "normal_attack_rand": 1, "skill_attack_rand": 1}, {"id": 8, "equip_id": 105, "quality": 3}]}
 tap buildings.Strengthen
+server drop equip.OnOpenEquipList
 tap popup.anniu04
+tap slot1
 wait card1
 read card1.labelatlas1 = "+381"
 tap card1
@@ -114,7 +117,9 @@ tap manor_blacksmith_sj.closeButton
 
 # Enchanting with the weakest stone always succeeds, also when the reply is lost. With the best one, diamonds make it certain.
 server set equip.onGetEnchStoneList {"stone_list": [{"id": 1, "level": 1, "prefix": 1, "attr_one": 5, "enchanting_rand": 100}, {"id": 2, "level": 3, "prefix": 5, "attr_one": 5, "enchanting_rand": 100}, {"id": 3, "level": 2, "prefix": 5, "attr_one": 5, "enchanting_rand": 100}]}
+server drop equip.onGetEnchStoneList
 window enchant
+tap slot1
 wait card3
 tap card3
 see "该装备无附魔"

@@ -12,12 +12,10 @@ static constexpr int kGuideNumbers[] = {1, 2, 5, 4, 3};
 
 AdvanceTab::AdvanceTab() : GridTab(EQUIP_ADVANCE, say("没有可用于改造的装备，可在普通副本中获得")) {}
 
-void AdvanceTab::onOpen() {
-  equipService->OpenEquipList();
-  reportGuide(GEvent::GEVENT_CLICK, {"OP_GEVENT_MANOR_ADV_BTN"});
-}
+void AdvanceTab::onOpen() { reportGuide(GEvent::GEVENT_CLICK, {"OP_GEVENT_MANOR_ADV_BTN"}); }
 
 void AdvanceTab::onSelect() {
+  if (!isListed()) equipService->OpenEquipList();
   showMaterials();
   reportGuide(GEvent::GEVENT_CLICK, {zarn::format("OP_GEVENT_ADV_EQUIP%d", kGuideNumbers[slot() - 1])});
 }

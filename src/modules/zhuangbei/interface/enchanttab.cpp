@@ -8,7 +8,10 @@
 
 EnchantTab::EnchantTab() : GridTab(EQUIP_ENCHANT, say("没有附魔石，可在魔王副本中获得")) {}
 
-void EnchantTab::onOpen() { equipService->getEnchStoneList(); }
+void EnchantTab::onSelect() {
+  if (!isListed()) equipService->getEnchStoneList();
+  showStones();
+}
 
 void EnchantTab::RefreshWithStoneView() {
   setListed();

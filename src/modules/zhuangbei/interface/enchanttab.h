@@ -12,8 +12,7 @@ class EnchantTab : public GridTab {
   void ShowEnchStoneRet(const EnchantResult& result);
 
  private:
-  void onOpen() override;
-  void onSelect() override { showStones(); }
+  void onSelect() override;
   void drawCard(Node& card, std::size_t place) override;
   void pick(std::size_t place) override;
   void showStones();

@@ -20,7 +20,9 @@ class GridTab : public Blacksmith {
   virtual void pick(std::size_t place) = 0;
 
   void fillGrid(std::vector<int> ids);
-  void setListed() { listed_ = true; }  // the bag's list has arrived, so an empty grid may say so
+  // The bag's list has arrived, so an empty grid may say so. Until then each tap on a worn piece asks for it.
+  void setListed() { listed_ = true; }
+  bool isListed() const { return listed_; }
   template <class Entry>
   static std::vector<int> idsOf(const std::vector<Entry>& entries) {
     std::vector<int> ids;
