@@ -75,6 +75,11 @@ TEST_F(RoleTest, APushChangesWhatItTells) {
   push("protected { remain: -1 cdtime: 300 }");
   EXPECT_EQ(roleModel->GetCurrentRole().protected_.remain, 60);
   EXPECT_EQ(roleModel->GetCurrentRole().protected_.cdtime, 300);
+
+  push("mercenary_first_id: 5 mercenary_second_id: 6");
+  push("mercenary_dispatch_id: 6");
+  EXPECT_EQ(roleModel->GetMercenaryFirst(), 5);
+  EXPECT_EQ(roleModel->GetMercenarySecond(), 0) << "the guard of the fortress is in no team";
 }
 
 TEST_F(RoleTest, TellsOfPartsBeforeTheWhole) {

@@ -14,6 +14,10 @@
 
 void RoleModel::Update(const pb::role::Update& push) {
   hero_.Update(push);
+  if (const int guard = push.mercenary_dispatch_id()) {  // he leaves the dungeon team, which may go untold
+    if (guard == GetMercenaryFirst()) SetMercenaryFirst();
+    if (guard == GetMercenarySecond()) SetMercenarySecond();
+  }
   if (push.has_hero()) Refresh();
   if (push.has_guide()) guide_ = push.guide();
   if (push.has_buy_energy_times()) energyBought_ = push.buy_energy_times();
