@@ -22,7 +22,12 @@ tap "宝石"
 pass 2
 not "四阶"
 picture bag-gems
-tap 75 365
+
+# News of the hero take nothing out of his hand.
+finger 1 down 75 365
+server set role.gold=7
+pass 0.2
+finger 1 up
 wait "合成"
 picture bag-gem-tips
 tap "合成"

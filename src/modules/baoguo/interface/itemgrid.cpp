@@ -42,8 +42,10 @@ ItemGrid::ItemGrid(Size view, BagTab tab, Use use) : CustomTableView(view, {}), 
 }
 
 void ItemGrid::setItems(std::vector<BagItem> items) {
+  const bool isAsLong = items.size() == items_.size();
   items_ = std::move(items);
   emptyNote_->setVisible(items_.empty());
+  if (isAsLong) return DoUpdate();  // what stays where it is keeps the finger that holds it
   DoUpdate(static_cast<int>(items_.size()));
 }
 
