@@ -47,7 +47,10 @@ wait mail3
 read mail1.wenzi01 = "维护补偿"
 read mail2.wenzi01 = "夜间防务提醒"
 picture mail-list
-tap "夜间防务提醒"
+finger 1 down "夜间防务提醒"
+server say redpoint.SingleInfo
+pass 0.1
+finger 1 up
 wait "近来强盗出没频繁"
 tap "关闭"
 see mail2.wenzi04

@@ -34,7 +34,9 @@ MailController::MailController() : GuidedController("mailController2015-4-29") {
     if (operation.code == mail_code::notTaken) mailService->GetSystemMailList();  // it may be gone
     refresh();
   });
-  on(Event::Event_GLOBAL_MAIN_REFRESH_REDPOINT, refresh);
+  on(Event::Event_GLOBAL_MAIN_REFRESH_REDPOINT, [this] {
+    if (pane_) pane_->showDots();
+  });
 
   onProbe(GEvent::GEVENT_MAIL_RESOURCE_BAR, [this] { return pane_ ? pane_->GetResLayer() : std::nullopt; });
   onProbe(GEvent::GEVENT_MAIL_BACK, [this] { return pane_ ? pane_->GetCloseBtn() : nullptr; });

@@ -70,7 +70,10 @@ void MailPane::Refresh() {
   get<Node>("youjian")->setVisible(isMail);
   get<Label>("kong")->setString(isMail ? say("暂无邮件") : say("暂无战报"));
   get<Label>("kong")->setVisible(listed_.contains(tab_) && reports + mails == 0);
+  showDots();
+}
 
+void MailPane::showDots() {
   for (const char* dot : {"hongdian1", "hongdian2"})
     get<Node>(dot)->setVisible(mailModel->CheckPlunderMail());
   get<Node>("hongdian3")->setVisible(redpointModel->IsReddenByName("mail"));

@@ -16,6 +16,7 @@ class MailPane : public BaseWindow {
   MailPane();
 
   void Refresh();          // from the model; the list stays where it is
+  void showDots();         // of the tabs
   void showList(Tab tab);  // it has come
 
   // For the tutorial: the loot of the first report, and the first revenge that is possible and in view.
