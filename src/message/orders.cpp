@@ -54,11 +54,15 @@ void Orders::acknowledged(int opcode, Outcome outcome) {
   if (order) onEnd(order, outcome);
 }
 
+// Where the pong has come before, the error may be about something else and the reply lost. So that nobody
+// pays twice unawares, such an order counts as lost, unless it is a start: of those only the last one counts.
 void Orders::refused() {
   for (const Ptr& order : orders_) {
-    if (!order->isLost && opcodeOf(*order->request) == 0) order->isSilent = true;
+    if (order->isLost || opcodeOf(*order->request) != 0) continue;
+    const bool isOpen = order->isStart || order->ping > pongs_;
+    (isOpen ? order->isSilent : order->isDue) = true;
   }
-  heard(pongs_);  // the pong may have overtaken the error
+  heard(pongs_);
   onEnd(nullptr, kRefused);
 }
 

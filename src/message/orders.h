@@ -19,7 +19,7 @@ enum Outcome {
 //
 // An order is settled by its reply, or by the message that brings its operation code back. Each is followed
 // by a ping, whose answer settles what has neither. The others are lost when it has come and ten seconds have
-// passed; a reply that comes even later still counts.
+// passed, or an error has come after it; a reply that comes even later still counts.
 class Orders {
  public:
   using Message = google::protobuf::Message;
