@@ -18,8 +18,8 @@ MercenaryController::MercenaryController() : BaseController("mercenaryController
   on(Event::EVENT_MERCENARY_UPGRADE_SHOW, [this] { open(); });
   on(Event::EVENT_MERCENARY_ON_UPGRADE, [this](const pb::mercenary::onUpStar& reply) { showOutcome(reply); });
   on(Event::EVENT_MERCENARY_UPGRADE, [this] { requestStarUp(); });
-  on(Event::EVENT_SYSTEM_REFUSAL, [this] {
-    if (pending_) mercenaryService->getMercenaryList();
+  on(Event::EVENT_SYSTEM_REFUSAL, [this] {  // a refused list isn't asked for again and again
+    if (pending_ && mercenaryService->action() == "mercenary.upStar") mercenaryService->getMercenaryList();
   });
   on(Event::EVENT_MERCENARY_UPGRADE_HIDE, [this] {
     pending_ = false;
