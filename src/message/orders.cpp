@@ -15,7 +15,9 @@ static int opcodeOf(const Orders::Message& request) {
 Orders::Ptr Orders::add(const Message& request, const Descriptor& reply, std::function<void()> lost) {
   std::unique_ptr<Message> copy(request.New());
   copy->CopyFrom(request);
-  std::erase_if(orders_, [&reply](const Ptr& order) { return order->isLost && order->reply == &reply; });
+  std::erase_if(orders_, [&reply](const Ptr& order) {
+    return order->reply == &reply && order->isLost && (order->isSilent || order->isOvertaken);
+  });
   const bool isSilent = &reply == request.GetDescriptor() && opcodeOf(request) == 0;
   const auto order =
       std::make_shared<Order>(Order{std::move(copy), &reply, std::move(lost), pings_ + 1, isSilent});

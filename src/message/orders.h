@@ -73,6 +73,6 @@ class Orders {
   Ptr settle(const std::function<bool(const Order& order)>& isIt);
   void heard(int ping);
 
-  std::deque<Ptr> orders_;  // those under way, and the lost ones until the next with that reply
+  std::deque<Ptr> orders_;  // those under way, and the lost ones until one with that reply is answered
   int pings_ = 0, pongs_ = 0;
 };

@@ -402,6 +402,8 @@ TEST_F(OrdersTest, CountOnceAndAreTheirWholeContent) {
        "copy1 pong error copy1 consent", "start1 start1 fight1"},
       {"one that got lost may be paid, whatever is refused later", "copy1 pong 10s error paid?",
        "start1 maybe"},
+      {"also when the next one is refused", "copy1 pong 10s copy2 error pong paid? copy1 consent paid?",
+       "start1 start2 maybe start1 fight1 no"},
       {"and one that was refused is not, also before its pong", "copy1 paid? error paid?", "start1 maybe no"},
 
       {"nothing is sent or waited for without a connection", "offline turn1 turn1 wait1 copy1 online", ""},
