@@ -34,6 +34,11 @@ Player& raidedBy(Player& player) {
   return *rival;
 }
 
+// How long a raid keeps others from its rival.
+int markSeconds(Player& raider) {
+  return kRaidSeconds + kAroundRaid + static_cast<int>(effectOf(raider, kBlood));
+}
+
 // What was paid for this rival is used up.
 void usePayment(Player& player, const Match& match) {
   auto& purse = player.get<pb::state::Plunder>();
@@ -50,7 +55,7 @@ void beginRaid(Player& player, const pb::plunder::begin& request) {
   Player& rival = raidedBy(player);
   need(obstacleOf(rival) == revenge_code::allowed, status::PLUNDER_MATCH);  // others may have raided him
   usePayment(player, match);
-  plunderOf(rival).set_remain(kRaidSeconds + kAroundRaid + static_cast<int>(effectOf(player, kBlood)));
+  plunderOf(rival).set_remain(markSeconds(player));
   if (!match.is_revenge()) {
     const int cooldown = kCooldown - static_cast<int>(effectOf(player, kQuick));
     return plunderOf(player).set_cd_time(std::max(cooldown, kShortestCooldown));
@@ -152,7 +157,8 @@ void noteRaid(Player& rival, Player& raider, std::int64_t at) {
   raid.set_nick(raider.role().nick());
   raid.set_at(at);
   std::rotate(unseen.pointer_begin(), unseen.pointer_end() - 1, unseen.pointer_end());
-  if (rival.isOnline()) tellOfRaids(rival, true);
+  // The client takes urgent news for the end of the raid that it counts down.
+  if (rival.isOnline()) tellOfRaids(rival, plunderOf(rival).remain() == 0);
 }
 
 }  // namespace
@@ -167,7 +173,8 @@ pb::plunder::onOver plunder::settle(Player& raider, Player& rival, const Match& 
   loot.set_score(addScore(raider, points));
   const int rivalsPoints = addScore(rival, -points);
 
-  plunderOf(rival).set_remain(0);
+  // A raid that is settled late has no mark any more. The one that stands there is another raid's.
+  if (gameClock->seconds() < match.begun_at() + markSeconds(raider)) plunderOf(rival).set_remain(0);
   const auto shield = static_cast<int>(outcome.at + kShieldPerStar * outcome.stars - gameClock->seconds());
   if (shield > shieldOf(rival)) rival.role().mutable_protected_()->set_remain(shield);
 

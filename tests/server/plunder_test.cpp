@@ -253,8 +253,11 @@ TEST_F(PlunderRules, ARaidThatIsNeverFinishedIsLost) {
   beginOnBob();
   const auto begun = gameClock->seconds();
   pass(20 * kHour);
+  plunderOf(bob).set_remain(60);  // of the next raid on him
   logIn();
   EXPECT_EQ(reportTo(bob).over(), begun + 120);
+  EXPECT_EQ(plunderOf(bob).remain(), 60);
+  pass(60);
 
   beginOnBob();
   player->get<Match>().set_rival_id(5);  // who is no more

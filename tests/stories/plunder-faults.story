@@ -123,3 +123,22 @@ wait "预计剩余时间："
 wait timer1
 picture plunder-raided
 gone "预计剩余时间：" 15
+
+# A raid on him that was broken off is settled while the next one goes on, which ends with its own report.
+server set role.nick=Anna
+start
+wait zhanghao.loginbtn 60
+companion joins Bob 1001 midgame
+companion sends plunder.match "is_first: 1 account: 'Anna'"
+companion sends plunder.begin
+skip 10 minutes
+server set plunder.remain=100
+login
+wait "预计剩余时间："
+companion sends plunder.getInfo
+pass 1.5
+see "预计剩余时间："
+server say plunder.Notify {"is_special": 1, "item": [{"level": 9, "nick": "阿花", "after_plunder_time": 1}]}
+wait "Lv.30 Bob"
+tap "确定"
+not "预计剩余时间："

@@ -24,8 +24,11 @@ void PlunderController::listenToPopups() {
     if (const auto unread = plunderModel->GetPlunderReportData())
       report.mutable_item()->MergeFrom(unread->item());
     plunderModel->SetPlunderReportData(report);
-    const bool isUrgent = report.is_special() == 1 && sceneProxy->isAtHome();
-    if (isUrgent) showReport(report);  // else the main screen opens it
+    if (report.is_special() != 1) return;  // the main screen opens it
+    // It tells of the raid that went on at his login.
+    plunderModel->CheckPlunderRemain(plunderModel->getPlunderRemain());
+    hidePlundered();
+    if (sceneProxy->isAtHome()) showReport(report);
   });
   on(Event::EVENT_PLUNDER_REPORT_SHOW, [this] {
     if (const auto report = plunderModel->GetPlunderReportData()) {
