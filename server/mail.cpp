@@ -3,6 +3,7 @@
 #include <mail.pb.h>
 
 #include <algorithm>
+#include <functional>
 
 #include "config/status.h"
 #include "data/reward.h"
@@ -24,14 +25,17 @@ pb::state::Reports& reportsOf(Player& player) { return player.get<pb::state::Rep
 
 bool waits(const Mail& mail) { return mail.is_read() == 0 || mail.type() == kLetterWithRewards; }
 
-RaidReport& prepend(Player& player, ReportList& list, const RaidReport& report) {
+// The newest is the first. One about a raid that was broken off comes late.
+RaidReport& add(Player& player, ReportList& list, const RaidReport& report) {
   if (list.size() == kMostReports) list.RemoveLast();
-  *list.Add() = report;
-  std::rotate(list.pointer_begin(), list.pointer_end() - 1, list.pointer_end());
+  RaidReport& added = *list.Add();
+  added = report;
   reportsOf(player).set_last_index(reportsOf(player).last_index() + 1);
-  list[0].set_index(reportsOf(player).last_index());
-  if (!report.has_over()) list[0].set_over(static_cast<std::uint32_t>(gameClock->seconds()));
-  return list[0];
+  added.set_index(reportsOf(player).last_index());
+  if (!report.has_over()) added.set_over(static_cast<std::uint32_t>(gameClock->seconds()));
+  std::rotate(list.pointer_begin(), list.pointer_end() - 1, list.pointer_end());
+  std::ranges::stable_sort(list.pointer_begin(), list.pointer_end(), std::greater<>(), &RaidReport::over);
+  return added;
 }
 
 pb::mail::onGetMailList listReports(Player& player, const pb::mail::getMailList& request) {
@@ -112,12 +116,12 @@ RaidReport reportAbout(Player& other) {
 }
 
 void addAttackReport(Player& attacker, const RaidReport& report) {
-  prepend(attacker, *reportsOf(attacker).mutable_attacks(), report).set_revenge_status(kNoRevenge);
+  add(attacker, *reportsOf(attacker).mutable_attacks(), report).set_revenge_status(kNoRevenge);
 }
 
 void addDefenceReport(Player& defender, const RaidReport& report, RevengeStatus revenge) {
   if (report.star() == 0) reportsOf(defender).set_defended(reportsOf(defender).defended() + 1);
-  prepend(defender, *reportsOf(defender).mutable_defences(), report).set_revenge_status(revenge);
+  add(defender, *reportsOf(defender).mutable_defences(), report).set_revenge_status(revenge);
   defender.role().set_mail(std::min(defender.role().mail() + 1, kMostReports));
 }
 

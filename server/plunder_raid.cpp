@@ -3,6 +3,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <functional>
 #include <map>
 
 #include "config/codes.h"
@@ -157,6 +158,7 @@ void noteRaid(Player& rival, Player& raider, std::int64_t at) {
   raid.set_nick(raider.role().nick());
   raid.set_at(at);
   std::rotate(unseen.pointer_begin(), unseen.pointer_end() - 1, unseen.pointer_end());
+  std::ranges::stable_sort(unseen, std::greater<>(), &pb::state::Plunder::Unseen::at);
   // The client takes urgent news for the end of the raid that it counts down.
   if (rival.isOnline()) tellOfRaids(rival, plunderOf(rival).remain() == 0);
 }

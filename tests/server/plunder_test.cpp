@@ -265,6 +265,17 @@ TEST_F(PlunderRules, ARaidThatIsNeverFinishedIsLost) {
   EXPECT_FALSE(player->get<Match>().has_begun_at());
 }
 
+TEST_F(PlunderRules, TheReportOfARaidThatIsSettledLateStandsBehindNewerOnes) {
+  Player& carl = makeHero(player->server, "carl", "Carl", 1003);
+  beginOnBob();
+  pass(kHour);
+  settle(carl, bob, termsOf(carl, bob), {.at = gameClock->seconds()});
+  logIn();
+  EXPECT_EQ(reportTo(bob).nick(), "Carl");
+  EXPECT_EQ(defenceReportAt(bob, 2)->nick(), "Anna");
+  EXPECT_EQ(bob.get<pb::state::Plunder>().unseen(0).nick(), "Carl");
+}
+
 TEST_F(PlunderRules, NobodyLosesPointsThatHeDoesNotHave) {
   plunderOf(*player).set_score(2);
   ASSERT_EQ(findBob(), status::SUCCESS);

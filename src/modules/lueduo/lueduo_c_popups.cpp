@@ -1,4 +1,6 @@
 // How the plunder controller tells the player of raids on his own town.
+#include <algorithm>
+
 #include "config/events.h"
 #include "config/zorder.h"
 #include "modules/lueduo/events.h"
@@ -21,8 +23,10 @@ void onReportClosed(const char* step) {
 
 void PlunderController::listenToPopups() {
   on(Event::EVENT_PLUNDER_ON_NOTIFY, [this](pb::plunder::Notify report) {
-    if (const auto unread = plunderModel->GetPlunderReportData())
+    if (const auto unread = plunderModel->GetPlunderReportData()) {
       report.mutable_item()->MergeFrom(unread->item());
+      std::ranges::stable_sort(*report.mutable_item(), {}, &pb::plunder::Notify::Raid::after_plunder_time);
+    }
     plunderModel->SetPlunderReportData(report);
     if (report.is_special() != 1) return;  // the main screen opens it
     // It tells of the raid that went on at his login.
