@@ -58,7 +58,7 @@ class Tavern {
     table_.set_spand_reset_cost(kRefreshCost);
     table_.set_free_reset_times(freeRefreshes());
     table_.set_see_card_cost(flipCost());
-    table_.set_turns(turnsLeft());
+    table_.set_turns(turnsLeft() + (isOfToday() ? 0 : 1));  // with the one that the day brings
     Reply reply;
     reply.ParseFromString(table_.SerializeAsString());
     return reply;

@@ -47,8 +47,16 @@ wait "精华刷新"
 disabled zipane01.anniu01
 pass 1
 enabled zipane01.anniu01
+
+# The day brings a turn, also while yesterday's lies open. Another one takes VIP.
 skip 1 day
 wait "免费刷新次数:3"
+see "今日剩余1轮"
+tap zipane01.anniu02
+tap "确定"
+wait "今日剩余0轮"
+not kabm01
+pass 0.5
 tap zipane01.anniu02
 wait "今日重置次数已满，提升VIP可以增加次数"
 
@@ -87,15 +95,16 @@ pass 0.2
 server got 1 pump.go_to_next_stage
 
 # After a lost reply the window asks for the state, and shows what was won.
+skip 1 day
 include parts/tavern-last-card.story
 server drop pump.on_see_card
 tap ka09
 wait mer.zipane01 6
 tap 400 240
 pass 0.2
-server got 1 pump.over
 
 # That was yesterday's turn, so today's follows at once.
+see "今日剩余0轮"
 enabled zipane01.anniu01
 pass 5  # until the lost flip of the same card no longer counts as under way
 server set manor.element_repository.store=5000
