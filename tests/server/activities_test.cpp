@@ -157,7 +157,9 @@ TEST_F(Activities, NoTaskNeedsWhatIsUsedUpToday) {
     for (auto& known : *player->get<pb::state::Friends>().mutable_list())
       known.set_next_present(none.renews_at());
   };
-  const std::set<int> limited{4002, 4003, 10001, 10002, 10003, 12001, 13001};
+  set("role.vip.level=2");  // three devil copies a day don't bring seven stones
+  const std::set<int> limited{4002, 4003,  7001,  7002,  7003,  9001, 9002,
+                              9003, 10001, 10002, 10003, 12001, 13001};
   for (const bool isUsedUp : {false, true}) {
     std::set<int> given;
     for (int day = 0; day < 30; ++day, passHours(24)) {
