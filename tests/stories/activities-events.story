@@ -1,6 +1,5 @@
 # The windows of the timed events: claims, refusals and lost replies.
 server fresh
-server conf {"fengce": 1}
 start
 login 1003 veteran
 server set state.Recharges {"bought": [3, 8, 8]}

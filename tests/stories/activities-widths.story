@@ -1,7 +1,6 @@
 # The windows of activities, recharge, VIP and tasks at every width.
 screens 640 800 854
 server fresh
-server conf {"fengce": 1}
 start sdk_platform=PLATFORM_DEMO
 login 1002 midgame
 server set role.vip.level=3 role.vip.can_award=1 role.vip.growth_value=380

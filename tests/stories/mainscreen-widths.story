@@ -13,7 +13,6 @@ enabled iconRoleBtn
 picture main-locked
 
 server fresh
-server conf {"fengce": 1}
 start
 login 1003 veteran
 server set role.nick=欧阳青云飞雪 role.vip.level=12 role.friend=3 role.protected.remain=86000 role.gold=9999999

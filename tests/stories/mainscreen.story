@@ -58,7 +58,6 @@ stop
 server set state.OnlineReward online=288
 server set activity.OnIsOpen is_open=true
 server set role.vip.level=1 plunder.cd_time=3700
-server conf {"fengce": 1}
 start
 login
 wait online_time

@@ -86,8 +86,7 @@ const std::string kBag =
        server set equip.onGetEnchStoneList {"stone_list": [{"id": 1, "level": 1, "prefix": 1, "attr_one": 5, "enchanting_rand": 100}]}
        )";
 const std::string kWeek =
-    R"(server conf {"fengce": 1}
-       server set state.Recharges {"bought": [3, 8, 8]}
+    R"(server set state.Recharges {"bought": [3, 8, 8]}
        server set state.Tiers {"diamonds_spent": 100}
        start
        login
