@@ -22,7 +22,7 @@ using namespace pb::arena;
 constexpr int kBadgeLife = kBadgeDays * 24 * 3600, kPointsEvery = kArenaPointMinutes * 60;
 constexpr int kBadges = 3;
 constexpr int kGoldBox = 3;
-constexpr int kLowPools = 101, kHighPools = 102;  // of the first stage of levels, and of all others
+constexpr int kPools = 101, kGoldPools = 301;  // of the first stage of levels; the next row is for all others
 
 using Choices = std::vector<std::vector<int>>;  // each a value and its weight
 
@@ -57,9 +57,10 @@ int pick(const Choices& choices) {
   return choices.empty() ? 0 : pickWeighted(choices, [](const auto& choice) { return choice.at(1); }).at(0);
 }
 
-data::Reward drawFor(int level) {
+data::Reward drawFor(int level, int box) {
   const auto& table = data::tables->get<PoolsRow>("server/intergral_exchange");
-  const PoolsRow& row = *table.find(data::level_stage("arena_box", level) == 1 ? kLowPools : kHighPools);
+  const int first = box == kGoldBox ? kGoldPools : kPools;
+  const PoolsRow& row = *table.find(data::level_stage("arena_box", level) == 1 ? first : first + 1);
   const Pool& pool = pickWeighted(row.pools, &Pool::rate);
   return {.type = pool.type,
           .id = pick(pool.id_arr),
@@ -81,7 +82,7 @@ onExchangeIntegral buyBox(Player& player, const exchangeIntegral& request) {
 
   auto reply = success<onExchangeIntegral>();
   for (int i = 0; i < box->drop_num; ++i) {
-    const data::Reward reward = drawFor(player.role().hero().level());
+    const data::Reward reward = drawFor(player.role().hero().level(), box->id);
     give(player, reward);
     *reply.add_drops() = toWire(reward);
   }

@@ -1,5 +1,7 @@
 #include <arena_state.pb.h>
 
+#include <set>
+
 #include "arena.h"
 #include "config/codes.h"
 #include "ladder.h"
@@ -114,6 +116,26 @@ TEST_F(ArenaRules, PointsComeByTheFullHourAndBuyBoxes) {
   ASSERT_EQ(ask("arena.exchangeIntegral", "box_id=3"), status::SUCCESS);
   EXPECT_EQ(reply["drops"].size(), 3);
   EXPECT_EQ(player->role().arena_integral(), 0);
+}
+
+TEST_F(ArenaRules, TheGoldBoxHoldsBetterGemsThanTheSilverOne) {
+  set("role.vip.level=1");
+  const auto gemLevels = [this](const std::string& box) {
+    std::set<int> levels;
+    for (int i = 0; i < 100; ++i) {
+      set("role.arena_integral=20000");
+      EXPECT_EQ(ask("arena.exchangeIntegral", "box_id=" + box), status::SUCCESS);
+      for (const Json& drop : reply["drops"])
+        if (drop["type"] == "gem") levels.insert(drop["id"].get<int>() % 10);
+    }
+    return levels;
+  };
+  for (const char* level : {"30", "31"}) {
+    set(std::string("role.hero.level=") + level);
+    const std::set<int> silver = gemLevels("2"), gold = gemLevels("3");
+    ASSERT_TRUE(!silver.empty() && !gold.empty());
+    EXPECT_GT(*gold.begin(), *silver.rbegin());
+  }
 }
 
 TEST_F(ArenaRules, OnlyTheFirstThreeGetABadgeAndItRunsOut) {
