@@ -86,6 +86,7 @@ void Director::step() {
   run(Phase::network);
   timers->step(frameTime, isPaused());
   if (!isPaused()) play();
+  const EntryScope scope;
   for (const auto& scene : {fade_.from, scene_}) {
     if (scene) scene->settleBranch();
   }

@@ -264,7 +264,12 @@ void Node::stepActions(double seconds) {
   }
 }
 
+// Not by enter(): a scope for each node would take a tenth of the frame. The director has one for all.
 void Node::settleBranch() {
-  enter("frame's end", [this] { settle(); });
+  try {
+    settle();
+  } catch (const std::exception& error) {
+    reportError("frame's end", error);
+  }
   for (const auto& child : getChildren()) child->settleBranch();
 }
