@@ -33,6 +33,11 @@ TEST_F(BagTest, AListReplacesTheBagAndAnUnknownPropCostsOnlyItself) {
   EXPECT_EQ(bagModel->GetMpNum(), 0);
 }
 
+TEST_F(BagTest, HugeCountsOfOnePropStayHuge) {
+  setList("items { id: 10101 num: 2147483647 } items { id: 10101 num: 2147483647 }");
+  EXPECT_THAT(counts(), ElementsAre(Pair(10101, 2147483647)));
+}
+
 TEST_F(BagTest, CountsStopAtZeroAndTakingMakesNoProp) {
   bagModel->AddProp(10101, 2);
   bagModel->SubProp(10101, 5);

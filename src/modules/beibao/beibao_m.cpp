@@ -1,6 +1,7 @@
 #include "modules/beibao/beibao_m.h"
 
 #include <algorithm>
+#include <climits>
 
 #include "zarn/log.h"
 
@@ -29,6 +30,11 @@ void BagModel::SetPropList(const pb::bag::OnGet& reply) {
 void BagModel::UpdateProp(int id, int count) {
   if (!data::prop().find(id)) return vellog("not exist prop id: %s", id);
   props_.try_emplace(id, id).first->second.num = std::max(count, 0);
+}
+
+void BagModel::AddProp(int id, int count) {
+  const std::int64_t sum = std::int64_t{GetPropNum(id)} + count;
+  UpdateProp(id, static_cast<int>(std::min<std::int64_t>(sum, INT_MAX)));
 }
 
 void BagModel::SubProp(int id, int count) {

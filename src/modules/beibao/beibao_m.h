@@ -18,7 +18,7 @@ class BagModel : public BaseModel {
 
   void SetPropList(const pb::bag::OnGet& reply);
   void UpdateProp(int id, int count);
-  void AddProp(int id, int count) { UpdateProp(id, GetPropNum(id) + count); }
+  void AddProp(int id, int count);
   void SubProp(int id, int count);
 
   // The potion that restores SP in a battle.

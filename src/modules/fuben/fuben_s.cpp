@@ -3,6 +3,7 @@
 #include <deploy.pb.h>
 
 #include <algorithm>
+#include <climits>
 
 #include "config/events.h"
 #include "isolated/callplatform.h"
@@ -43,7 +44,7 @@ void merge(std::vector<data::Reward>& rewards, const data::Reward& reward) {
     return listed.type == reward.type && (reward.id == 0 || listed.id == reward.id);
   });
   if (isUnique || alike == rewards.end()) return rewards.push_back(reward);
-  alike->cnt += reward.cnt;
+  alike->cnt = static_cast<int>(std::min<std::int64_t>(std::int64_t{alike->cnt} + reward.cnt, INT_MAX));
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 // What the territory does by itself between two pushes: timers run down and mines fill.
 #include <algorithm>
+#include <climits>
 #include <utility>
 
 #include "data/magic.h"
@@ -88,9 +89,9 @@ bool ManorModel::isHalfFull(Manor mine) const {
 }
 
 int ManorModel::getDamnTimeAll() const {
-  int seconds = 0;
+  std::int64_t seconds = 0;
   for (const MagicBatch& batch : state_.products) seconds += batch.remain;
-  return seconds;
+  return static_cast<int>(std::min<std::int64_t>(seconds, INT_MAX));
 }
 
 bool ManorModel::getIsHaveDamn_p() const {
