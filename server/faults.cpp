@@ -41,7 +41,11 @@ void Faults::order(Fault::Kind kind, std::string rest) {
   } else {
     expectNothing(more);
   }
-  ordered_.push_back({name, fault, always});
+
+  // Faults that apply once come first. Of two with "always" for one name the later replaces the earlier.
+  if (always) std::erase_if(ordered_, [&](const auto& one) { return one.always && one.name == name; });
+  const auto place = always ? ordered_.end() : std::ranges::find(ordered_, true, &Ordered::always);
+  ordered_.insert(place, {name, fault, always});
 }
 
 Fault Faults::take(const std::string& name, std::string_view kind) {

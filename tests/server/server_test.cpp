@@ -169,6 +169,9 @@ TEST_F(ServerTest, DoesWrongWhatItIsOrdered) {
       {"close after role.onQuery", {"role.onQuery 1", "closed"}},
       {"close after role.Query", {"closed"}},
       {"say system.Kick retcode=602", {"system.Kick 602", "role.onQuery 1"}},
+      {"slow reply 3 always", {"role.onQuery 1 at 3"}},
+      {"slow reply 1 always", {"role.onQuery 1 at 1"}},
+      {"drop role.onQuery", {}},
       {"mend", {"role.onQuery 1"}},
   };
   for (const auto& c : cases) {
