@@ -252,7 +252,8 @@ void Regular::raid() {
 void Regular::challenge() {
   if (!tapIfFree("iconArenaBtn") || !await([] { return canTap("paiming01.tiaozhan"); })) return;
   pass(0.5);
-  tap("paiming01.tiaozhan");
+  const bool isHimself = Eyes::read(*Eyes::findElement("paiming01.wenzi01")) == hero().nick;
+  tap(isHimself ? "paiming02.tiaozhan" : "paiming01.tiaozhan");
   if (!await([] { return sees("countdown"); }, 5)) return;
   await([] { return sees("daojishi"); }, 240);
   did("arena");
