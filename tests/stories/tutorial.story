@@ -54,6 +54,10 @@ start
 login
 follow 160
 tap closeButton
+tap showStoreBtn  # it is empty, so there is nothing to look for
+pass 1
+not guide.swipe
+tap closeButton
 tap exitBtn
 tap iconTranscriptBtn
 tap exitBtn

@@ -162,7 +162,7 @@ void DefenceController::answerProbes() {
   onProbe(GEvent::GEVENT_DEFENSE_BOX, [=] { return building(ID_BOX); });
   onProbe(GEvent::GEVENT_DEFENSE_BULIDING, [=](const GuideProbe& probe) { return building(probe.number()); });
   onProbe(GEvent::GEVENT_DEFENSE_BULIDING_CARD, [this](const GuideProbe& probe) {
-    return buildList_ ? std::optional(buildList_->get_build_spider(probe.number())) : std::nullopt;
+    return buildList_ ? buildList_->get_build_spider(probe.number()) : std::nullopt;
   });
   onProbe(GEvent::GEVENT_DEFENSE_BULIDING_BACK,
           [this]() -> Weak<Node> { return buildList_ ? buildList_->GetCloseBtn() : nullptr; });

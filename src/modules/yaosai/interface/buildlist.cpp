@@ -83,10 +83,11 @@ void BuildListWindow::touchBuild(BuildCard& card, int position) {
 }
 
 // One that has been scrolled away is somewhere in the list.
-GuideComponentInfo BuildListWindow::get_build_spider(int position) const {
+std::optional<GuideComponentInfo> BuildListWindow::get_build_spider(int position) const {
+  if (position < 0 || position >= std::ssize(offers_) || offers_[position].stored) return {};
   const auto found = cards_.find(position);
   const auto card = found == cards_.end() ? nullptr : found->second.lock();
-  if (card && table_->contains(card->getScreenBox().center())) return *get_guide_component_info(card, true);
+  if (card && table_->contains(card->getScreenBox().center())) return get_guide_component_info(card, true);
   GuideComponentInfo list = *get_guide_component_info(table_, true);
   list.inEyes = kCell.width * static_cast<float>(position) < -table_->getContentOffset().x ? 1 : 2;
   return list;

@@ -2,6 +2,7 @@
 
 #include <functional>
 #include <map>
+#include <optional>
 #include <set>
 #include <vector>
 
@@ -19,7 +20,8 @@ class BuildListWindow : public BaseWindow {
   explicit BuildListWindow(OnSelect onSelect);  // the catalogue
   BuildListWindow(OnSelect onSelect, std::vector<StoredBuildings> stored);
 
-  GuideComponentInfo get_build_spider(int position) const;  // for the tutorial: that card
+  // For the tutorial: that card of the catalogue.
+  std::optional<GuideComponentInfo> get_build_spider(int position) const;
 
  private:
   void reloadList(int tab);
