@@ -5,6 +5,7 @@
 #include <guide_state.pb.h>
 
 #include <algorithm>
+#include <ranges>
 
 #include "config/status.h"
 #include "engine/clock.h"
@@ -12,6 +13,7 @@
 #include "inhabitants.h"
 #include "mail.h"
 #include "money.h"
+#include "plunder.h"
 
 namespace {
 
@@ -22,10 +24,20 @@ void fillUp(Player& player, const data::Reward& least) {
   if (missing > 0) give(player, least.type, missing);
 }
 
+// Who raids a beginner must be open to his revenge. The first inhabitant is left to the searches, which give
+// beginners the weakest.
+Player* chooseRaider(Player& player) {
+  for (const InhabitantRow& row : inhabitant_list().rows() | std::views::drop(1)) {
+    Player* raider = player.server.withId(row.id);
+    if (plunder::obstacleOf(*raider) == revenge_code::allowed) return raider;
+  }
+  return nullptr;
+}
+
 void supply(Player& player, const data::GuideSupplyRow& row) {
   for (const data::Reward& least : row.at_least) fillUp(player, least);
   for (const data::Reward& gift : row.gifts) give(player, gift);
-  if (Player* raider = row.raided ? player.server.withId(inhabitant_list().rows().front().id) : nullptr)
+  if (Player* raider = row.raided ? chooseRaider(player) : nullptr)
     addDefenceReport(player, reportAbout(*raider));
 }
 

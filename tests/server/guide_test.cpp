@@ -1,3 +1,5 @@
+#include "inhabitants.h"
+#include "mail.h"
 #include "rules.h"
 
 using GuideRules = Rules;
@@ -36,4 +38,13 @@ TEST_F(GuideRules, HelpsOnlyWithTheLessonThatThePlayerIsIn) {
   set("role.guide=112 manor.town.silver=0");
   ask("guide.FinishNode", "node=104");
   EXPECT_EQ(wealth(*player, "silver"), 0);
+}
+
+TEST_F(GuideRules, TheRaiderOfWhomTheTutorTellsIsOpenToRevenge) {
+  set("role.guide=180");
+  for (int beaten = 0; beaten < 3; ++beaten)
+    player->server.withId(inhabitant_list().rows()[beaten].id)->role().mutable_protected_()->set_remain(3600);
+  ask("guide.FinishNode", "node=181");
+  ask("plunder.revenge", "rival_id=" + std::to_string(defenceReportAt(*player, 1)->role_id()));
+  EXPECT_EQ(reply["reason"], revenge_code::allowed);
 }

@@ -87,6 +87,17 @@ login
 server drop mail.onGetMailList
 follow 188
 
+# The raid of which the tutor tells can be avenged, also after the lesson in plunder.
+player avenger
+start
+login 1001 newcomer
+server set role.guide=135 manor.town.level=2 manor.town.jewel=500
+start
+login
+follow 187
+tap row1.anniu02
+wait plunderBeginBtn
+
 # After its lesson, a raid begins by the countdown like any other.
 player later
 start
