@@ -34,11 +34,21 @@ Player* chooseRaider(Player& player) {
   return nullptr;
 }
 
+void writeLetter(Player& player, const std::vector<data::Reward>& rewards) {
+  pb::mail::onGetSystemMailList::Mail letter;
+  letter.set_from("钟城");
+  letter.set_title("守城有功");
+  letter.set_content("强盗头一回上门，就被你的要塞赶跑了。钟城备了一份薄礼，请收下。");
+  for (const data::Reward& reward : rewards) *letter.add_reward_list() = toWire(reward);
+  sendLetter(player, letter);
+}
+
 void supply(Player& player, const data::GuideSupplyRow& row) {
   for (const data::Reward& least : row.at_least) fillUp(player, least);
   for (const data::Reward& gift : row.gifts) give(player, gift);
   if (Player* raider = row.raided ? chooseRaider(player) : nullptr)
     addDefenceReport(player, reportAbout(*raider));
+  if (!row.letter.empty()) writeLetter(player, row.letter);
 }
 
 void moveOn(Player& player, int step) {

@@ -97,6 +97,15 @@ void dateForState(Player& player, const std::string&) {
 
 }  // namespace
 
+void sendLetter(Player& player, Mail letter) {
+  int last = 0;
+  for (const Mail& earlier : lettersOf(player)) last = std::max(last, earlier.id());
+  letter.set_id(last + 1);
+  letter.set_type(letter.reward_list().empty() ? kPlainLetter : kLetterWithRewards);
+  letter.set_send_date(gameClock->seconds());
+  *lettersOf(player).Add() = letter;
+}
+
 RaidReport reportAbout(Player& other) {
   RaidReport report;
   report.set_role_id(other.id);

@@ -1,9 +1,12 @@
 #pragma once
 
+#include <mail.pb.h>
 #include <social_state.pb.h>
 
 #include "config/codes.h"
 #include "player.h"
+
+void sendLetter(Player& player, pb::mail::onGetSystemMailList::Mail letter);  // numbers and dates it
 
 // Reports of raids. Each side gets one about the other:
 //

@@ -31,7 +31,7 @@ static void read(Cells& in, GuideWordRow& row) { in("id", row.id)("text", row.te
 
 static void read(Cells& in, GuideSupplyRow& row) {
   in("id", row.id)("at_least", row.at_least, {})("gifts", row.gifts, {});
-  in("raided", row.raided, false);
+  in("letter", row.letter, {})("raided", row.raided, false);
 }
 
 const Table<GuideRow>& guide() { return tables->get<GuideRow>("guide"); }

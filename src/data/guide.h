@@ -67,7 +67,8 @@ struct GuideSupplyRow {
   int id = 0;
   std::vector<Reward> at_least;  // currencies are filled up to this
   std::vector<Reward> gifts;
-  bool raided = false;  // the report of a raid that was beaten off
+  std::vector<Reward> letter;  // gifts that come by letter
+  bool raided = false;         // the report of a raid that was beaten off
 };
 
 const Table<GuideRow>& guide();

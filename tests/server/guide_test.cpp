@@ -48,3 +48,9 @@ TEST_F(GuideRules, TheRaiderOfWhomTheTutorTellsIsOpenToRevenge) {
   ask("plunder.revenge", "rival_id=" + std::to_string(defenceReportAt(*player, 1)->role_id()));
   EXPECT_EQ(reply["reason"], revenge_code::allowed);
 }
+
+TEST_F(GuideRules, TheLetterWithARewardComesOnce) {
+  set("role.guide=180");
+  for (const int node : {181, 181, 186, 181}) ask("guide.FinishNode", "node=" + std::to_string(node));
+  EXPECT_EQ(player->get<pb::mail::onGetSystemMailList>().list_size(), 1);
+}

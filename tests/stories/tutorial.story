@@ -87,7 +87,7 @@ login
 server drop mail.onGetMailList
 follow 188
 
-# The raid of which the tutor tells can be avenged, also after the lesson in plunder.
+# The raid of which the tutor tells can be avenged, also after the lesson in plunder, and a reward lies in the mailbox.
 player avenger
 start
 login 1001 newcomer
@@ -95,6 +95,11 @@ server set role.guide=135 manor.town.level=2 manor.town.jewel=500
 start
 login
 follow 187
+tap "邮件"
+tap "守城有功"
+tap "领取"
+wait "领取成功"
+tap "防御战报"
 tap row1.anniu02
 wait plunderBeginBtn
 

@@ -212,6 +212,7 @@ class Rules : public Judge {
     rows(data::task())(COLUMN(arrive), codeWord());
     rows(data::guide_supply())(COLUMN(id), in(data::guide()));
     rows(data::guide_supply())(COLUMN(gifts), reward());
+    rows(data::guide_supply())(COLUMN(letter), reward());
     rows(data::function_open())(COLUMN(guide_step), maybe(in(data::guide())));
   }
 
