@@ -1,5 +1,7 @@
 #include "modules/juexing/interface/giantfigure.h"
 
+#include <algorithm>
+
 #include "modules/juese/juese_m.h"
 #include "native/hero.h"
 #include "proxy/uimanager.h"
@@ -18,7 +20,9 @@ void showGiant(Node& place, int stage) {
   if (!skeleton) return;
   const Size room = place.getContentSize();
   const float share = 1 - kGrowthPerStage * static_cast<float>(Vo_Juexing_Class::kTopStar - look);
-  giant->setScale(share * room.height / skeleton->size.height);
+  float width = skeleton->size.width;  // with what it holds: a staff is wider than its bearer
+  for (const auto& part : skeleton->parts) width = std::max(width, part.frame->size.width);
+  giant->setScale(share * std::min(room.height / skeleton->size.height, room.width / width));
   giant->setPosition(room.width / 2, 0);
   if (stage == 0) giant->setColor(kShadow);
   place.addChild(giant);
