@@ -27,6 +27,14 @@ pass 0.5
 drag 600 430 300 430 0.2
 pass 0.5
 see title2
+
+# A drag that is interrupted ends at a whole page, with its arrows.
+finger 1 down 200 430
+finger 1 move 650 430
+finger 1 cancel
+see title1
+not leftBtn
+tap rightBtn
 tap leftBtn
 
 # The devil's copy is in view before its function opens.

@@ -52,10 +52,11 @@ void MapScroller::touchEnded(const Touch& touch) {
   slideTo(static_cast<int>(way < 0 ? std::ceil(pages - kTurnShare) : std::floor(pages + kTurnShare)) + 1);
 }
 
-void MapScroller::touchCancelled(const Touch&) {
+void MapScroller::touchCancelled(const Touch& touch) {
   if (ignoresFinger_) return;
   onRelease();
   jumpTo(page());
+  if (std::abs(touch.place.x - touch.start.x) >= kSwipe) onSlideEnd();
 }
 
 void MapScroller::slideTo(int page) {
