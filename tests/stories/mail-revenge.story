@@ -36,10 +36,11 @@ wait plunderBeginBtn 3
 server got 2 plunder.revenge rival_id=9043
 tap target.exitBtn
 
-# A shield is given up for it.
+# A shield is given up for it. A tap on the open tab leaves the list where it is.
 wait "月下独酌"
 drag 400 100 400 400 0.5
 pass 1
+touch "防御战报"
 server set role.protected.remain=600
 tap row3.anniu02
 wait "你还在保护期中，复仇会使保护失效。"

@@ -87,6 +87,7 @@ void FriendsPane::choose(Tab tab) {
 
 void FriendsPane::showList(Tab tab) {
   listed_.insert(tab);
+  if (tab == tab_) get<Button>(kTabButtons[tab])->setTouchEnabled(false);
   Refresh();
 }
 

@@ -57,6 +57,7 @@ void MailPane::choose(Tab tab) {
 
 void MailPane::showList(Tab tab) {
   listed_.insert(tab);
+  if (tab == tab_) button(tab)->setTouchEnabled(false);
   Refresh();
 }
 
