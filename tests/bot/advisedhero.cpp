@@ -14,7 +14,7 @@ struct Advice {
   int stone_level = 0;
 };
 
-// The guide has only its texts: "训练兵套装9级", "满46级换红莲", "10颗2级宝石", "5颗6级附魔石".
+// The guide has only its texts: "训练兵套装9级", "满46级换红莲套装", "10颗2级宝石", "5颗6级附魔石".
 Advice readAdvice(const std::vector<data::FightAdvice>& lines) {
   const std::string sets[] = {"训练兵", "奇行者", "红莲", "自由"};
   const std::regex gems("(\\d+)颗(\\d+)级宝石"), stones("\\d+颗(\\d+)级附魔石");
