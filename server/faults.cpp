@@ -28,7 +28,8 @@ void Faults::order(Fault::Kind kind, std::string rest) {
   if (always) rest.resize(rest.size() - kAlways.size());
 
   const auto [name, more] = cutWord(rest);
-  if (name != "request" && name != "reply") checkName(name);
+  const bool isForAll = name == "request" || name == "reply";
+  if (!isForAll) checkName(name);
   Fault fault{kind};
   if (kind == Fault::slow) {
     fault.seconds = toNumber(more);
@@ -42,9 +43,11 @@ void Faults::order(Fault::Kind kind, std::string rest) {
     expectNothing(more);
   }
 
-  // Faults that apply once come first. Of two with "always" for one name the later replaces the earlier.
+  // Faults that apply once come first, and those that always apply to all messages last, so that a lag hides
+  // no other. Of two with "always" for one name the later replaces the earlier.
   if (always) std::erase_if(ordered_, [&](const auto& one) { return one.always && one.name == name; });
-  const auto place = always ? ordered_.end() : std::ranges::find(ordered_, true, &Ordered::always);
+  const auto place =
+      always && isForAll ? ordered_.end() : std::ranges::find(ordered_, true, &Ordered::always);
   ordered_.insert(place, {name, fault, always});
 }
 

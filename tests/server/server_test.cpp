@@ -171,6 +171,7 @@ TEST_F(ServerTest, DoesWrongWhatItIsOrdered) {
       {"say system.Kick retcode=602", {"system.Kick 602", "role.onQuery 1"}},
       {"slow reply 3 always", {"role.onQuery 1 at 3"}},
       {"slow reply 1 always", {"role.onQuery 1 at 1"}},
+      {"slow role.onQuery 2 always", {"role.onQuery 1 at 2"}},
       {"drop role.onQuery", {}},
       {"mend", {"role.onQuery 1"}},
   };
