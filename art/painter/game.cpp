@@ -67,10 +67,11 @@ static std::string escaped(const fs::path& path) {
   return std::regex_replace(path.string(), blank, "\\ ");
 }
 
-void Game::writeNeeds(const fs::path& file, const fs::path& target) const {
+void Game::writeNeeds(const fs::path& file, const fs::path& target, const std::set<fs::path>& folders) const {
   std::ofstream out(file);
   out << escaped(target) << ":";
   for (const fs::path& read : read_) out << " \\\n " << escaped(read);
+  for (const fs::path& folder : folders) out << " \\\n " << escaped(folder);
   // The folders too: their time changes when a file is added or removed.
   for (const fs::path& folder : folders_) {
     out << " \\\n " << escaped(folder);

@@ -19,8 +19,9 @@ class Game {
   // Puts the game's own words into a look: "@skill_base.101.name:技能" is the name in that row, or else 技能.
   std::string fillIn(std::string look);
 
-  // Writes the files that were read, as what TARGET depends on, for the build.
-  void writeNeeds(const std::filesystem::path& file, const std::filesystem::path& target) const;
+  // Writes the files that were read and FOLDERS, as what TARGET depends on, for the build.
+  void writeNeeds(const std::filesystem::path& file, const std::filesystem::path& target,
+                  const std::set<std::filesystem::path>& folders) const;
 
  private:
   std::vector<std::filesystem::path> folders_, read_;

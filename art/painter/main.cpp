@@ -55,8 +55,10 @@ class Painter {
     if (!wording_.missing().empty())
       throw std::runtime_error("no Traditional form of " + *wording_.missing().begin() +
                                "; run tools/traditional");
-    if (!o_.depfile.empty()) game_.writeNeeds(o_.depfile, report_);
-    fs::last_write_time(report_, start_);  // a table that was saved since then is newer
+    // A table that was saved since the start is newer, and so is a folder that loses a picture later.
+    fs::last_write_time(report_, start_);
+    for (const fs::path& folder : works_.folders()) fs::last_write_time(folder, start_);
+    if (!o_.depfile.empty()) game_.writeNeeds(o_.depfile, report_, works_.folders());
   }
 
  private:

@@ -5,6 +5,7 @@
 #include <stdexcept>
 
 #include "cast.h"
+#include "works.h"
 
 namespace fs = std::filesystem;
 
@@ -98,4 +99,5 @@ std::string contents(const fs::path& file) {
 void save(const fs::path& file, const std::string& bytes) {
   std::ofstream out(file, std::ios::binary);
   if (!(out << bytes << std::flush)) throw std::runtime_error("cannot write " + file.string());
+  noteFile(file);
 }

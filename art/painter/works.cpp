@@ -20,7 +20,7 @@ uint64_t digest(const std::string& text, uint64_t seed = 14695981039346656037u) 
   return seed;
 }
 
-thread_local std::set<std::string> usedByThisThread;
+thread_local std::set<std::string> usedByThisThread, filesOfThisThread;
 
 // On a terminal, in the place of what it said before.
 void tellProgress(const std::string& text) {
@@ -31,25 +31,36 @@ void tellProgress(const std::string& text) {
 }  // namespace
 
 void noteUse(std::string source) { usedByThisThread.insert(std::move(source)); }
+void noteFile(const fs::path& file) { filesOfThisThread.insert(file.filename()); }
 
 void Works::add(const std::string& target, const std::string& order, std::function<void()> run) {
   jobs_.push_back({target, order, std::move(run)});
 }
 
-Json Works::recordOf(const Job& job, const Json& used) const {
+std::set<fs::path> Works::folders() const {
+  std::set<fs::path> all;
+  for (const Job& job : jobs_) all.insert((out_ / job.target).parent_path());
+  return all;
+}
+
+uint64_t Works::digestOf(const Job& job, const Json& used) const {
   uint64_t all = digest(job.order, shared_);
   for (const std::string source : used) {
     const auto text = sources_.find(source);
     all = digest(source, all + (text == sources_.end() ? 0 : text->second));
   }
-  return {{"digest", all}, {"used", used}};
+  return all;
 }
 
 std::vector<const Works::Job*> Works::findStale(const Json& memory) const {
   std::vector<const Job*> stale;
   for (const Job& job : jobs_) {
     const Json last = memory.value(job.target, Json());
-    if (!last.is_object() || last != recordOf(job, last.at("used")) || !fs::exists(out_ / job.target))
+    const auto isGone = [&](const std::string file) {
+      return !fs::exists((out_ / job.target).replace_filename(file));
+    };
+    if (!last.is_object() || last.at("digest") != digestOf(job, last.at("used")) ||
+        std::ranges::any_of(last.at("files"), isGone))
       stale.push_back(&job);
   }
   std::stable_sort(stale.begin(), stale.end(),
@@ -78,9 +89,12 @@ bool Works::make(const std::vector<const Job*>& stale, Json& memory, unsigned th
       tellProgress("painting " + std::to_string(100 * i / stale.size()) + "%");
       try {
         usedByThisThread.clear();
+        filesOfThisThread.clear();
         fs::create_directories((out_ / job.target).parent_path());
         job.run();
-        memory.at(job.target) = recordOf(job, usedByThisThread);
+        memory.at(job.target) = {{"digest", digestOf(job, usedByThisThread)},
+                                 {"used", usedByThisThread},
+                                 {"files", filesOfThisThread}};
       } catch (const std::exception& e) {
         std::cerr << "painter: " + job.target + ": " + e.what() + "\n";
         failed = true;

@@ -5,6 +5,8 @@
 
 // Notes that the file which this thread is making depends on an entry of the tables, such as "drawing sword".
 void noteUse(std::string source);
+// Notes that this thread has written a file, which is made again when it is gone.
+void noteFile(const std::filesystem::path& file);
 
 // The files to be made. A file is made again only when its order, or an entry that it used, has changed.
 class Works {
@@ -15,6 +17,8 @@ class Works {
   // from other files.
   void add(const std::string& target, const std::string& order, std::function<void()> run);
 
+  std::set<std::filesystem::path> folders() const;  // of all files
+
   // Does all that is outstanding, the largest orders first; "shared" stands for what all files depend on.
   void run(const std::string& shared, const Sources& sources, unsigned threads);
 
@@ -24,8 +28,7 @@ class Works {
     std::function<void()> run;
   };
 
-  // What the memory keeps of a finished job: the entries that it used, and a digest of all it depends on.
-  Json recordOf(const Job& job, const Json& used) const;
+  uint64_t digestOf(const Job& job, const Json& used) const;    // of all it depends on
   std::vector<const Job*> findStale(const Json& memory) const;  // the largest orders first
   void remove(const std::string& target) const;
   bool make(const std::vector<const Job*>& stale, Json& memory,

@@ -102,6 +102,18 @@ TEST_F(PaintingTest, WhatAStoppedPainterHasBegunIsMadeAgain) {
   EXPECT_EQ(contents(path("coin")), "gold");
 }
 
+TEST_F(PaintingTest, APictureThatIsGoneIsPaintedAgain) {
+  const auto paint = [&] {
+    Works works(path(""));
+    works.add("sheet.plist", "", [&] { paintSheet(*studio, {{"a.png", "9x9 fill red"}}, path("sheet"), 1); });
+    works.run("", {}, 1);
+  };
+  paint();
+  std::filesystem::remove(path("sheet.png"));
+  paint();
+  EXPECT_TRUE(std::filesystem::exists(path("sheet.png")));
+}
+
 TEST_F(PaintingTest, AFontThatWasRemovedLeavesNoFile) {
   const Json look = {{"size", 20}, {"style", "white"}};
   paintFonts(*studio, {{"old", look}, {"new", look}}, path(""), 1);
