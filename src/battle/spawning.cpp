@@ -33,7 +33,6 @@ enum Trait {
 };
 
 constexpr int kBehindMonsters = ORDER_OBJECT_MONSTER - 1;
-constexpr Point kDefaultStart{0, 200};
 constexpr Point kFairyStart{-30, 50};  // from the hero
 constexpr float kBeastHeight = 350;
 constexpr int kArenaAi = 6001, kFairyAi = 3101;

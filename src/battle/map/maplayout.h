@@ -45,7 +45,7 @@ struct MapLayout {
   std::vector<MapSprite> behind_scene, cliffs;
 
   std::vector<MapMonster> monster;  // present at the start; waves are drawn from this list too
-  std::optional<Point> startpoint;
+  std::optional<Point> startpoint;  // without one, the hero begins at kDefaultStart
   std::optional<Point> transport;   // the exit portal
   std::vector<Point> monsterenter;  // spawn portals
   std::vector<Outline> wall, platform, halfwall;
@@ -53,6 +53,7 @@ struct MapLayout {
   std::vector<MapLoot> loot;
 };
 
+inline constexpr Point kDefaultStart{0, 200};
 inline constexpr int kArenaMapFolder = 10001;
 
 // The map of a sub-copy, from 1. `folder` is a copy's id, kArenaMapFolder, or DEFENCE_MAP_FOLDER with the

@@ -66,7 +66,7 @@ class MapCheck {
     if (map_.transport && map_.transport->x > map_.width - kReopenedShortOf)
       fault("its exit is out of reach");
     if (map_.transport) betweenWalls("its exit", *map_.transport);
-    if (map_.startpoint) betweenWalls("the start", *map_.startpoint);
+    betweenWalls("the start", map_.startpoint.value_or(kDefaultStart));
     if (last && copy.boss_type && std::ranges::none_of(map_.monster, [&](const MapMonster& monster) {
           return monster.monsterId == copy.boss_type && isBoss(monster);
         }))
