@@ -37,6 +37,17 @@ not leftBtn
 tap rightBtn
 tap leftBtn
 
+# A finger that goes on beyond the map's end moves nothing on its way back; a mouse can also leave the window.
+finger 1 down 200 430
+finger 1 move 700 430
+finger 1 move 195 430
+finger 1 up
+see title1
+drag 600 430 -220 430 0.2
+pass 0.5
+see title2
+tap leftBtn
+
 # The devil's copy is in view before its function opens.
 tap toElite
 not copy1001

@@ -29,6 +29,7 @@ void MapScroller::jumpTo(int page) {
 
 bool MapScroller::touchBegan(const Touch& touch) {
   ignoresFinger_ = sliding_;
+  pressedPage_ = page();
   fingerX_ = touch.place.x;
   if (!ignoresFinger_) onPress(map->fromScreen(touch.place));
   return true;
@@ -36,8 +37,9 @@ bool MapScroller::touchBegan(const Touch& touch) {
 
 void MapScroller::touchMoved(const Touch& touch) {
   if (ignoresFinger_) return;
-  map->setPosition(std::clamp(offset() + touch.place.x - fingerX_, offsetOf(lastPage_), 0.0F), 0);
-  fingerX_ = touch.place.x;
+  const float before = offset();
+  map->setPosition(std::clamp(before + touch.place.x - fingerX_, offsetOf(lastPage_), 0.0F), 0);
+  fingerX_ += offset() - before;  // a finger that goes on beyond the map's end has to come back first
   onMove();
 }
 
@@ -46,17 +48,18 @@ void MapScroller::touchEnded(const Touch& touch) {
   onRelease();
   const float way = touch.place.x - touch.start.x;
   if (std::abs(way) < kSwipe) return onTap(map->fromScreen(touch.place));
-  if (way > 0 ? offset() >= 0 : offset() <= offsetOf(lastPage_)) return;
+  const bool atEnd = way > 0 ? offset() >= 0 : offset() <= offsetOf(lastPage_);
+  if (atEnd && page() == pressedPage_) return;
 
   const float pages = -offset() / display::width();
   slideTo(static_cast<int>(way < 0 ? std::ceil(pages - kTurnShare) : std::floor(pages + kTurnShare)) + 1);
 }
 
-void MapScroller::touchCancelled(const Touch& touch) {
+void MapScroller::touchCancelled(const Touch&) {
   if (ignoresFinger_) return;
   onRelease();
   jumpTo(page());
-  if (std::abs(touch.place.x - touch.start.x) >= kSwipe) onSlideEnd();
+  if (page() != pressedPage_) onSlideEnd();
 }
 
 void MapScroller::slideTo(int page) {

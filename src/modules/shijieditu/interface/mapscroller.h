@@ -32,6 +32,7 @@ class MapScroller : public TouchNode {
   void slideTo(int page);
 
   const int lastPage_;
-  float fingerX_ = 0;
+  int pressedPage_ = 1;
+  float fingerX_ = 0;  // where the finger holds the map
   bool sliding_ = false, ignoresFinger_ = false;
 };
