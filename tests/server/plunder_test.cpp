@@ -343,6 +343,35 @@ TEST_F(PlunderRules, InhabitantsRaidAnAbsentPlayerOnceHisShieldHasEnded) {
   EXPECT_EQ(state.unseen_size(), 3);
 }
 
+TEST_F(PlunderRules, BuildingsResearchAndAGuardEachSaveStars) {
+  const auto starsLost = [this] {
+    chance->seed(1);
+    int stars = 0;
+    for (int raids = 0; raids < 100; ++raids) {
+      auto& state = player->get<pb::state::Plunder>();
+      state.clear_unseen();
+      state.set_safe_until(gameClock->seconds());
+      pass(25 * kHour);
+      stars += reportTo(*player).star();
+    }
+    return stars;
+  };
+  const std::function<void()> improvements[] = {
+      [this] { setFortress(*player, designFortress(4, 1)); },
+      [this] { set(R"({"manor": {"military_institute": [{"id": 1001, "level": 3}]}})"); },
+      [this] { player->role().set_mercenary_dispatch_id(giveCard(*player, drawCard(1012)).id()); },
+  };
+  setFortress(*player, fortress::Grid());
+  int lost = starsLost();
+  EXPECT_GT(lost, 250);
+  for (const auto& improve : improvements) {
+    improve();
+    const int before = std::exchange(lost, starsLost());
+    EXPECT_LT(lost, before);
+  }
+  EXPECT_LT(lost, 100);
+}
+
 TEST_F(PlunderRules, ABeatenInhabitantStrikesBackSoon) {
   player->get<pb::state::Plunder>().set_safe_until(gameClock->seconds());
   ask("plunder.match", "is_first=1 account=小满");
