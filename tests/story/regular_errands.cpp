@@ -54,6 +54,8 @@ void Regular::readMail() {
   pass(0.5);
   if (reads("邮件")) tapText("邮件");
   pass(0.5);
+  if (tapIfFree("mail1")) pass(0.5);
+  if (reads("领取")) tapText("领取");
   did("mail");
 }
 
