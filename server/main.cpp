@@ -3,8 +3,8 @@
 //   server [--control PORT] [--web PORT] [--keep FILE] [--attached] [--stepped] [ORDER]...
 //
 // Without a port it takes a free one; both are printed. FILE keeps accounts and players. An attached server
-// ends with its input. A stepped one lives in the time of the client that plays a story, and as long as its
-// control connection. docs/server.md lists the orders.
+// ends with its input, and takes orders only where --control is given. A stepped one lives in the time of the
+// client that plays a story, and as long as its control connection. docs/server.md lists the orders.
 #include <unistd.h>
 
 #include <csignal>
@@ -32,7 +32,8 @@
 namespace {
 
 struct Options {
-  int control = 0, web = 0;
+  std::optional<int> control;  // none: no orders while it runs
+  int web = 0;
   std::filesystem::path keep;
   bool attached = false, stepped = false;
   std::vector<std::string> orders;
@@ -57,6 +58,7 @@ struct Options {
         orders.push_back(argument);
       }
     }
+    if (!attached && !control) control = 0;
   }
 };
 
@@ -122,7 +124,8 @@ void run(const Options& options) {
     if (const std::string answer = orders->run(order).value_or(""); answer.starts_with("error"))
       throw std::runtime_error(order + ": " + answer);
   }
-  std::cout << "control " << orders->port() << "\nweb " << web->port() << std::endl;
+  if (options.control) std::cout << "control " << orders->port() << "\n";
+  std::cout << "web " << web->port() << std::endl;
   while (running) {
     waitForNews();
     if (!options.stepped) agenda->run();

@@ -5,16 +5,20 @@
 #include "link.h"
 #include "zarn/text.h"
 
-ServerOrders::ServerOrders(int port, std::function<void()> onClose)
-    : onClose_(std::move(onClose)),
-      acceptor_(std::make_unique<Acceptor>(port, [this](const auto& link) { welcome(link); })) {}
+ServerOrders::ServerOrders(std::optional<int> port, std::function<void()> onClose)
+    : onClose_(std::move(onClose)) {
+  if (port) acceptor_ = std::make_unique<Acceptor>(*port, [this](const auto& link) { welcome(link); });
+}
 
 ServerOrders::~ServerOrders() = default;
 
 int ServerOrders::port() const { return acceptor_->port(); }
 
-// A web page can make the browser of a developer send a form here, whose lines would be orders.
+// A web page can make the browser of a developer send a form here, whose lines would be orders, or a TLS
+// greeting, which has room for some.
 static bool isFromBrowser(const std::string& line) {
+  constexpr char kGreeting = 0x16;
+  if (line.starts_with(kGreeting)) return true;
   const std::size_t last = line.rfind(' ');
   return last != line.npos && line.compare(last, 6, " HTTP/") == 0;
 }

@@ -20,7 +20,7 @@ class ServerOrders {
   // Gets what follows the order's name. Without an answer it is asked again as soon as something has arrived.
   using Order = std::function<std::optional<std::string>(const std::string& rest)>;
 
-  ServerOrders(int port, std::function<void()> onClose);
+  ServerOrders(std::optional<int> port, std::function<void()> onClose);  // none: only run() gives orders
   ~ServerOrders();
 
   int port() const;

@@ -21,7 +21,7 @@ namespace {
 // Starts the program that lies beside this one and returns its number and what it first prints, "control
 // PORT" and "web PORT".
 std::pair<pid_t, std::string> start(std::vector<std::string> arguments) {
-  arguments.insert(arguments.begin(), (programFolder() / "server").string());
+  arguments.insert(arguments.begin(), {(programFolder() / "server").string(), "--control", "0"});
   std::vector<char*> words;
   for (auto& argument : arguments) words.push_back(argument.data());
   words.push_back(nullptr);

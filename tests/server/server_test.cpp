@@ -284,6 +284,7 @@ TEST_F(Rules, AWebPageGivesNoOrders) {
     return error == asio::error::eof ? "closed" : answer;
   };
   EXPECT_EQ(send("POST / HTTP/1.1\r\nHost: 127.0.0.1\r\nContent-Type: text/plain\r\n\r\nhear a\n"), "closed");
+  EXPECT_EQ(send("\x16\x03\x01\nhear a\n"), "closed");
   EXPECT_EQ(send("hear b\n"), "ok\n");
   EXPECT_EQ(heard, "b");
 }
