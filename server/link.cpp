@@ -64,13 +64,15 @@ Acceptor::Acceptor(int port, Welcome welcome)
 void Acceptor::take() {
   std::error_code error;
   listener_.open(place_.protocol());
-  listener_.set_option(asio::socket_base::reuse_address(true));
+  listener_.set_option(asio::socket_base::reuse_address(true));  // earlier connections still have the port
   if (listener_.bind(place_, error)) throw std::runtime_error("port " + std::to_string(port()) + " is taken");
+  listener_.set_option(asio::socket_base::reuse_address(false));  // else any program could listen there
   place_ = listener_.local_endpoint();
 }
 
 void Acceptor::open() {
   if (std::exchange(open_, true)) return;
+  listener_.set_option(asio::socket_base::reuse_address(true));  // the connections get it too
   listener_.listen();
   wait();
 }

@@ -289,6 +289,19 @@ TEST_F(Rules, AWebPageGivesNoOrders) {
   EXPECT_EQ(heard, "b");
 }
 
+TEST_F(Rules, NobodyElseCanListenAtAClosedPort) {
+  Acceptor door(0, [](const auto&) {});
+  const asio::ip::tcp::endpoint place(asio::ip::address_v4::loopback(),
+                                      static_cast<asio::ip::port_type>(door.port()));
+  for (int opening = 0; opening < 2; ++opening, door.open()) {
+    asio::ip::tcp::socket guest(*io);
+    guest.connect(place);
+    io->run_for(std::chrono::milliseconds(50));
+    door.close();
+    EXPECT_THROW(asio::ip::tcp::acceptor(*io, place, /*reuse_addr=*/true), std::system_error);
+  }
+}
+
 // Each attempt to let somebody in fails at once; the server tries now and then.
 TEST_F(Rules, WithoutFreeFileHandlesTheServerRests) {
   bool isIn = false;
