@@ -11,6 +11,7 @@
 #include "config/status.h"
 #include "data/texts.h"
 #include "engine/clock.h"
+#include "engine/utf8.h"
 #include "game.h"
 #include "native/package.h"
 
@@ -138,8 +139,12 @@ std::string Center::admit(const std::string& account) { return accounts_[account
 void Center::add(const std::string& name, const std::string& password) {
   need(!accounts_.contains(name), accountExists);
   if (!password.empty()) {
-    need(name.size() >= kShortestAccount && name.size() <= kLongestLogin, badAccountLength);
-    need(password.size() >= kShortestPassword && password.size() <= kLongestLogin, badPasswordLength);
+    const auto hasLength = [](const std::string& text, std::size_t least) {
+      const std::size_t length = characters(text).size();
+      return length >= least && length <= kLongestLogin;
+    };
+    need(hasLength(name, kShortestAccount), badAccountLength);
+    need(hasLength(password, kShortestPassword), badPasswordLength);
   }
   accounts_[name].password = password.empty() ? "" : seal(password);
 }

@@ -197,6 +197,7 @@ TEST_F(ServerTest, TheCenterServerKnowsItsAccounts) {
       {"regist", {{"account", "ann"}, {"password", "secret"}}, -5},
       {"regist", {{"account", "anna"}, {"password", "secret"}}, 0},
       {"regist", {{"account", "anna"}, {"password", "secret"}}, -6},
+      {"regist", {{"account", "爱吃鱼的小猫"}, {"password", "secret"}}, 0},
       {"login",
        {{"account", "anna"}, {"password", ""}},
        0},  // without a password, but only once after "regist" or "auth"
