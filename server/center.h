@@ -8,6 +8,9 @@
 #include "json.h"
 #include "web.h"
 
+// Bytes of what a phone calls itself, or a store its player. No box of the game holds it.
+inline constexpr std::size_t kLongestIdentifier = 64;
+
 // The center server: knows the accounts and lists the game servers.
 class Center {
  public:

@@ -83,6 +83,7 @@ pb::role::onQuery query(ClientConnection& client, const pb::role::Query& query) 
 }
 
 pb::role::onCreate create(ClientConnection& client, const pb::role::Create& create) {
+  need(create.device_code().size() <= kLongestIdentifier, status::PARAM_WRONG);
   need(!playerOf(client, create.token()), status::ROLE_EXIST);
   checkNick(client.server, create.nick());
   const std::string account = center->accountOf(create.token());
@@ -94,6 +95,7 @@ pb::role::onCreate create(ClientConnection& client, const pb::role::Create& crea
 }
 
 void login(ClientConnection& client, const pb::role::Login& login) {
+  need(login.device_code().size() <= kLongestIdentifier, status::PARAM_WRONG);
   Player* const player = playerOf(client, login.token());
   need(player && (!login.has_role_id() || login.role_id() == player->id), status::NOT_EXIST_HEROID);
   if (player->client != &client) player->kick();

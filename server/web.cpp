@@ -6,6 +6,7 @@
 #include <optional>
 
 #include "agenda.h"
+#include "center.h"
 #include "engine/entry.h"
 #include "faults.h"
 #include "journal.h"
@@ -15,6 +16,9 @@
 namespace {
 
 constexpr std::size_t kMostHeader = 16 << 10, kMostForm = 64 << 10;
+
+// What is said of the player and his device.
+constexpr const char* kIdentifiers[] = {"account", "accountid", "device_code", "rolename", "uid"};
 
 std::map<std::string, std::string> parseForm(std::string_view text) {
   std::map<std::string, std::string> form;
@@ -52,6 +56,11 @@ std::optional<Web::Request> parse(std::string_view text) {
   const std::string& host = headers["host"];
   const auto fits = [](unsigned char c) { return std::isalnum(c) || c == '.' || c == ':' || c == '-'; };
   if (host.empty() || !std::all_of(host.begin(), host.end(), fits)) throw Web::Page{400};
+  // Any page of the web can make the player's browser ask here, also under a name of its own.
+  const std::string name = host.substr(0, host.find(':'));
+  const std::string& from = headers["sec-fetch-site"];
+  const bool isOwn = from.empty() || from == "none" || from == "same-origin";
+  if ((name != "127.0.0.1" && name != "localhost") || !isOwn) throw Web::Page{403};
 
   const std::size_t query = std::min(words[1].find('?'), words[1].size());
   std::string_view form = std::string_view(words[1]).substr(std::min(query + 1, words[1].size()));
@@ -126,6 +135,10 @@ void Web::answer(Link& link, Request request) {
   const auto place = places_.find(request.path.substr(1, request.path.find('/', 1) - 1));
   if (place == places_.end()) throw Page{404};
   const std::string name = nameOf(place->first, request);
+  for (const char* identifier : kIdentifiers) {
+    const auto given = request.form.find(identifier);
+    if (given != request.form.end() && given->second.size() > kLongestIdentifier) throw Page{400};
+  }
   journal->received(name, request.form);
 
   const Fault fault = faults->take(name);

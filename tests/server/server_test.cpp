@@ -32,11 +32,12 @@ class ServerTest : public testing::Test {
   }
 
   // Status and body.
-  std::pair<int, std::string> post(const std::string& path, const Form& form) {
+  std::pair<int, std::string> post(const std::string& path, const Form& form,
+                                   const std::string& headers = "Host: 127.0.0.1") {
     auto socket = open(server.webPort());
     std::string body, page;
     for (const auto& [name, value] : form) body += zarn::escape(name) + "=" + zarn::escape(value) + "&";
-    asio::write(socket, asio::buffer("POST " + path + " HTTP/1.1\r\nHost: 127.0.0.1\r\nContent-Length: " +
+    asio::write(socket, asio::buffer("POST " + path + " HTTP/1.1\r\n" + headers + "\r\nContent-Length: " +
                                      std::to_string(body.size()) + "\r\n\r\n" + body));
     std::error_code end;
     asio::read(socket, asio::dynamic_buffer(page), end);
@@ -117,6 +118,10 @@ TEST_F(ServerTest, LeadsANewPlayerToAHero) {
 
   auto create = with<pb::role::Create>(login["token"]);
   create.set_hero_id(1002);
+  create.set_device_code(std::string(65, 'x'));
+  send(create);
+  EXPECT_THAT(pass(), ElementsAre("role.onCreate -1"));
+  create.clear_device_code();
   const std::pair<const char*, int> nicks[] = {
       {"", 13}, {"a b", 14}, {"七个字的好名字", 882}, {"a<b", 881}, {"林克", 1}};
   for (const auto& [nick, code] : nicks) {
@@ -198,6 +203,8 @@ TEST_F(ServerTest, TheCenterServerKnowsItsAccounts) {
       {"regist", {{"account", "anna"}, {"password", "secret"}}, 0},
       {"regist", {{"account", "anna"}, {"password", "secret"}}, -6},
       {"regist", {{"account", "爱吃鱼的小猫"}, {"password", "secret"}}, 0},
+      {"login", {{"account", "seventeen-letters"}}, -5},
+      {"login", {{"account", "8d969eef6ecad3c29a3a629280e686cf"}, {"platform", "7"}}, 0},  // a store's
       {"login",
        {{"account", "anna"}, {"password", ""}},
        0},  // without a password, but only once after "regist" or "auth"
@@ -218,6 +225,19 @@ TEST_F(ServerTest, TheCenterServerKnowsItsAccounts) {
   EXPECT_EQ(act("getAllowlistAndSafeguard", stayOut)["isallow"], 1);
 }
 
+TEST_F(ServerTest, NoPageOfTheWebIsAnswered) {
+  const std::pair<const char*, int> requests[] = {
+      {"Host: 127.0.0.1:8080", 200},
+      {"Host: localhost\r\nSec-Fetch-Site: none", 200},
+      {"Host: localhost\r\nSec-Fetch-Site: same-origin", 200},
+      {"Host: localhost\r\nSec-Fetch-Site: cross-site", 403},
+      {"Host: page.example", 403},
+  };
+  for (const auto& [headers, status] : requests)
+    EXPECT_EQ(post("/client/pel.conf", {}, headers).first, status) << headers;
+  EXPECT_EQ(post("/datacenter", {{"device_code", std::string(65, 'x')}}).first, 400);
+}
+
 TEST_F(ServerTest, WebRequestsGoWrongOnOrder) {
   server.order("refuse center.login 404");
   EXPECT_EQ(post("/center", {{"act", "login"}}), std::pair(404, std::string()));
@@ -232,14 +252,16 @@ TEST_F(ServerTest, WebRequestsGoWrongOnOrder) {
 
   server.order("drop datacenter.clientlog");
   auto silent = open(server.webPort());
-  asio::write(silent, asio::buffer(std::string("GET /datacenter?m=clientlog HTTP/1.1\r\nHost: a\r\n\r\n")));
+  asio::write(silent,
+              asio::buffer(std::string("GET /datacenter?m=clientlog HTTP/1.1\r\nHost: localhost\r\n\r\n")));
   EXPECT_TRUE(holds(1));
   silent.close();
   EXPECT_TRUE(holds(0));
 
   server.order("slow datacenter 3");
   auto slow = open(server.webPort());
-  asio::write(slow, asio::buffer(std::string("GET /datacenter?m=content HTTP/1.1\r\nHost: a\r\n\r\n")));
+  asio::write(slow,
+              asio::buffer(std::string("GET /datacenter?m=content HTTP/1.1\r\nHost: localhost\r\n\r\n")));
   EXPECT_TRUE(holds(1));
   pass(2);
   EXPECT_EQ(server.held(), 1U);
