@@ -33,7 +33,7 @@ void Keeper::load() {
   const auto kept = readIfThere(file_);
   if (!kept) return;
   try {
-    const Json all = Json::parse(*kept);
+    const Json all = parseCommented(*kept);
     center->load(all.at("accounts"));
     game->load(all.at("players"));
     game->loadShared(all.value("servers", Json::object()));

@@ -97,11 +97,14 @@ TEST_F(SocialTest, WorldNoticesAreWordedByTheTablesOrNotAtAll) {
 }
 
 TEST_F(SocialTest, ReportsEndBeforeTheFirstWithoutContent) {
-  for (const char* broken : {"", "{", "[1]", R"({"nick": 5})", "{\"nick\": \"\xFF\"}"}) {
+  constexpr std::size_t kDeep = 400'000;
+  const std::string nested = R"({"deploy_info": )" + std::string(kDeep, '[') + std::string(kDeep, ']') + "}";
+  const std::string contents[] = {"", "{", "[1]", R"({"nick": 5})", "{\"nick\": \"\xFF\"}", nested};
+  for (const std::string& broken : contents) {
     setReports(ReportType::defence, {R"({"nick": "first"})", broken, R"({"nick": "third"})"});
     EXPECT_THAT(mailModel->GetMailList(ReportType::defence),
                 ElementsAre(Field(&PlunderReport::nick, "first")))
-        << broken;
+        << broken.substr(0, 100);
   }
   setReports(
       ReportType::attack,

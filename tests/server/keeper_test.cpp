@@ -210,10 +210,17 @@ TEST_F(Rules, AFileThatCantBeUsedIsNamedAndLeftAlone) {
     }
   };
   const std::string good = R"({"accounts": {}, "players": [], "servers": {}})";
-  for (const std::string content :
-       {"", "{", "[]", R"({"accounts": {}})", R"({"accounts": 1, "players": 2})"}) {
+  constexpr std::size_t kDeep = 2'000'000;
+  const std::string nested = std::string(kDeep, '[') + std::string(kDeep, ']');
+  const std::string damaged[] = {"",
+                                 "{",
+                                 "[]",
+                                 R"({"accounts": {}})",
+                                 R"({"accounts": 1, "players": 2})",
+                                 R"({"accounts": {}, "players": [], "servers": )" + nested + "}"};
+  for (const std::string& content : damaged) {
     replaceFile(file, content);
-    EXPECT_THAT(refusal(), testing::StartsWith(file.string() + " is damaged")) << content;
+    EXPECT_THAT(refusal(), testing::StartsWith(file.string() + " is damaged")) << content.substr(0, 100);
     EXPECT_EQ(readFile(file), content);
   }
   replaceFile(file, good);

@@ -1,8 +1,8 @@
 #include "modules/youjian/youjian_m.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
+#include "engine/json.h"
 #include "modules/juese/juese_m.h"
 #include "zarn/log.h"
 
@@ -10,7 +10,7 @@ namespace {
 
 // Throws for anything but a JSON object with keys of the right types.
 PlunderReport decode(const pb::mail::onGetMailList::Report& entry) {
-  const auto content = nlohmann::json::parse(entry.content());
+  const auto content = parseCommented(entry.content());
   PlunderReport report{.index = entry.index(), .status = entry.revenge_status()};
   const auto take = [&content]<class T>(const char* key, T& value) { value = content.value(key, value); };
   take("role_id", report.role_id);
