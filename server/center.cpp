@@ -115,9 +115,6 @@ Json Center::login(const Web::Request& request) {
   need(!name.empty(), noAccount);
   const bool created = !accounts_.contains(name);
   if (created) {
-    // The game's own dialog gives the platform 1. A store or the related game calls its players as it likes.
-    const bool isTyped = std::atoi(field(request, "platform").c_str()) <= 1;
-    need(!isTyped || characters(name).size() <= kLongestLogin, badAccountLength);
     add(name, password);
     accounts_[name].level = std::atoi(field(request, "level").c_str());
   }

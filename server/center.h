@@ -4,12 +4,14 @@
 #include <string>
 #include <vector>
 
+#include "config/rules.h"
 #include "engine/the.h"
 #include "json.h"
 #include "web.h"
 
-// Bytes of what a phone calls itself, or a store its player. No box of the game holds it.
-inline constexpr std::size_t kLongestIdentifier = 64;
+// Bytes of the longest name that fits into a box of the login. Names that phones and stores give are no
+// longer.
+inline constexpr std::size_t kLongestIdentifier = 4 * kLongestLogin;
 
 // The center server: knows the accounts and lists the game servers.
 class Center {

@@ -203,8 +203,9 @@ TEST_F(ServerTest, TheCenterServerKnowsItsAccounts) {
       {"regist", {{"account", "anna"}, {"password", "secret"}}, 0},
       {"regist", {{"account", "anna"}, {"password", "secret"}}, -6},
       {"regist", {{"account", "爱吃鱼的小猫"}, {"password", "secret"}}, 0},
-      {"login", {{"account", "seventeen-letters"}}, -5},
-      {"login", {{"account", "8d969eef6ecad3c29a3a629280e686cf"}, {"platform", "7"}}, 0},  // a store's
+      {"directRegist",
+       {{"account", "8d969eef6ecad3c29a3a629280e686cf"}, {"platform", "1"}},
+       0},  // the related game's
       {"login",
        {{"account", "anna"}, {"password", ""}},
        0},  // without a password, but only once after "regist" or "auth"
@@ -235,7 +236,7 @@ TEST_F(ServerTest, NoPageOfTheWebIsAnswered) {
   };
   for (const auto& [headers, status] : requests)
     EXPECT_EQ(post("/client/pel.conf", {}, headers).first, status) << headers;
-  EXPECT_EQ(post("/datacenter", {{"device_code", std::string(65, 'x')}}).first, 400);
+  EXPECT_EQ(post("/center", {{"act", "login"}, {"account", std::string(65, 'x')}}).first, 400);
 }
 
 TEST_F(ServerTest, WebRequestsGoWrongOnOrder) {
