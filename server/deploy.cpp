@@ -3,6 +3,7 @@
 #include <deploy.pb.h>
 
 #include <algorithm>
+#include <utility>
 
 #include "config/codes.h"
 #include "config/kinds.h"
@@ -18,14 +19,22 @@
 
 namespace {
 
-auto& raidTeam(Player& player) { return *player.get<pb::state::RaidTeam>().mutable_places(); }
+// Whoever leaves his place gives his own fee back.
+void putInRaidTeam(Player& player, int place, int id, std::int64_t fee) {
+  auto& team = player.get<pb::state::RaidTeam>();
+  int& occupant = (*team.mutable_places())[place];
+  if (occupant == id) return;  // he has been paid, and the reply got lost
+  occupant = id;
+  give(player, "silver", std::exchange((*team.mutable_fees())[place], fee));
+  pay(player, "silver", fee);
+}
 
-void put(Player& player, int team, int place, int id) {
+void put(Player& player, int team, int place, int id, double raidFee = 0) {
   need((team == TYPE_COPY_NORMAL || team == TYPE_COYP_PLUNDER) && place >= kFirstCardPlace &&
            place <= kSpiritPlace,
        status::FAIL);
   if (team == TYPE_COYP_PLUNDER) {
-    raidTeam(player)[place] = id;
+    putInRaidTeam(player, place, id, static_cast<std::int64_t>(raidFee));
   } else if (place == kFirstCardPlace) {
     player.role().set_mercenary_first_id(id);
   } else if (place == kSecondCardPlace) {
@@ -43,14 +52,7 @@ void relieve(pb::role::Update& role, int card) {
 
 template <class Reply, class Request>
 Reply deploy(Player& player, const Request& request, double raidFee) {
-  // Whoever stands there already has been paid, and the reply got lost.
-  if (request.type() == TYPE_COYP_PLUNDER && raidTeam(player)[request.to()] != request.id()) {
-    const auto coins = static_cast<std::int64_t>(raidFee);
-    pay(player, "silver", coins);
-    auto& team = player.get<pb::state::RaidTeam>();
-    team.set_price(team.price() + coins);
-  }
-  put(player, request.type(), request.to(), request.id());
+  put(player, request.type(), request.to(), request.id(), raidFee);
   Reply reply;
   reply.set_id(request.id());
   reply.set_pos(request.to());

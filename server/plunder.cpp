@@ -201,6 +201,7 @@ void leaveRival(Player& player) {
   endUnfinishedRaid(player);
   auto& team = player.get<pb::state::RaidTeam>();
   give(player, "silver", team.price());
+  for (const auto& [place, fee] : team.fees()) give(player, "silver", fee);
   team.Clear();
 }
 

@@ -40,8 +40,9 @@ int markSeconds(Player& raider) {
   return kRaidSeconds + kAroundRaid + static_cast<int>(effectOf(raider, kBlood));
 }
 
-// What was paid for this rival is used up.
+// What was paid for this rival, and for the team, is used up.
 void usePayment(Player& player, const Match& match) {
+  player.get<pb::state::RaidTeam>().clear_fees();
   auto& purse = player.get<pb::state::Plunder>();
   if (!match.is_revenge()) return purse.clear_found();
   auto& avenging = *purse.mutable_avenging();

@@ -1,5 +1,7 @@
 #include "plunder.h"
 
+#include <copy_state.pb.h>
+
 #include "data/rival.h"
 #include "defence.h"
 #include "mail.h"
@@ -186,14 +188,34 @@ TEST_F(PlunderRules, EachRevengeIsPaidOnceUntilItIsTaken) {
   EXPECT_EQ(player->get<pb::state::Plunder>().avenging_size(), 1);
 }
 
-TEST_F(PlunderRules, ATeamThatHasNotFoughtGivesItsPriceBack) {
-  const int uid = giveCard(*player, drawCard(1012)).id();
+TEST_F(PlunderRules, WhoeverHasNotFoughtGivesHisPriceBackOnce) {
+  give(*player, "silver", 1'000'000);
   const auto coins = wealth(*player, "silver");
+  const auto spentAfter = [&](const char* request, const std::string& fields) {
+    EXPECT_EQ(ask(request, fields), status::SUCCESS) << request;
+    return coins - wealth(*player, "silver");
+  };
+  const auto spentOn = [&](int uid) {
+    return spentAfter("deploy.deployMercenary", "type=2 to=2 id=" + std::to_string(uid));
+  };
+  const int cheap = giveCard(*player, drawCard(1012)).id(), dear = giveCard(*player, drawCard(1002)).id();
   search();
-  ASSERT_EQ(ask("deploy.deployMercenary", "type=2 to=2 id=" + std::to_string(uid)), status::SUCCESS);
-  EXPECT_LT(wealth(*player, "silver"), coins);
-  ask("plunder.leaveMatch", "");
-  EXPECT_EQ(wealth(*player, "silver"), coins);
+  const auto fee = spentOn(dear);
+  EXPECT_LT(spentOn(cheap), fee);
+  for (int again = 2; again > 0; --again) EXPECT_EQ(spentOn(dear), fee);
+  for (int again = 2; again > 0; --again) EXPECT_EQ(spentAfter("deploy.delDeployInfo", "type=2 pos=2"), 0);
+  EXPECT_EQ(spentOn(dear), fee);
+  for (int again = 2; again > 0; --again) EXPECT_EQ(spentAfter("plunder.leaveMatch", ""), 0);
+
+  player->get<pb::state::RaidTeam>().set_price(fee);  // as a file of an earlier version has it
+  logIn();
+  EXPECT_EQ(wealth(*player, "silver"), coins + fee);
+  pay(*player, "silver", fee);
+
+  spentOn(dear);
+  ASSERT_EQ(ask("plunder.begin", ""), status::SUCCESS);
+  EXPECT_EQ(spentAfter("deploy.delDeployInfo", "type=2 pos=2"), fee);
+  EXPECT_EQ(spentAfter("plunder.leaveMatch", ""), fee);
 }
 
 TEST_F(PlunderRules, AClockThatIsSetBackTakesNoTokens) {
