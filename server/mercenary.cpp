@@ -93,13 +93,14 @@ pb::mercenary::onUpStar starUp(Player& player, const pb::mercenary::upStar& requ
   need(request.material_id_size() > 0 && request.material_id_size() <= kMaterialSlots,
        status::NOT_ENOUGH_METERIAL);
 
+  const int topExp = formula::card_star_exp(formula::kTopCardStar);
   int exp = std::max(main->exp(), formula::card_star_exp(main->star()));
   for (const int uid : request.material_id()) {
     need(uid != request.id(), status::PARAM_WRONG);
-    exp += useUp(player, uid);
+    if (exp < topExp) exp += useUp(player, uid);  // what is left over stays the player's
   }
   pb::Mercenary& card = *findCard(player, request.id());
-  card.set_exp(std::min(exp, formula::card_star_exp(formula::kTopCardStar)));
+  card.set_exp(std::min(exp, topExp));
   card.set_star(formula::card_star_of(exp));
 
   pb::mercenary::onUpStar reply;

@@ -65,6 +65,16 @@ TEST_F(CardRules, AStarUpUsesUpItsMaterialsOrNothing) {
   EXPECT_GT(give(1001), green);
 }
 
+TEST_F(CardRules, MaterialsThatTheTopStarDoesNotNeedAreKept) {
+  player->manor().mutable_advance_institute()->set_level(7);
+  const int card = give(1007, 9), enough = give(1040), left = give(1040);
+  findCard(*player, card)->set_exp(99000);
+  ASSERT_EQ(rise(card, {enough, left}), status::SUCCESS);
+  EXPECT_EQ(findCard(*player, card)->star(), 10);
+  EXPECT_FALSE(findCard(*player, enough));
+  EXPECT_TRUE(findCard(*player, left));
+}
+
 TEST_F(CardRules, EveryStageOfTheAwakeningCanBeReached) {
   const auto tryStage = [this] { return ask("giant.Upgrade", "{}"); };
   EXPECT_EQ(tryStage(), status::NOT_FIT_CONDITION);
