@@ -138,7 +138,8 @@ onEndChallenge end(Player& player, const endChallenge& report) {
 
   const bool won = report.status() == 1;
   const bool climbed = won && ladderWith(player).climb(player, *opponent);
-  if (won) state.clear_cooldown_end();
+  // After a win, or after the day's last challenge, there is nothing to wait for.
+  if (won || challengesLeft(state) <= 0) state.clear_cooldown_end();
   writeLog(player, *opponent, true,
            climbed ? arena_result::promoted
            : won   ? arena_result::wonInPlace

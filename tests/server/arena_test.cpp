@@ -66,6 +66,19 @@ TEST_F(ArenaRules, ADefeatKeepsTheRankAndBlocksTheNextChallengeUntilItIsPaidFor)
   EXPECT_NE(key(), 0);
 }
 
+TEST_F(ArenaRules, AfterTheDaysLastChallengeNobodyWaitsForOneThatHeBuys) {
+  player->get<pb::state::Arena>().mutable_challenges()->set_used(shown("remain_challenge_times") - 1);
+  start(25);
+  end(0, key());
+  EXPECT_EQ(shown("remain_challenge_times"), 0);
+  EXPECT_EQ(reply["challenge_remain_time"], 0);
+  start(25);
+  EXPECT_EQ(key(), 0);
+  ask("arena.buyChallengeTimes", "");
+  start(25);
+  EXPECT_NE(key(), 0);
+}
+
 TEST_F(ArenaRules, AChallengeThatWasNotFoughtIsStartedAgainForFree) {
   const int left = shown("remain_challenge_times");
   start(25);
