@@ -6,11 +6,13 @@
 
 #include "allowance.h"
 #include "config/status.h"
+#include "data/prop.h"
 #include "data/shop.h"
 #include "data/stage.h"
 #include "data/tables.h"
 #include "data/token.h"
 #include "engine/clock.h"
+#include "formula/hero.h"
 #include "game.h"
 #include "money.h"
 #include "weighted.h"
@@ -29,6 +31,14 @@ void read(data::Cells& in, RackRule& row) {
   in("id", row.id)("rack_num", row.rack_num)("for_sale_rule", row.for_sale_rule);
 }
 
+// At the last level experience does nothing.
+bool isUseless(Player& player, int gid) {
+  if (player.role().hero().level() < formula::max_level()) return false;
+  const auto* goods = data::shop_goods().find(gid);
+  const auto* prop = goods && goods->goods.type == "prop" ? data::prop().find(goods->goods.id) : nullptr;
+  return prop && !prop->reward.empty() && prop->reward.front().type == "exp";
+}
+
 void restock(Player& player, pb::shop::Goods& rack) {
   const int stage = data::level_stage("shop_goods", player.role().hero().level());
   rack.clear_goodses();
@@ -37,7 +47,8 @@ void restock(Player& player, pb::shop::Goods& rack) {
     ++type;
     std::vector<int> offers;
     for (const auto& goods : data::shop_goods())
-      if (goods.level_stage == stage && goods.appear_type == type) offers.push_back(goods.id);
+      if (goods.level_stage == stage && goods.appear_type == type && !isUseless(player, goods.id))
+        offers.push_back(goods.id);
     for (; places > 0 && !offers.empty(); --places) {
       auto& item = *rack.add_goodses();
       item.set_gid(pickAny(offers));
@@ -65,7 +76,9 @@ void serveRack() {
   // The goods change only when the player enters, so that what his screen shows can still be bought.
   game->answer<pb::shop::EnterShop>([](Player& player, const pb::shop::EnterShop&) {
     auto& rack = rackOf(player);
-    if (hasCome(rack.refresh_hour(), nextReset("shop_refresh_item"))) restock(player, rack);
+    const bool isOutgrown = std::ranges::any_of(
+        rack.goodses(), [&player](const auto& item) { return isUseless(player, item.gid()); });
+    if (isOutgrown || hasCome(rack.refresh_hour(), nextReset("shop_refresh_item"))) restock(player, rack);
     pb::shop::OnEnterShop reply;
     *reply.mutable_detail() = rack;
     return reply;

@@ -1,6 +1,7 @@
 #include <bag.pb.h>
 #include <equip.pb.h>
 #include <mercenary.pb.h>
+#include <shop_state.pb.h>
 
 #include <set>
 
@@ -134,6 +135,20 @@ TEST_F(Shop, SellsWhatIsOnTheRackOnceUntilItChanges) {
   EXPECT_EQ(ask("shop.RefreshShop", "{}"), status::SUCCESS);
   EXPECT_EQ(reply["detail"]["cur_refresh_times"], 1);
   EXPECT_EQ(ask("shop.RefreshShop", "{}"), status::NOT_ENOUGH_GOLD);
+}
+
+TEST_F(Shop, SellsNoExperienceAtTheLastLevel) {
+  constexpr int kExperience = 6025;
+  const auto look = [&](const char* request) {
+    EXPECT_EQ(ask(request, "{}"), status::SUCCESS);
+    EXPECT_EQ(reply["detail"]["goodses"].size(), 5U);
+    for (const Json& goods : reply["detail"]["goodses"]) EXPECT_NE(goods["gid"], kExperience);
+  };
+  set("role.gold=100000 role.hero.level=80");
+  look("shop.EnterShop");
+  for (int i = 0; i < 100; ++i) look("shop.RefreshShop");
+  player->get<pb::state::Shop>().mutable_rack()->mutable_goodses(4)->set_gid(kExperience);  // since level 79
+  look("shop.EnterShop");
 }
 
 TEST_F(Shop, SellsNoShieldDuringOneOrItsCooldown) {
