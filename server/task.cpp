@@ -52,10 +52,10 @@ int eachGathering(const Game::Message&, const Game::Message* reply) {
   return gathered && gathered->add() > 0 ? 1 : 0;
 }
 
-// Elite copies bring gems and devil copies enchanting stones, up to two a run; a third is rare.
+// Elite copies bring gems and devil copies enchanting stones, on average more than one a run.
 template <int kind>
-int cardsLeft(Player& player) {
-  return 2 * copy::challengesLeft(player, kind);
+int runsLeft(Player& player) {
+  return copy::challengesLeft(player, kind);
 }
 
 const std::map<std::string, Goal>& goals() {
@@ -69,10 +69,10 @@ const std::map<std::string, Goal>& goals() {
       {"flight", {}},  // the client tells, see takeCombo()
       {"resource_silver", {.requests = eachGathering<pb::manor::onGatherSilver>}},
       {"resource_jewel", {.requests = eachGathering<pb::manor::onGatherJewel>}},
-      {"collect_gem", {.rewards = {"gem"}, .left = cardsLeft<data::kEliteCopy>}},
+      {"collect_gem", {.rewards = {"gem"}, .left = runsLeft<data::kEliteCopy>}},
       {"collect_equip", {.rewards = {"equip"}}},
       {"collect_enchant_stone",
-       {.rewards = {"enchanting", "enchant_stone"}, .left = cardsLeft<data::kDevilCopy>}},
+       {.rewards = {"enchanting", "enchant_stone"}, .left = runsLeft<data::kDevilCopy>}},
       {"arena_challenge", {.requests = each<pb::arena::endChallenge>, .left = arenaChallengesLeft}},
       {"world_say", {.requests = each<pb::chat::SayAll>}},
       {"energy_donate", {.requests = each<pb::friend_::presentEnergy>, .left = giftsLeft}}};

@@ -157,9 +157,8 @@ TEST_F(Activities, NoTaskNeedsWhatIsUsedUpToday) {
     for (auto& known : *player->get<pb::state::Friends>().mutable_list())
       known.set_next_present(none.renews_at());
   };
-  set("role.vip.level=2");  // three devil copies a day don't bring seven stones
-  const std::set<int> limited{4002, 4003,  7001,  7002,  7003,  9001, 9002,
-                              9003, 10001, 10002, 10003, 12001, 13001};
+  set("role.vip.level=2");  // five devil copies a day: enough for five stones, but not for seven
+  const std::set<int> limited{4002, 4003, 7001, 7002, 7003, 9001, 9002, 10001, 10002, 10003, 12001, 13001};
   for (const bool isUsedUp : {false, true}) {
     std::set<int> given;
     for (int day = 0; day < 30; ++day, passHours(24)) {
@@ -168,6 +167,7 @@ TEST_F(Activities, NoTaskNeedsWhatIsUsedUpToday) {
         ASSERT_EQ(ask("task.GetRoleDailyTask", ""), SUCCESS);
         const int id = reply["task_info"][0]["id"];
         if (limited.contains(id)) given.insert(id);
+        EXPECT_NE(id, 9003);
         ASSERT_EQ(ask("task.GiveUpTask", Json{{"task_id", id}}.dump()), SUCCESS);
       }
     }
