@@ -79,8 +79,11 @@ void raidAbsent(Player& player, std::int64_t) {
 }
 
 void noteSafety(Player& player) {
-  if (player.isOnline() || shieldOf(player) > 0)
-    player.get<pb::state::Plunder>().set_safe_until(gameClock->seconds() + shieldOf(player));
+  const int shield = shieldOf(player);
+  if (!player.isOnline() && shield <= 0) return;
+  auto& state = player.get<pb::state::Plunder>();
+  state.set_safe_until(gameClock->seconds() + shield);
+  if (shield > 0) state.clear_grudge();
 }
 
 }  // namespace

@@ -394,13 +394,23 @@ TEST_F(PlunderRules, BuildingsResearchAndAGuardEachSaveStars) {
   EXPECT_LT(lost, 100);
 }
 
-TEST_F(PlunderRules, ABeatenInhabitantStrikesBackSoon) {
-  player->get<pb::state::Plunder>().set_safe_until(gameClock->seconds());
-  ask("plunder.match", "is_first=1 account=小满");
-  ask("plunder.begin", "");
-  ask("plunder.over", "star=1 winner=1");
+TEST_F(PlunderRules, ABeatenInhabitantStrikesBackSoonOrIsKeptOffByAShield) {
+  const auto beat = [this](const char* rival) {
+    player->get<pb::state::Plunder>().set_safe_until(gameClock->seconds());
+    ask("plunder.match", std::string("is_first=1 account=") + rival);
+    ask("plunder.begin", "");
+    ask("plunder.over", "star=1 winner=1");
+  };
+  beat("小满");
   pass(kHour);
   EXPECT_EQ(reportTo(*player).nick(), "小满");
+
+  ask("plunder.cancelProtected", "");
+  beat("烤红薯");
+  ASSERT_EQ(ask("shop.BuyPeriodProtect", "goods_id=201"), status::SUCCESS);
+  const int shield = shieldOf(*player), raids = player->get<pb::state::Plunder>().unseen_size();
+  pass(shield + 24 * kHour);
+  EXPECT_EQ(player->get<pb::state::Plunder>().unseen_size(), raids);
 }
 
 }  // namespace
