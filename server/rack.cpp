@@ -59,11 +59,13 @@ void restock(Player& player, pb::shop::Goods& rack) {
   rack.set_refresh_hour(nextReset("shop_refresh_item"));
 }
 
-// The rack with today's count and price of refreshes.
+// The rack with today's count and price of refreshes. What has become useless on it is sold out.
 pb::shop::Goods& rackOf(Player& player) {
   auto& shop = player.get<pb::state::Shop>();
   renewIfDue(*shop.mutable_refreshes(), nextReset("shop_refresh_times"));
   auto& rack = *shop.mutable_rack();
+  for (auto& item : *rack.mutable_goodses())
+    if (isUseless(player, item.gid())) item.set_is_can_buy(false);
   const int used = shop.refreshes().used();
   rack.set_cur_refresh_times(used);
   rack.set_next_refresh_cost(kRefreshCosts[std::min<std::size_t>(used, kRefreshCosts.size() - 1)]);
@@ -76,9 +78,7 @@ void serveRack() {
   // The goods change only when the player enters, so that what his screen shows can still be bought.
   game->answer<pb::shop::EnterShop>([](Player& player, const pb::shop::EnterShop&) {
     auto& rack = rackOf(player);
-    const bool isOutgrown = std::ranges::any_of(
-        rack.goodses(), [&player](const auto& item) { return isUseless(player, item.gid()); });
-    if (isOutgrown || hasCome(rack.refresh_hour(), nextReset("shop_refresh_item"))) restock(player, rack);
+    if (hasCome(rack.refresh_hour(), nextReset("shop_refresh_item"))) restock(player, rack);
     pb::shop::OnEnterShop reply;
     *reply.mutable_detail() = rack;
     return reply;

@@ -147,8 +147,12 @@ TEST_F(Shop, SellsNoExperienceAtTheLastLevel) {
   set("role.gold=100000 role.hero.level=80");
   look("shop.EnterShop");
   for (int i = 0; i < 100; ++i) look("shop.RefreshShop");
+
   player->get<pb::state::Shop>().mutable_rack()->mutable_goodses(4)->set_gid(kExperience);  // since level 79
-  look("shop.EnterShop");
+  EXPECT_EQ(ask("shop.BuyGoods", "gid=6025"), status::GOODS_SOLD_OUT);
+  ask("shop.EnterShop", "{}");
+  for (const Json& goods : reply["detail"]["goodses"])
+    EXPECT_EQ(goods["is_can_buy"], goods["gid"] != kExperience);
 }
 
 TEST_F(Shop, SellsNoShieldDuringOneOrItsCooldown) {
