@@ -80,8 +80,12 @@ Codec::Codec() {
     for (const auto& [method, id] : methods) {
       const auto* message = findMessage(space + "." + method);
       if (!message) continue;  // an update may know more than the program
+      const auto [taken, isFree] = messages_.emplace(id, message);
+      if (!isFree) {
+        throw zarn::Error("message_ids.json gives " + messageName(*taken->second) + " and " +
+                          messageName(*message) + " the same number, " + std::to_string(id));
+      }
       ids_[message] = id;
-      messages_[id] = message;
     }
   }
 }

@@ -414,6 +414,15 @@ TEST_F(OrdersTest, CountOnceAndAreTheirWholeContent) {
   }
 }
 
+TEST_F(MessageTest, TwoMessagesWithOneNumberAreRefused) {
+  std::filesystem::create_directories(folder / "resource/buffer");
+  EXPECT_TRUE(replaceFile(folder / "resource/buffer/message_ids.json",
+                          R"({"bag": {"Use": 7, "OnUse": 8}, "skill": {"Upgrade": 7}})"));
+  files->insertSearchPath(folder);
+  EXPECT_THAT([] { Codec(); }, testing::ThrowsMessage<zarn::Error>(
+                                   "message_ids.json gives bag.Use and skill.Upgrade the same number, 7"));
+}
+
 TEST_F(MessageTest, TheBootRefusesDescriptorsThatContradictTheProgram) {
   pbc->register_all();
   const std::string file = "resource/buffer/bag.pb";
