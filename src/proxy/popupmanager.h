@@ -21,7 +21,7 @@ enum Popup {
 // the screen takes no touches, for others that have to come before it. One that comes late, when the player
 // is in a fight, is dropped: it would cover the controls.
 //
-//   popupManager->Show(DEFINE_POPUP_ACTIVity, [] { notify(Event::EVENT_ACTIVITY_SHOW); });
+//   popupManager->Show(DEFINE_POPUP_ACTIVity, [] { notify(Event::EVENT_ACTIVITIES_SHOW); });
 //   ...
 //   popupManager->Hide(DEFINE_POPUP_ACTIVity);   // when that window closes
 class PopupManager {

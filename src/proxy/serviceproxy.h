@@ -21,8 +21,8 @@ Watch watchFor(std::function<void()> failed);
 // A watchdog for requests whose replies the player waits for under a veil. A service says when it begins to
 // wait and when the reply is there; `key` tells its requests apart.
 //
-//   void MailService::ReadMail(...) { request(read); serviceProxy->Listen(*this, 3); }
-//   accept<pb::mail::onReadMail>([this](const auto& reply) { serviceProxy->NoListen(*this, 3); ... });
+//   void MailService::getMailList(...) { request(message); serviceProxy->Listen(*this, kReports); }
+//   accept<pb::mail::onGetMailList>([this](const auto&) { serviceProxy->NoListen(*this, kReports); ... });
 class ServiceProxy {
  public:
   void Listen(const BaseService& service, int key = 0, Watch watch = {});

@@ -7,7 +7,7 @@
 //
 //   class ExchangeModel : public BaseModel {
 //    public:
-//     std::optional<pb::exchange::Offer> offer;
+//     std::optional<pb::exchange::OnGetExchangeInfo> offer;
 //     void clear() override { offer.reset(); }
 //   };
 //   inline constexpr The<ExchangeModel> exchangeModel;
