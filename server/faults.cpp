@@ -22,14 +22,20 @@ Faults::Faults() {
   });
 }
 
+// How much a name means: one message, a namespace or all.
+static int breadthOf(const std::string& name) {
+  if (name == "request" || name == "reply") return 2;
+  return name.find('.') == std::string::npos ? 1 : 0;
+}
+
 void Faults::order(Fault::Kind kind, std::string rest) {
   constexpr std::string_view kAlways = " always";
   const bool always = rest.ends_with(kAlways);
   if (always) rest.resize(rest.size() - kAlways.size());
 
   const auto [name, more] = cutWord(rest);
-  const bool isForAll = name == "request" || name == "reply";
-  if (!isForAll) checkName(name);
+  const int breadth = breadthOf(name);
+  if (breadth < 2) checkName(name);
   Fault fault{kind};
   if (kind == Fault::slow) {
     fault.seconds = toNumber(more);
@@ -43,11 +49,11 @@ void Faults::order(Fault::Kind kind, std::string rest) {
     expectNothing(more);
   }
 
-  // Faults that apply once come first, and those that always apply to all messages last, so that a lag hides
-  // no other. Of two with "always" for one name the later replaces the earlier.
+  // Faults that apply once come first. Of those with "always" the narrower comes first, so that a lag hides
+  // no other, and of two for one name the later replaces the earlier.
   if (always) std::erase_if(ordered_, [&](const auto& one) { return one.always && one.name == name; });
-  const auto place =
-      always && isForAll ? ordered_.end() : std::ranges::find(ordered_, true, &Ordered::always);
+  const auto place = std::ranges::find_if(
+      ordered_, [&](const auto& one) { return one.always && (!always || breadthOf(one.name) >= breadth); });
   ordered_.insert(place, {name, fault, always});
 }
 

@@ -177,6 +177,7 @@ TEST_F(ServerTest, DoesWrongWhatItIsOrdered) {
       {"slow reply 3 always", {"role.onQuery 1 at 3"}},
       {"slow reply 1 always", {"role.onQuery 1 at 1"}},
       {"slow role.onQuery 2 always", {"role.onQuery 1 at 2"}},
+      {"slow role 1 always", {"role.onQuery 1 at 3"}},  // the request 1, the reply still 2
       {"drop role.onQuery", {}},
       {"mend", {"role.onQuery 1"}},
   };

@@ -5,6 +5,7 @@ login 1003 veteran
 server set role.gold=10 role.vip.level=2
 tap main_ziyuan.btnbuysilver
 wait "20/20"
+see manor_lianjin
 
 # The buttons below the window are in use, also where its history will lie. It doesn't stay over what they open.
 tap iconBagBtn

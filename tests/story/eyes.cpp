@@ -46,7 +46,12 @@ bool Eyes::isSeen(const Node& node) {
   return node.isVisible() && view.contains(node.getScreenBox().center());
 }
 
-bool Eyes::isCovered(const Node& node) { return isCoveredAt(node, node.getScreenBox().center()); }
+// What lies in the node, such as a window's own ground, does not cover it.
+bool Eyes::isCovered(const Node& node) {
+  return std::ranges::any_of(Input::handlersAt(node.getScreenBox().center()), [&node](const auto& handler) {
+    return !isWithin(*handler, node) && covers(*handler, node);
+  });
+}
 
 bool Eyes::canTap(const Node& node) {
   const MenuItem* button = buttonOf(node);
