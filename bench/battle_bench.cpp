@@ -59,6 +59,7 @@ void hiddenFrame(benchmark::State& state) {
 
 void drawnFrame(benchmark::State& state) {
   const Crowd crowd(state.range(0), state.range(1) != 0);
+  screen->picture();  // loads the pictures
   double calls = 0, most = 0;
   for (auto _ : state) {
     director->step();

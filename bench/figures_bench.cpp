@@ -50,6 +50,7 @@ void hiddenFrame(benchmark::State& state) {
 
 void drawnFrame(benchmark::State& state) {
   Battle battle;
+  screen->picture();  // loads the pictures
   for (auto _ : state) {
     battle.frame();
     screen->picture();
