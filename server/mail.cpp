@@ -32,7 +32,11 @@ RaidReport& add(Player& player, ReportList& list, const RaidReport& report) {
   added = report;
   reportsOf(player).set_last_index(reportsOf(player).last_index() + 1);
   added.set_index(reportsOf(player).last_index());
-  if (!report.has_over()) added.set_over(static_cast<std::uint32_t>(gameClock->seconds()));
+  const auto now = static_cast<std::uint32_t>(gameClock->seconds());
+  if (!report.has_over()) added.set_over(now);
+  // One from the future, written while the machine's clock was ahead, would stand before all new ones.
+  for (RaidReport& other : list)
+    if (other.over() > now) other.set_over(added.over());
   std::rotate(list.pointer_begin(), list.pointer_end() - 1, list.pointer_end());
   std::ranges::stable_sort(list.pointer_begin(), list.pointer_end(), std::greater<>(), &RaidReport::over);
   return added;

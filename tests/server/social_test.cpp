@@ -159,6 +159,10 @@ TEST_F(Mailbox, GivesARewardOnce) {
 }
 
 TEST_F(Mailbox, ListsTheNewestTwentyReports) {
+  RaidReport future = reportAbout(*player);  // the machine's clock was ahead
+  future.set_star(1);
+  future.set_over(static_cast<std::uint32_t>(gameClock->seconds()) + 24 * 3600);
+  addDefenceReport(*player, future);
   for (int id = 9001; id <= 9022; ++id) addDefenceReport(*player, reportAbout(*player->server.withId(id)));
   defenceReportAt(*player, 2)->set_revenge_status(kRevenged);
   EXPECT_FALSE(unrevengedRaidBy(*player, 9021));
