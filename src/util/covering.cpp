@@ -28,6 +28,6 @@ bool covers(const TouchNode& handler, const Node& node) {
 
 bool isCoveredAt(const Node& node, Point place, std::string_view except) {
   return std::ranges::any_of(Input::handlersAt(place), [&](const auto& handler) {
-    return (except.empty() || handler->getName() != except) && covers(*handler, node);
+    return handler->getName() != except && covers(*handler, node);
   });
 }

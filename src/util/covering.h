@@ -14,4 +14,4 @@ bool isWithin(const Node& node, const Node& branch);
 bool covers(const TouchNode& handler, const Node& node);
 
 // At this place of the screen. A blocker with the name `except` does not count.
-bool isCoveredAt(const Node& node, Point place, std::string_view except = {});
+bool isCoveredAt(const Node& node, Point place, std::string_view except);
