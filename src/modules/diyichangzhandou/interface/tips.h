@@ -15,14 +15,16 @@ struct BattleTip {
   std::array<const char*, 2> closers = {};  // presses of the joystick that end it
 };
 
-inline constexpr BattleTip kMoveTip{"tips1", 3, {240, 175}, {186, 100}, {"left", "right"}};
+// The bubbles leave the hero's head free, also on the narrowest screen.
+inline constexpr BattleTip kMoveTip{"tips1", 3, {240, 240}, {186, 100}, {"left", "right"}};
 inline constexpr BattleTip kJumpTip{"tips2", 4, {-220, 225}, {-41, 170}, {"jump"}};
-inline constexpr BattleTip kSprintTip{"tips4", 6, {-170, 126}, {-167, 39}, {"sprint"}};
-inline constexpr BattleTip kPortalTip{"tips5", 7, {280, 175}, {186, 100}, {"right"}};
+inline constexpr BattleTip kSprintTip{"tips4", 6, {-170, 178}, {-167, 39}, {"sprint"}};
+inline constexpr BattleTip kPortalTip{"tips5", 7, {280, 240}, {186, 100}, {"right"}};
 // Above the heads of hero and goblin, and just clear of the combo counter.
 inline constexpr BattleTip kComboTip{"tips7", 9, {-250, 240}, {-71, 72}};
 inline constexpr BattleTip kSkillTip{"tips9", 0, {-220, 240}, {-116, 171}};
-inline constexpr BattleTip kBossTip{"tips8", 10, {280, 175}, {186, 100}, {"right"}};
+// Beside the hero: his skill may still carry him through the air.
+inline constexpr BattleTip kBossTip{"tips8", 10, {150, 240}, {186, 100}, {"right"}};
 inline constexpr BattleTip kGiantTip{"tips10", 0, {0, 150}, {0, 36}};  // from the middle
 
 std::shared_ptr<Node> newTip(const BattleTip& tip);
