@@ -102,6 +102,13 @@ wait "领取成功"
 tap "防御战报"
 tap row1.anniu02
 wait plunderBeginBtn
+tap plunderBeginBtn
+wait magic101
+
+# After a restart the tutor doesn't come back to it.
+start
+login
+wait "家里安顿好了，接着追灯。"
 
 # After its lesson, a raid begins by the countdown like any other.
 player later
