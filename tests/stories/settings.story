@@ -7,7 +7,7 @@ tap guanbi01
 picture settings
 
 tap system_system.button3
-wait "1.强化消耗金币，每次提升一级，装备的基础属性随之增长。"
+wait "1.强化消耗金币，每次至少提升一级，装备的基础属性随之增长。"
 tap nerirong.yaosai
 wait "1.别的玩家来掠夺时，由要塞里的设施和护城兽迎战。"
 picture help
