@@ -16,7 +16,7 @@ struct BattleTip {
 };
 
 // The bubbles leave the hero's head free, also on the narrowest screen.
-inline constexpr BattleTip kMoveTip{"tips1", 3, {240, 240}, {186, 100}, {"left", "right"}};
+inline constexpr BattleTip kMoveTip{"tips1", 3, {150, 240}, {186, 100}, {"left", "right"}};
 inline constexpr BattleTip kJumpTip{"tips2", 4, {-220, 225}, {-41, 170}, {"jump"}};
 inline constexpr BattleTip kSprintTip{"tips4", 6, {-170, 178}, {-167, 39}, {"sprint"}};
 inline constexpr BattleTip kPortalTip{"tips5", 7, {280, 240}, {186, 100}, {"right"}};
