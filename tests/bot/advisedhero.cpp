@@ -24,10 +24,10 @@ Advice readAdvice(const std::vector<data::FightAdvice>& lines) {
       if (line.desc.find(set) != std::string::npos) advice.quality = quality;
       ++quality;
     }
-    if (std::smatch match; std::regex_match(line.desc, match, gems)) {
+    if (std::smatch match; std::regex_search(line.desc, match, gems)) {
       advice.gems = std::stoi(match[1]);
       advice.gem_level = std::stoi(match[2]);
-    } else if (std::regex_match(line.desc, match, stones)) {
+    } else if (std::regex_search(line.desc, match, stones)) {
       advice.stone_level = std::stoi(match[1]);
     }
   }

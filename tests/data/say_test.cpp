@@ -55,7 +55,7 @@ TEST_F(SayTest, DescriptionsTakeTheirNumbers) {
       {say(data::mercenary_talent().find(3)->detail, 180 + 90 * 2), "战斗中主角和佣兵普通攻击+360点"},
       {say(data::mercenary_talent().find(41)->detail, 2), "战斗中主角和佣兵受击不动摇的几率+2%"},
       {say(data::magic_upgrade().find(103)->desc, 4),
-       "主角进入霸体状态，伤害提高20%，但不能移动、转身和跳跃，持续4秒"},
+       "主角进入霸体状态，伤害提高20%，但不能走动、转身和跳跃，持续4秒"},
       {say(data::spirit_base().find(1001)->desc, 900, 13.0),
        "射出毒弹，造成900点伤害，有13.00%几率使普通敌人中毒"},
       {say(tech(1001), 3.5), "哥布林的攻击使目标中毒3.5秒，每秒损失1%生命"},
