@@ -81,8 +81,8 @@ Json posesOf(const Json& body, const Json& moves, const Json& row) {
 }
 
 // A face that can show pain is painted twice. The second picture covers the first in the poses that name its
-// bone; others hide it.
-void addPainedFace(Figure& figure, const Drawings& drawings) {
+// bone; others hide it. Above it is a place for a crown.
+void addPainedFace(Figure& figure, const Json& crown, const Drawings& drawings) {
   const auto face = std::ranges::find_if(
       figure.parts, [&](const Part& part) { return drawings.varies(part.drawing, kVariant); });
   if (face == figure.parts.end()) {
@@ -92,6 +92,9 @@ void addPainedFace(Figure& figure, const Drawings& drawings) {
   for (Json& pose : figure.poses) {
     if (!pose.contains(kPain)) pose[kPain] = {0, 0, 0, 1, 1, 0};
   }
+  const double scale = face->scale;
+  figure.crown = {face->bone, scale * crown[0].get<double>(), scale * crown[1].get<double>(),
+                  scale * crown[2].get<double>()};
   Part pained = *face;
   pained.name = pained.bone = kPain;
   pained.variant = kVariant;
@@ -119,7 +122,7 @@ Figure figureOf(const Named& one, const Json& row, const Json& body, const Json&
   moves.update(row.value("animations", Json::object()));
   addMotions(f, moves, layerGroups, one, one.fill(row.value("throws", "")));
   hideBones(f.poses, body.at("bones"));
-  addPainedFace(f, drawings);
+  addPainedFace(f, row.value("crown", Json{3, 32, 1.2}), drawings);
   return f;
 }
 

@@ -18,6 +18,12 @@ struct Bone {
   double x, y;  // from the parent's joint, y up
 };
 
+// Where a crown sits: from the joint of the head's bone, y up.
+struct Crown {
+  std::string bone;  // empty for a figure without a head
+  double x = 0, y = 0, size = 1;
+};
+
 // Somebody or something that moves: a body of the tables with a size, colours, clothes and motions of its
 // own.
 struct Figure {
@@ -30,6 +36,7 @@ struct Figure {
   Inks inks;
   std::vector<Bone> bones;  // parents first
   std::vector<Part> parts;
+  Crown crown;
   Json poses, animations;
   std::map<std::string, std::vector<Layer>> layers;  // by animation
   std::vector<Part> pictures;                        // of the layers

@@ -78,6 +78,12 @@ FigureFiles describe(const Figure& figure, const Studio& studio) {
     row.update({{"name", part.name}, {"bone", part.bone}});
     d["parts"].push_back(row);
   }
+  if (const Crown& crown = figure.crown; !crown.bone.empty()) {
+    d["crown"] = {{"bone", crown.bone},
+                  {"x", rounded(side * crown.x * figure.size)},
+                  {"y", rounded(crown.y * figure.size)},
+                  {"size", rounded(crown.size * figure.size)}};
+  }
   for (auto& [pose, turns] : figure.poses.items()) {
     Json& mine = d["poses"][pose] = Json::object();
     for (auto& [bone, turn] : turns.items()) {

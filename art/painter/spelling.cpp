@@ -14,8 +14,8 @@ using Keys = std::vector<std::string>;
 
 const Words kBody = {"like", "size", "scale", "moves", "faces", "sheet",
                      "inks", "wear", "bones", "parts", "poses"};
-const Words kFigure = {"body", "moves",  "size", "scale",  "faces", "look",
-                       "inks", "joints", "wear", "throws", "poses", "animations"};
+const Words kFigure = {"body",   "moves", "size",   "scale", "faces",      "look", "inks",
+                       "joints", "wear",  "throws", "poses", "animations", "crown"};
 const Words kMotion = {"length", "next", "loop",   "keys", "events", "hit",  "box",  "reach",
                        "around", "blow", "follow", "hurt", "layers", "like", "hold", "warn"};
 const Words kStyle = {"font", "top", "bottom", "edge", "border"};

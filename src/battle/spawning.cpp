@@ -192,6 +192,7 @@ Character& Battlefield::CreateMonster(const std::shared_ptr<BattleUnit>& unit, P
   if (monster.getIsFlyMode()) monster.SetGravityScale(0);
   chars_.AddAI(monster);
   if (unit->isboss) {
+    if (unit->id < data::kFirstBossKind) monster.crown("effect_crown.png");
     if (hasOwnDeath(monster.getName())) monster.setDeath(Character::Death::fades);
     boss_ = monster.weak();
   } else {

@@ -7,6 +7,9 @@
 
 namespace data {
 
+// The kinds from here on are made for bosses. One of the others may be a copy's boss too, among his like.
+inline constexpr int kFirstBossKind = 2001;
+
 // A kind of monster. How strong it is depends on the copy: see MonsterAttrRow.
 struct MonsterRow {
   int id = 0;

@@ -185,6 +185,10 @@ void Figure::drawBody(Renderer& renderer, const Transform& feet) const {
     const auto& part = skeleton_->parts[i];
     drawPart(renderer, *frames_[i], part.middle, places[part.bone], turns[part.bone].opacity);
   }
+  if (const auto& [bone, foot, size] = skeleton_->crown; crown_ && bone >= 0) {
+    const Transform place = places[bone] * Transform{size, 0, 0, size, foot.x, foot.y};
+    drawPart(renderer, *crown_, {0, crown_->size.height / 2}, place, turns[bone].opacity);
+  }
 }
 
 void Figure::drawLayers(Renderer& renderer, const Transform& feet, bool behind) const {

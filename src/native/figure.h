@@ -37,6 +37,9 @@ class Figure : public Node {
   bool replaceTexture(const std::string& picture, const std::string& frame);
   bool setDisplay(const std::string& bone, const std::string& frame, int id);
 
+  // Puts a crown on its head, if it has one.
+  void crown(const std::string& frame) { crown_ = spriteFrames->check(frame); }
+
   void setArmaturePosition(Point offset) { offset_ = offset; }  // of the picture from the node, to shake it
 
  protected:
@@ -72,6 +75,7 @@ class Figure : public Node {
 
   SkeletonPtr skeleton_;
   std::vector<SpriteFramePtr> frames_;  // of the parts, as dressed up
+  SpriteFramePtr crown_;
   std::string movement_;
   const Skeleton::Animation* animation_ = nullptr;
   Skeleton::Pose before_;  // where the last animation was left

@@ -91,6 +91,10 @@ Skeleton read(const Json& file) {
     const std::string picture = row.at("picture");
     s.parts.push_back({picture, bones.at(row.at("bone")), point(row), spriteFrames->get(picture)});
   }
+  if (file.contains("crown")) {
+    const Json& row = file["crown"];
+    s.crown = {bones.at(row.at("bone")), point(row), row.at("size")};
+  }
   for (const auto& [name, turns] : file.at("poses").items()) {
     poses[name] = static_cast<int>(s.poses.size());
     s.poses.push_back(readPose(turns, bones));

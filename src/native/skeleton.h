@@ -28,6 +28,12 @@ struct Skeleton {
     SpriteFramePtr frame;
   };
 
+  struct Crown {
+    int bone = -1;  // none: the figure has no head for one
+    Point foot;     // from the bone's joint
+    float size = 1;
+  };
+
   // How a bone is moved from its place: shifted, turned clockwise in degrees, scaled, faded.
   struct Turn {
     float x = 0, y = 0, degrees = 0, scaleX = 1, scaleY = 1, opacity = 1;
@@ -88,6 +94,7 @@ struct Skeleton {
   int faces = 1;        // as drawn: 1 to the right, -1 to the left
   std::vector<Bone> bones;
   std::vector<Part> parts;  // back to front
+  Crown crown;
   std::vector<Pose> poses;
   std::unordered_map<std::string, Animation> animations;
   Animation lacking;

@@ -86,6 +86,29 @@ TEST_F(Field, SpawnsOnlyLivingMercenariesAndKeepsBossesApart) {
   EXPECT_EQ(field->chars().GetViewEnemyCampNum(), 0);
 }
 
+TEST_F(Field, ABossAmongHisLikeWearsACrown) {
+  constexpr Color kMagenta{255, 0, 255};
+  const struct {
+    int kind;
+    bool isBoss, isCrowned;
+  } cases[] = {{1012, true, true}, {1012, false, false}, {2001, true, false}};
+  for (const auto& [kind, isBoss, isCrowned] : cases) {
+    if (field) field->removeFromParent();
+    start();
+    spriteFrames->add("effect_crown.png",
+                      SpriteFrame::of(std::make_shared<Texture>(Image::blank(40, 40, kMagenta))));
+    const auto record = monsterRecord(kind);
+    record->isboss = isBoss;
+    addMonster(600, record);
+    pass(0.2);
+    const Image picture = screen->picture();
+    int crowned = 0;
+    for (int x = 0; x < picture.width; ++x)
+      for (int y = 0; y < picture.height; ++y) crowned += pixel(picture, x, y) == kMagenta;
+    EXPECT_EQ(crowned > 0, isCrowned) << kind;
+  }
+}
+
 TEST_F(Field, DelayedCallsEndWithTheirCharacterUnlessTheyFinishItOff) {
   start();
   Character& trap = addMonster(900);

@@ -20,6 +20,7 @@ constexpr const char* kTester = R"({
   "size": [40, 60], "faces": "right",
   "bones": [{"name": "body", "parent": "", "x": 0, "y": 30}],
   "parts": [{"name": "body", "bone": "body", "picture": "tester/body.png", "x": 0, "y": 0}],
+  "crown": {"bone": "body", "x": 0, "y": 10, "size": 2},
   "poses": {"rest": {}, "up": {"body": [0, 20]}},
   "animations": {
     "idle": {"length": 1, "loop": true, "keys": [[0, "rest"]]},
@@ -554,6 +555,11 @@ TEST_F(FigureTest, IsDressedUp) {
   EXPECT_EQ(middle(), (Color{0, 0, 255}));
   EXPECT_TRUE(hero->setDisplay("body", "tester/body.png", 0));
   EXPECT_EQ(middle(), (Color{255, 0, 0}));
+
+  const auto aboveIt = [] { return World::pixel(screen->picture(), 200, 75); };
+  EXPECT_EQ(aboveIt(), (Color{0, 0, 0}));
+  hero->crown("other.png");
+  EXPECT_EQ(aboveIt(), (Color{0, 0, 255}));
 }
 
 TEST_F(FigureTest, AFlashLastsTwoFrames) {

@@ -17,7 +17,7 @@ namespace {
 
 // Rows of monster_role.
 constexpr int kLeaderRole = 15, kBossRole = 16, kDevilRole = 17, kStatueRole = 18, kGreatStatueRole = 19;
-constexpr int kFirstBossKind = 2001, kStatueKind = 9001;
+constexpr int kStatueKind = 9001;
 
 constexpr float kFirstPack = 850;                 // out of sight of the start
 constexpr float kShoulder = 75;                   // between two monsters of a group
@@ -67,7 +67,7 @@ class Muster {
   }
 
   void boss() {
-    const bool great = copy_.boss_type >= kFirstBossKind;
+    const bool great = copy_.boss_type >= data::kFirstBossKind;
     const int role = !great ? kLeaderRole : copy_.copy_type == data::kDevilCopy ? kDevilRole : kBossRole;
     place(copy_.boss_type, role, {map_.width - kBossFromEnd, terrain_.floor()});
   }
