@@ -42,7 +42,7 @@ struct Http::Request {
   }
 
   void waitFor(double seconds) {
-    deadline = gameClock->milliseconds() + static_cast<std::int64_t>(seconds * 1000);
+    deadline = gameClock->awakeMilliseconds() + static_cast<std::int64_t>(seconds * 1000);
     fresh = 0;
   }
 
@@ -142,7 +142,7 @@ void Http::step() {
   }
   std::vector<Request*> late;
   for (const auto& request : requests_) {
-    if (gameClock->milliseconds() >= request->deadline) late.push_back(request.get());
+    if (gameClock->awakeMilliseconds() >= request->deadline) late.push_back(request.get());
   }
   for (Request* request : late) finish(*request, false);
   for (std::size_t i = 0; i < requests_.size(); ++i) requests_[i]->report();
