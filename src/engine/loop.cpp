@@ -38,6 +38,14 @@ int virtualKey(SDL_Keycode key) {
   return 0;
 }
 
+// Where a layout has no key for one of our letters, as a Russian one, the key at its usual place is meant.
+int virtualKey(const SDL_Keysym& key) {
+  if (const int code = virtualKey(key.sym)) return code;
+  if (key.scancode < SDL_SCANCODE_A || key.scancode > SDL_SCANCODE_Z) return 0;
+  const SDL_Keycode letter = key.scancode - SDL_SCANCODE_A + 'a';
+  return SDL_GetScancodeFromKey(letter) == SDL_SCANCODE_UNKNOWN ? virtualKey(letter) : 0;
+}
+
 class Window {
  public:
   Window() {
@@ -106,7 +114,7 @@ class Window {
       const std::unique_ptr<char, void (*)(void*)> copied(SDL_GetClipboardText(), SDL_free);
       return input->type(copied.get());
     }
-    const int code = virtualKey(key.keysym.sym);
+    const int code = virtualKey(key.keysym);
     if (code && (!key.repeat || writing)) input->key(code, down);
   }
 
