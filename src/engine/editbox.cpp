@@ -77,7 +77,6 @@ void EditBox::setMasked(bool masked) {
 }
 
 void EditBox::type(const std::string& text) {
-  composed_.clear();
   change(caret_, caret_, withoutControls(text).substr(0, most_ - std::min(most_, text_.size())));
 }
 
@@ -130,15 +129,15 @@ void EditBox::begin() {
 }
 
 void EditBox::end() {
+  const std::string unsettled = utf8(std::exchange(composed_, {}));
+  if (!masked_) type(unsettled);  // nobody could read what a password's box takes
   editing_ = false;
-  composed_.clear();
   show();
   tellListener(onEvent, Event::ended);
 }
 
 void EditBox::touchEnded(const Touch& touch) {
-  if (!contains(touch.place)) return;
-  compose({});
+  if (!contains(touch.place) || !composed_.empty()) return;
   const float place = line_->fromScreen(touch.place).x;
   const auto nearer = [=](float a, float b) { return std::fabs(a - place) < std::fabs(b - place); };
   moveCaret(

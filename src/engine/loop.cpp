@@ -51,7 +51,8 @@ class Window {
   Window() {
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // a finger is not also a mouse
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
-    SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");  // the game answers it
+    SDL_SetHint(SDL_HINT_ANDROID_TRAP_BACK_BUTTON, "1");   // the game answers it
+    SDL_SetHint(SDL_HINT_IME_SUPPORT_EXTENDED_TEXT, "1");  // else a long composition comes in pieces
     SDL_InitSubSystem(SDL_INIT_SENSOR);
     for (int i = 0; i < SDL_NumSensors(); ++i) {
       if (SDL_SensorGetDeviceType(i) == SDL_SENSOR_ACCEL) SDL_SensorOpen(i);
@@ -90,6 +91,10 @@ class Window {
         return input->type(event.text.text);
       case SDL_TEXTEDITING:
         return input->compose(event.edit.text);
+      case SDL_TEXTEDITING_EXT: {
+        const std::unique_ptr<char, void (*)(void*)> text(event.editExt.text, SDL_free);
+        return input->compose(text.get());
+      }
       case SDL_SENSORUPDATE: {
         const float* way = event.sensor.data;
         return input->tilt(way[0] / SDL_STANDARD_GRAVITY, way[1] / SDL_STANDARD_GRAVITY,
@@ -137,19 +142,26 @@ class Window {
     director->setShown(shown);
   }
 
-  // The system's keyboard and input method are there while an edit box wants them.
-  static void showKeyboard() {
+  // The system's keyboard and input method are there while an edit box wants them. Each box gets them anew, a
+  // moment after the last one: what the method had not settled there is not for this one.
+  void showKeyboard() {
     const auto box = input->getEditBox();
-    if (!box) {
+    if (std::exchange(served_, box.get()) != box.get() || !box) {
       if (SDL_IsTextInputActive()) SDL_StopTextInput();
       return;
     }
     const Rect place = screen->toWindow().bounds(box->getScreenBox());
     const SDL_Rect rect{static_cast<int>(place.x), static_cast<int>(place.y), static_cast<int>(place.width),
                         static_cast<int>(place.height)};
-    if (!SDL_IsTextInputActive()) SDL_StartTextInput();
+    if (!SDL_IsTextInputActive()) {
+      SDL_StartTextInput();
+      SDL_PumpEvents();  // some methods settle it when they are stopped, and SDL hears of that only now
+      SDL_FlushEvents(SDL_TEXTEDITING, SDL_TEXTINPUT);
+    }
     SDL_SetTextInputRect(&rect);
   }
+
+  const EditBox* served_ = nullptr;
 };
 
 }  // namespace

@@ -23,6 +23,7 @@ TEST(EditBox, CountsCharactersAndKeepsTheKeyboardUntilTheEnd) {
   input->key(Key::backspace, true);  // belongs to the input method
   EXPECT_EQ(box->getText(), "勇士");
   input->type("剑圣ab来了");
+  input->compose({});
   EXPECT_EQ(box->getText(), "勇士剑圣ab");
   for (const int key : {Key::backspace, Key::home, Key::remove, Key::right, Key::backspace})
     input->key(key, true);
@@ -36,6 +37,28 @@ TEST(EditBox, CountsCharactersAndKeepsTheKeyboardUntilTheEnd) {
   input->type("unheard");
   EXPECT_EQ(box->getText(), "剑圣a");
   EXPECT_EQ(events, "bccccce.beb");
+}
+
+TEST(EditBox, TakesWhatIsNotSettledWhenItEnds) {
+  World world;
+  for (const bool masked : {false, true}) {
+    std::string events;
+    const auto box = EditBox::create({200, 40});
+    box->setPosition(400, 240);
+    box->setMaxLength(3);
+    box->setMasked(masked);
+    box->onEvent = [&](EditBox::Event event) { events += "bec."[static_cast<int>(event)]; };
+    world.scene->addChild(box);
+    input->tap({400, 240});
+    input->compose("大家好啊");
+    input->compose("好啊");  // the method settles a part
+    input->type("大家");
+    input->tap({400, 240});
+    input->tap({10, 10});
+    EXPECT_EQ(box->getText(), masked ? "大家" : "大家好");
+    EXPECT_EQ(events, masked ? "bce" : "bcce");
+    box->removeFromParent();
+  }
 }
 
 namespace {

@@ -57,10 +57,15 @@ TEST(Loop, BringsWhatTheWindowSaysToTheGame) {
   push(text);
   press(SDLK_PERIOD);
   press(SDLK_BACKSPACE);
+  const std::string sentence = "我们一起去打怪物升级吧";  // longer than an event of SDL's
+  SDL_Event composition{};
+  composition.editExt = {.type = SDL_TEXTEDITING_EXT, .text = SDL_strdup(sentence.c_str())};
+  push(composition);
+  click(30, 10);
   timers->once(0.1, [] { director->end(); });
   runLoop();
   EXPECT_EQ(heard, "87 119 98 27 backClicked 32 shake tap ");
-  EXPECT_EQ(box->getText(), "a.");
+  EXPECT_EQ(box->getText(), "a." + sentence);
 }
 
 TEST(Loop, AMinimisedWindowStandsStill) {
