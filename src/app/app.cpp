@@ -49,7 +49,8 @@ App::App(const Options& options) : lock_(options.folder / "lock"), hidden_(optio
   keepFreedMemory();
   owner_.make<Clock>(options.stepped ? Clock::Mode::stepped : Clock::Mode::real);
   if (options.stepped) gameClock->advance(options.elapsed);
-  owner_.make<Random>(options.seed ? *options.seed : std::random_device()());
+  std::random_device system;  // gives 32 bits at a time, and a guest's name could be guessed from as few
+  owner_.make<Random>(options.seed.value_or(std::uniform_int_distribution<std::uint64_t>()(system)));
   makeSettings(options);
   makeScreen(options);
   makeLauncher();
