@@ -133,7 +133,7 @@ std::vector<fs::path> resourceFolders() {
   std::error_code error;
   for (fs::path folder = programFolder(); !folder.empty(); folder = folder.parent_path()) {
     if (fs::is_directory(folder / "resource", error)) found.push_back(folder);
-    if (folder == folder.root_path()) break;
+    if (folder == folder.root_path() || fs::exists(folder / "resource/conf.json", error)) break;
   }
   return found;
 }

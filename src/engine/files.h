@@ -49,5 +49,6 @@ bool syncFolder(const std::filesystem::path& path);
 // The folder in which the running program lies.
 std::filesystem::path programFolder();
 
-// Every folder from the program's own upwards that holds a folder "resource": the search paths of a build.
+// The search paths of a build: every folder that holds a folder "resource", from the program's own upwards to
+// the project, whose resource/conf.json ends the climb. What lies above may belong to somebody else.
 std::vector<std::filesystem::path> resourceFolders();
