@@ -150,7 +150,7 @@ void Story::strip(const Words& words) {
 
 std::filesystem::path Story::savePicture(const std::string& name, const Image& image) {
   std::filesystem::create_directories(options_.pictures);
-  auto path = options_.pictures / (name + round_ + ".png");
+  auto path = options_.pictures / (fileName(name) + round_ + ".png");
   if (!image.save(path)) throw Failure("can't write " + path.string());
   return path;
 }

@@ -64,8 +64,9 @@ void Story::ended(const Words&) {
 
 // Another device has other settings and proposes another guest name, so it leads to another account.
 void Story::player(const Words& words) {
+  const std::string& name = fileName(words[0].text);
   endClient();
-  player_ = words[0].text;
+  player_ = name;
   seed_ = 0;
   for (const unsigned char letter : player_) seed_ = seed_ * 131 + letter;
 }

@@ -177,6 +177,12 @@ double Story::number(const std::string& text) {
   return value;
 }
 
+const std::string& Story::fileName(const std::string& text) {
+  if (text.empty() || text[0] == '.' || text.find('/') != std::string::npos)
+    throw Failure("no plain name: " + text);
+  return text;
+}
+
 Point Story::point(const Word& x, const Word& y) {
   return {static_cast<float>(number(x.text)), static_cast<float>(number(y.text))};
 }

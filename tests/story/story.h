@@ -118,6 +118,7 @@ class Story {
   void secret(const Words& words);
 
   static double number(const std::string& text);
+  static const std::string& fileName(const std::string& text);  // that can't lead into another folder
   static Point point(const Word& x, const Word& y);
   static int frames(double seconds);
   static int keyCode(const std::string& name);

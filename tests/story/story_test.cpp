@@ -42,6 +42,8 @@ TEST_F(StoryTest, ALineThatIsUntrueFails) {
       {R"(pass 1s)", "no number"},
       {R"(dance)", "no such command"},
       {R"(key left)", "no number: left"},
+      {R"(player ..)", "no plain name"},
+      {R"(picture ../after)", "no plain name"},
       {R"(follow 2 picturs)", "no such manner"},
       {R"(server got 0 copy.start copy_idd=1002)", "copy_idd"},
       {R"(server drop role.Login allways)", "nothing reads allways"},
