@@ -1,6 +1,7 @@
 # Everything the project uses from outside, all of it packages of the system (tools/packages names them).
 find_package(PkgConfig REQUIRED)
 find_package(Threads REQUIRED)
+set(Protobuf_PROTOC_EXECUTABLE /usr/bin/protoc)  # another one in the PATH would not fit the library
 find_package(Protobuf REQUIRED)
 find_package(OpenSSL REQUIRED)
 find_package(nlohmann_json REQUIRED)
