@@ -57,7 +57,8 @@ class Painter {
                                "; run tools/traditional");
     // A table that was saved since the start is newer, and so is a folder that loses a picture later.
     fs::last_write_time(report_, start_);
-    for (const fs::path& folder : works_.folders()) fs::last_write_time(folder, start_);
+    std::error_code notOurs;  // the next build only looks once more at what another account has made
+    for (const fs::path& folder : works_.folders()) fs::last_write_time(folder, start_, notOurs);
     if (!o_.depfile.empty()) game_.writeNeeds(o_.depfile, report_, works_.folders());
   }
 
