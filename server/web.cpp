@@ -56,10 +56,12 @@ std::optional<Web::Request> parse(std::string_view text) {
   const std::string& host = headers["host"];
   const auto fits = [](unsigned char c) { return std::isalnum(c) || c == '.' || c == ':' || c == '-'; };
   if (host.empty() || !std::all_of(host.begin(), host.end(), fits)) throw Web::Page{400};
-  // Any page of the web can make the player's browser ask here, also under a name of its own.
+  // Any page of the web can make the player's browser ask here, also under a name of its own. Of a page that
+  // opens a WebSocket the browser tells only the origin.
   const std::string name = host.substr(0, host.find(':'));
-  const std::string& from = headers["sec-fetch-site"];
-  const bool isOwn = from.empty() || from == "none" || from == "same-origin";
+  const std::string &from = headers["sec-fetch-site"], &origin = headers["origin"];
+  const bool isOwn = (from.empty() || from == "none" || from == "same-origin") &&
+                     (origin.empty() || origin == "http://" + host);
   if ((name != "127.0.0.1" && name != "localhost") || !isOwn) throw Web::Page{403};
 
   const std::size_t query = std::min(words[1].find('?'), words[1].size());

@@ -233,6 +233,7 @@ TEST_F(ServerTest, NoPageOfTheWebIsAnswered) {
       {"Host: localhost\r\nSec-Fetch-Site: none", 200},
       {"Host: localhost\r\nSec-Fetch-Site: same-origin", 200},
       {"Host: localhost\r\nSec-Fetch-Site: cross-site", 403},
+      {"Host: localhost\r\nUpgrade: websocket\r\nOrigin: http://page.example", 403},
       {"Host: page.example", 403},
   };
   for (const auto& [headers, status] : requests)
