@@ -3,7 +3,7 @@
 //   server [--control PORT] [--web PORT] [--keep FILE] [--attached] [--stepped] [ORDER]...
 //
 // Without a port it takes a free one; both are printed. FILE keeps accounts and players. An attached server
-// ends with its input, and takes orders only where --control is given. A stepped one lives in the time of the
+// ends with its input, and has a control port only with --control. A stepped one lives in the time of the
 // client that plays a story, and as long as its control connection. docs/server.md lists the orders.
 #include <unistd.h>
 
