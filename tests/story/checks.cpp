@@ -158,7 +158,7 @@ std::filesystem::path Story::savePicture(const std::string& name, const Image& i
 void Story::same(const Words&) {
   frame();                              // the server has then handled all that the client has sent
   server_.order("show player.Update");  // time passes there, of which the client hears in the next frame
-  frame();
+  for (int left = frames(regular_.lag); left >= 0; --left) frame();  // or after the lag
   pb::player::Update server;
   google::protobuf::TextFormat::ParseFromString(server_.order("show player.Update"), &server);
   if (const std::string apart = differences(server, heldByModels()); !apart.empty())
