@@ -15,7 +15,8 @@ namespace {
 constexpr std::int64_t kLargestAmount = 100'000'000;
 
 const data::ShopGoods& goodsOf(const char* category, int id) {
-  const auto* goods = data::shop().find(category)->subobject.find(id);
+  const auto* row = data::shop().find(category);
+  const auto* goods = row ? row->subobject.find(id) : nullptr;
   need(goods, status::NOT_EXIST_PRODUCT_ID);
   return *goods;
 }

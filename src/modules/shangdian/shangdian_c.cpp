@@ -12,7 +12,8 @@
 
 static void announcePurchase(const ShopPurchase& purchase) {
   const auto goodsOf = [&](const char* category) {
-    return data::shop().find(category)->subobject.find(purchase.goods_id);
+    const auto* row = data::shop().find(category);
+    return row ? row->subobject.find(purchase.goods_id) : nullptr;
   };
   if (const auto* goods = goodsOf("resource")) {
     const Msg kind = goods->type == "element" ? MSG_ELEM : goods->type == "jewel" ? MSG_JEWEL : MSG_SILVER;
