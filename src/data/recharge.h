@@ -8,7 +8,7 @@
 
 namespace data {
 
-// Something that real money buys, in the order of the recharge window.
+// Something that real money buys. The rows are in the order of their ids, as in the recharge window.
 struct RechargeRow {
   int id = 0;
   std::string item;  // the store's name for it

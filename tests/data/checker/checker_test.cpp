@@ -67,6 +67,11 @@ TEST_F(CheckerTest, FindsWhatDoesNotFit) {
   change("battle_effects", "\"boss_needle\", ", "");
   change("height_width", "  [\"monster_9001\", 200, 160, 29923],\n", "");
   change("skill_alias", "mercenary_1035", "mercenary_1053");
+  change("level_gift", "\"id\": 8", "\"id\": 11");
+  change("redpoint", "\"mail\"", "\"post\"");
+  change("plunder_resource", "[0, 1],", "");
+  change("month_card", "{\"type\": \"gold\", \"cnt\": 120}", "");
+  change("function_open", "\"worldmap\"", "\"wordmap\"");
   write("weather", "[[1, \"rain\"]]");
 
   EXPECT_THAT(
@@ -103,7 +108,10 @@ TEST_F(CheckerTest, FindsWhatDoesNotFit) {
           "skill_set hero_1002, entry 4: no frame event of hero_1002 runs SkillHero102Skill204",
           "skill_set monster_2006, entry 2: battle_effects loads no boss_needle for monster_2006",
           "skill_set mercenary_1035: no entry 1", "skill_set mercenary_1035: no entry 2",
-          "skill_set mercenary_1035: no entry 3", "skill_set mercenary_1035: no entry 4"));
+          "skill_set mercenary_1035: no entry 3", "skill_set mercenary_1035: no entry 4",
+          "level_gift 10, id: less than in the row before", "no row called mail in redpoint",
+          "no row 0 in plunder_resource", "month_card 1, reward_list: is worth nothing",
+          "function_open 112, timing: no place is called wordmap"));
 }
 
 TEST_F(CheckerTest, FindsMapsAndScriptsThatDoNotWork) {

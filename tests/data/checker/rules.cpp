@@ -76,9 +76,10 @@ class Rules : public Judge {
     // What stops one test is a finding too, and doesn't keep the others from theirs.
     using Test = void (Rules::*)();
     for (const auto test : std::initializer_list<Test>{
-             &Rules::ids, &Rules::pictures, &Rules::ladders, &Rules::worth, &Rules::openings, &Rules::journey,
-             &Rules::appraisals, &Rules::names, &Rules::amounts, &Rules::testAiScripts, &Rules::testMaps,
-             &Rules::testFiles, &Rules::testServerFiles, &Rules::testSkills, &Rules::sources}) {
+             &Rules::ids, &Rules::asked, &Rules::pictures, &Rules::ladders, &Rules::worth, &Rules::openings,
+             &Rules::journey, &Rules::appraisals, &Rules::names, &Rules::amounts, &Rules::testAiScripts,
+             &Rules::testMaps, &Rules::testFiles, &Rules::testServerFiles, &Rules::testSkills,
+             &Rules::sources}) {
       try {
         (this->*test)();
       } catch (const std::exception& fault) {
@@ -214,6 +215,19 @@ class Rules : public Judge {
     rows(data::guide_supply())(COLUMN(gifts), reward());
     rows(data::guide_supply())(COLUMN(letter), reward());
     rows(data::function_open())(COLUMN(guide_step), maybe(in(data::guide())));
+  }
+
+  // Rows that the game asks for by a name or number of its own, and can't do without.
+  void asked() {
+    const auto needs = [this](const auto& keys, const auto& test) {
+      for (const auto& key : keys)
+        if (const std::string fault = test(key); !fault.empty()) findings_.push_back(fault);
+    };
+    needs(std::vector{"mail", "task"}, [](const std::string& name) {
+      return data::redpoint_named(name) ? "" : "no row called " + name + " in redpoint";
+    });
+    needs(std::vector{-3, -2, -1, 0, 1, 2, 3, 4}, in(data::plunder_resource()));
+    needs(std::vector{0}, in(data::spirit_child()));
   }
 
   template <class Row>
@@ -387,6 +401,10 @@ class Rules : public Judge {
     // Lists that are read by number.
     rows(data::loading_res()).count();
     rows(data::guide()).count();
+
+    // The n-th entry of a reply belongs to the n-th id.
+    rows(data::level_gift()).rise(COLUMN(id));
+    rows(data::recharge()).rise(COLUMN(id));
   }
 
   // Rewards, goods and strengths that are worth nothing.
@@ -411,6 +429,8 @@ class Rules : public Judge {
     rows(data::vip_base())(COLUMN(gift_everyday), reward());
     rows(data::vip_base())(COLUMN(privilege_package), reward());
     rows(data::month_card())(COLUMN(reward_list), reward());
+    rows(data::month_card())(
+        "reward_list", [](const auto& card) { return card.reward_list.size(); }, some());
     rows(data::recharge())(COLUMN(first_recharge_gift), reward());
     const auto gift = std::vector{&data::limit_reward()};
     Rows<data::LimitReward>(findings_, "limit_reward", gift)(COLUMN(reward), reward());
@@ -444,6 +464,9 @@ class Rules : public Judge {
   // What opens can be reached, and opens once.
   void openings() {
     rows(data::function_open())(COLUMN(finish_copy), maybe(in(data::copy_config())));
+    rows(data::function_open())(COLUMN(timing), [](const std::string& place) {
+      return place == "territory" || place == "worldmap" ? "" : "no place is called " + place;
+    });
     rows(data::function_open())("opener", itself, [](const data::FunctionOpenRow& group) {
       const bool opens = group.finish_copy || group.manor_level || group.role_min_level || group.guide_step;
       return opens ? "" : "nothing opens it";
@@ -554,8 +577,9 @@ class Rules : public Judge {
     test(rows(data::task()), "desc", desc, [](const data::TaskRow& task) { return task.par.target; });
     test(rows(data::giant_passive_skills()), "desc", desc,
          [](const data::GiantPassiveRow& skill) { return skill.effect.amount; });
-    test(rows(data::month_card()), "desc", desc,
-         [](const data::MonthCardRow& card) { return card.reward_list.at(0).cnt; });
+    test(rows(data::month_card()), "desc", desc, [](const data::MonthCardRow& card) {
+      return card.reward_list.empty() ? 0 : card.reward_list.front().cnt;
+    });
     rows(data::shop()).inside(COLUMN(subobject), [&](const auto& goods) {
       test(goods, "desc", desc,
            [](const data::ShopGoods& one) { return one.num + one.count + one.gold + one.rune_id; });
