@@ -69,8 +69,8 @@ pb::copy::OnUseMP usePotion(Player& player, const pb::copy::UseMP& request) {
   Run& run = runOf(player);
   const data::CopyRow& copy = currentCopy(run, request.copy_id());
   const int sub = request.sub();
-  need(sub >= 1 && sub <= std::min(std::ssize(copy.map), std::ssize(copy.scene)), status::NOT_EXIST_SUBID);
-  need(++(*run.mutable_potions())[sub] <= copy.scene[sub - 1], status::ARRIVED_LIMIT);
+  need(sub >= 1 && sub <= std::ssize(copy.map), status::NOT_EXIST_SUBID);
+  need(++(*run.mutable_potions())[sub] <= data::potionLimit(copy.id, sub), status::ARRIVED_LIMIT);
   payProp(player, kMpPotion, 1);
   auto reply = success<pb::copy::OnUseMP>();
   reply.set_remain_num(propCount(player, kMpPotion));

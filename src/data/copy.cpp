@@ -96,4 +96,11 @@ const Table<CopyRow>& copy_config() { return tables->get<CopyRow>("copy_config")
 const Table<CopyKindRow>& copy_kind() { return tables->get<CopyKindRow>("copy_kind"); }
 const Table<CopyHangupRow>& copy_hangup_config() { return tables->get<CopyHangupRow>("copy_hangup_config"); }
 
+int potionLimit(int copy_id, int sub) {
+  constexpr int kUsual = 3;
+  const CopyRow* copy = copy_config().find(copy_id);
+  const int* limit = copy ? nth(copy->scene, sub) : nullptr;
+  return limit ? *limit : kUsual;
+}
+
 }  // namespace data

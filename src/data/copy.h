@@ -86,4 +86,7 @@ const Table<CopyRow>& copy_config();
 const Table<CopyKindRow>& copy_kind();
 const Table<CopyHangupRow>& copy_hangup_config();
 
+// Mana potions allowed in a sub-copy, also where `scene` doesn't tell.
+int potionLimit(int copy_id, int sub);
+
 }  // namespace data

@@ -48,6 +48,8 @@ TEST_F(CopyTest, ACopyFollowsItsKindAndChapter) {
   EXPECT_EQ(data::copy_config().find(1003)->map.at(2).name, "1003_3");
   EXPECT_EQ(data::copy_config().find(1002)->normalCardCnt.at(1).cards, 3);
   EXPECT_TRUE(data::copy_config().find(1001)->normalCardCnt.empty());
+  EXPECT_EQ(data::potionLimit(5005, 1), 0);
+  EXPECT_EQ(data::potionLimit(5005, 4), 3);  // the tables tell of the first three
 }
 
 TEST_F(CopyTest, BoxesAndStarsPayByChapter) {

@@ -16,12 +16,6 @@
 namespace {
 
 constexpr Point kPlace{-276, 16};  // from the lower right corner
-constexpr int kUsualLimit = 3;
-
-int limitOf(int copy_id, int sub) {
-  const data::CopyRow* copy = data::copy_config().find(copy_id);
-  return copy && sub <= std::ssize(copy->scene) ? copy->scene[sub - 1] : kUsualLimit;
-}
 
 // The hero may have gone on to the next part of the copy by then.
 void refill(const Weak<Battlefield>& field, int points) {
@@ -51,7 +45,7 @@ void PotionButton::drink() {
   if (hero.hp <= 0 || hero.sp >= BattleUnit::kMaxSp) return showAlert({say("魔法已满")});
 
   fightModel->isDrinking = true;
-  const auto show = [field = field_, limit = limitOf(copy_id_, sub_),
+  const auto show = [field = field_, limit = data::potionLimit(copy_id_, sub_),
                      points = bagModel->getMpRewardCount()](const pb::copy::OnUseMP& reply) {
     if (reply.retcode() == status::SUCCESS) return refill(field, points);
     if (field) showAlert({say("该场景使用蓝瓶不能超过%s次", limit)});
