@@ -33,7 +33,13 @@ picture bag-gem-tips
 tap "合成"
 wait "Lv.2红宝石"
 tap closeButton
+
+# Nothing leads to a gem of level 10.
 tap 447 365
+wait "Lv.9红宝石"
+not "合成"
+tap 20 20
+tap 540 365
 wait "Lv.10红宝石"
 not "合成"
 tap 20 20

@@ -24,8 +24,10 @@ void ShowGemTips(int gem_id, const GemTips& tips) {
                 "+" + DescManager::GetAttrValueString(add.name, add.amount));
   window->get<Label>("diaoluo")->setString(say("(%s掉落)", say(gem.row->source)));
 
+  // A gem of the highest level can't be composed.
+  const auto next = gem.GetNextGem();
   const auto button = window->get<Button>("anniu01");
-  button->setVisible(tips.compose && gem.GetNextGem());
+  button->setVisible(tips.compose && next && Vo_Baoshi_Class(next->id).GetNextGem());
   button->AddListener([frame = window.get(), compose = tips.compose, gem_id] {
     frame->ToClose();
     compose(gem_id);

@@ -5,7 +5,7 @@
 // The windows that describe a gem or a recipe until the next tap.
 
 struct GemTips {
-  std::function<void(int gem_id)> compose;  // without it, or at the highest level, there is no such button
+  std::function<void(int gem_id)> compose;  // without it, or with nothing to compose, there is no such button
   std::function<void()> onClose;
 };
 
