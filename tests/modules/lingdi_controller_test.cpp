@@ -171,3 +171,10 @@ TEST_F(TerritoryMap, TheStarUpWindowReturnsToWhoeverOpenedIt) {
   frames(120);
   EXPECT_EQ(returned, 1);
 }
+
+TEST_F(TerritoryMap, TheCastleHasAPictureOfWhateverItUnlocks) {
+  for (const ManorNames& names : kManors) {
+    const std::string picture = manorModel->GetCastleUnLockImg({.kind = names.server});
+    EXPECT_TRUE(spriteFrames->check(picture)) << picture;
+  }
+}

@@ -30,6 +30,10 @@ constexpr Icon kIcons[] = {
     {Manor::Skill, "jinengxunlianchang_1"},
 };
 
+// Those with a small picture of their own.
+constexpr Manor kSmallIcons[] = {Manor::SoulAlter, Manor::DamnFactory,       Manor::Elves,
+                                 Manor::Medical,   Manor::ElementRepository, Manor::ElementMiner};
+
 std::string iconName(Manor building, int level) {
   for (const Icon& icon : kIcons) {
     if (icon.building != building) continue;
@@ -59,9 +63,9 @@ std::string ManorModel::getManorIcon(Manor building) const {
 
 std::string ManorModel::GetCastleUnLockImg(const data::CastleUnlock& unlock) const {
   if (unlock.kind == "defense") return IconManager::GetBuildIconName(unlock.id);
-  for (const ManorNames& names : kManors)
-    if (names.server == unlock.kind)
-      return zarn::format("ui_icon_lingdi_%ss.png", iconName(names.building, level(names.building)));
+  for (const Manor building : kSmallIcons)
+    if (namesOf(building).server == unlock.kind)
+      return zarn::format("ui_icon_lingdi_%ss.png", iconName(building, level(building)));
   return "ui_icon_lingdi_chengbao_1s.png";
 }
 
