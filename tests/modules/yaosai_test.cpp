@@ -1,8 +1,11 @@
 #include <gmock/gmock.h>
 
-#include "../ui/world.h"
+#include <fstream>
+
+#include "../proxy/world.h"
 #include "modules/juese/juese_m.h"
 #include "modules/lingdi/lingdi_m.h"
+#include "modules/yaosai/interface/draglayer.h"
 #include "modules/yaosai/yaosai_m.h"
 
 using namespace fortress;
@@ -65,4 +68,25 @@ TEST_F(DefenceModelTest, ChoosesTheCheapestMaterialsButNeverTheGuardOrARedCard) 
   defenceModel->SetAutoCardMaterial();
   EXPECT_THAT(defenceModel->getUpgradeCardTable().minorCard, ElementsAre(5, 4, 0));
   EXPECT_EQ(defenceModel->getMaterialExp(), data::defense_beast_base_info().find(kGray)->base_exp + 350);
+}
+
+TEST(DragLayer, MarksWhatAKindExcludes) {
+  const GameWorld world;
+  const TemporaryFolder patch;
+  std::filesystem::create_directories(patch / "resource/data");
+  std::ofstream(patch / "resource/data/defense.json") << R"([
+    {"id": 1005, "name": "", "desc": "", "icon": "", "screen_num": 1, "child": [904],
+      "occupy_space": {"width": 1, "height": 1}, "exclude_space": {"width": 3, "height": 2}},
+    {"id": 1006, "name": "", "desc": "", "icon": "", "screen_num": 1, "child": [905],
+      "occupy_space": {"width": 1, "height": 1}, "exclude_space": {"width": 3, "height": 0}}])";
+  files->insertSearchPath(patch);
+
+  DragLayer layer;
+  const auto marker = layer.find("excludeSpaceSprite");
+  layer.dress({{.kind = Kind(ID_BOOM_BALLOON), .cell = {1, 3}}}, true, {});
+  EXPECT_TRUE(marker->isVisible());
+  EXPECT_NEAR(marker->getContentSize().width / layer.getContentSize().width, 3, 0.2);
+  EXPECT_NEAR(marker->getContentSize().height / layer.getContentSize().height, 2, 0.2);
+  layer.dress({{.kind = Kind(ID_FOLLOW_BALLOON), .cell = {1, 3}}}, true, {});
+  EXPECT_FALSE(marker->isVisible());
 }

@@ -12,6 +12,12 @@ constexpr float kMarkerRim = 4;  // so that it shows around a brick, which fills
 constexpr double kBlinkSeconds = 0.51;
 constexpr Color kDimmed{163, 163, 163};
 
+// From the lower left cell of the footprint on.
+void cover(Node& marker, Size area) {
+  marker.setContentSize({area.width + 2 * kMarkerRim, area.height + 2 * kMarkerRim});
+  marker.setPosition(area.width / 2, area.height / 2);
+}
+
 }  // namespace
 
 DragLayer::DragLayer() {
@@ -20,6 +26,7 @@ DragLayer::DragLayer() {
     node->setName(name);
     addChild(node);
   };
+  add("excludeSpaceSprite", NineSlice::create("ui_defense_rejection.png"));
   add("occupySpaceSprite", NineSlice::create("ui_defense_Takeup.png"));
   add("unOccupySpaceSprite", NineSlice::create("ui_defense_Takeup_Cannot.png"));
   add("dragSprite", picture_);
@@ -34,7 +41,7 @@ DragLayer::DragLayer() {
 void DragLayer::dress(const Carried& carried, bool valid, const std::vector<Rect>& covered) {
   picture_->show(carried.building);
   setContentSize(picture_->getContentSize());
-  showMarkers(valid);
+  showMarkers(carried.building.kind->exclude_space, valid);
   placeButtons(carried, valid, covered);
 
   Sprite& sprite = picture_->sprite();
@@ -47,12 +54,14 @@ void DragLayer::dress(const Carried& carried, bool valid, const std::vector<Rect
   }
 }
 
-void DragLayer::showMarkers(bool valid) {
+void DragLayer::showMarkers(data::GridSize excluded, bool valid) {
+  const float cell = DefenceGrid(display::width()).DEFENCE_GRID_WIDTH;
+  cover(*find("excludeSpaceSprite"),
+        {cell * static_cast<float>(excluded.width), cell * static_cast<float>(excluded.height)});
+  find("excludeSpaceSprite")->setVisible(excluded.width > 0 && excluded.height > 0);
+
   const auto [width, height] = getContentSize();
-  for (const char* name : {"occupySpaceSprite", "unOccupySpaceSprite"}) {
-    find(name)->setContentSize({width + 2 * kMarkerRim, height + 2 * kMarkerRim});
-    find(name)->setPosition(width / 2, height / 2);
-  }
+  for (const char* name : {"occupySpaceSprite", "unOccupySpaceSprite"}) cover(*find(name), {width, height});
   find("occupySpaceSprite")->setVisible(valid);
   find("unOccupySpaceSprite")->setVisible(!valid);
   find("warningIcon")->setVisible(!valid);

@@ -26,7 +26,7 @@ class DragLayer : public Node {
   void dress(const Carried& carried, bool valid, const std::vector<Rect>& covered);
 
  private:
-  void showMarkers(bool valid);
+  void showMarkers(data::GridSize excluded, bool valid);
   void placeButtons(const Carried& carried, bool valid, const std::vector<Rect>& covered);
 
   const std::shared_ptr<BuildingPicture> picture_ = std::make_shared<BuildingPicture>();
