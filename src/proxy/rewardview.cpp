@@ -46,6 +46,8 @@ void token(RewardView& view) {
 void exp(RewardView& view) { look(view, "ui_icon_props_jingyan.png", "经验值"); }
 void growth(RewardView& view) { look(view, IconManager::GetPropImg("growth_value"), "VIP成长值"); }
 
+void practised(RewardView& view) { look(view, "ui_icon_props_shuliandu1.png", "巨人熟练度"); }
+
 void vip(RewardView& view) {
   view.icon = zarn::format("ui_icon_props_vip%s.png", view.cnt);
   view.name = say("vip%s", view.cnt);
@@ -132,6 +134,7 @@ constexpr std::pair<std::string_view, Filler> kFillers[] = {
     {"token", token},
     {"exp", exp},
     {"growth_value", growth},
+    {"giant_practised", practised},
     {"vip", vip},
     {"prop", prop},
     {"gem", gem},

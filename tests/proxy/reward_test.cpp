@@ -23,6 +23,7 @@ TEST(Rewards, LookLikeWhatTheyGive) {
       {{.type = "token", .id = 1010}, "ui_icon_props_jingyan.png", "经验", "exp"},
       {{.type = "token", .id = 9}, "ui_icon_props_103.png", "通用", "token"},
       {{.type = "exp"}, "ui_icon_props_jingyan.png", "经验值", "exp"},
+      {{.type = "giant_practised"}, "ui_icon_props_shuliandu1.png", "巨人熟练度", "giant_practised"},
       {{.type = "prop", .id = 10101}, "ui_icon_consumables_1_1.png", "代金券Ⅰ", "prop"},
       {{.type = "prop", .id = 1}, "ui_icon_props_103.png", "消耗品", "prop"},
       {{.type = "gem"}, "ui_icon_props_suiji.png", "宝石", "gem"},
