@@ -129,8 +129,14 @@ void EditBox::begin() {
 }
 
 void EditBox::end() {
-  const std::string unsettled = utf8(std::exchange(composed_, {}));
-  if (!masked_) type(unsettled);  // nobody could read what a password's box takes
+  const std::u32string unsettled = std::exchange(composed_, {});
+  const std::size_t whole = text_.size() + unsettled.size();
+  if (!masked_) type(utf8(unsettled));  // nobody could read what a password's box takes
+  // If some of it is lost, the tap does nothing else, so that the player sees what is left.
+  if (text_.size() < whole) {
+    input->cancelAll();
+    input->closeTap();
+  }
   editing_ = false;
   show();
   tellListener(onEvent, Event::ended);

@@ -41,11 +41,22 @@ TEST(EditBox, CountsCharactersAndKeepsTheKeyboardUntilTheEnd) {
 
 TEST(EditBox, TakesWhatIsNotSettledWhenItEnds) {
   World world;
-  for (const bool masked : {false, true}) {
-    std::string events;
+  std::string events;
+  const auto button = TouchLayer::create();
+  button->onBegan = [](const Touch&) { return true; };
+  button->onEnded = [&](const Touch&) { events += "t"; };
+  world.scene->addChild(button);
+  struct Row {
+    bool masked;
+    std::size_t most;
+    std::string text, events;  // the taps on the button count only if nothing was lost
+  };
+  for (const auto& [masked, most, text, heard] :
+       {Row{false, 4, "大家好啊", "bccett"}, {false, 3, "大家好", "bcce"}, {true, 4, "大家", "bce"}}) {
+    events.clear();
     const auto box = EditBox::create({200, 40});
     box->setPosition(400, 240);
-    box->setMaxLength(3);
+    box->setMaxLength(most);
     box->setMasked(masked);
     box->onEvent = [&](EditBox::Event event) { events += "bec."[static_cast<int>(event)]; };
     world.scene->addChild(box);
@@ -55,8 +66,9 @@ TEST(EditBox, TakesWhatIsNotSettledWhenItEnds) {
     input->type("大家");
     input->tap({400, 240});
     input->tap({10, 10});
-    EXPECT_EQ(box->getText(), masked ? "大家" : "大家好");
-    EXPECT_EQ(events, masked ? "bce" : "bcce");
+    input->tap({10, 10});
+    EXPECT_EQ(box->getText(), text);
+    EXPECT_EQ(events, heard);
     box->removeFromParent();
   }
 }
