@@ -74,3 +74,8 @@ wait "网络中断，请重试" 12
 tap hpline.exit
 tap "确定"
 wait copy1008
+
+# When it comes late, to the open map, the next copy opens there.
+server say copy.onUpdateResult {"copy_id": 1008, "difficult": [1, 2]}
+tap jieguo01.anniu01
+wait copy1009

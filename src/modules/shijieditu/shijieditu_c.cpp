@@ -42,15 +42,21 @@ GuideCopyMap view() { return {worldmapModel->IsEliteView() ? "elite_copy" : "nor
 
 WorldmapController::WorldmapController() : GuidedController("worldmapController2013-03-28") {
   on(Event::EVENT_COPY_ONGETLIST, [this] { open(); });
-  on(Event::EVENT_WORLDMAP_SHOW, [this] { show(); });
+  on(Event::EVENT_WORLDMAP_SHOW, [this] {
+    show();
+    screen_->ShowRewardStarEffect();
+    worldmapModel->SetPlayingCopy();  // its star flies once
+  });
   on(Event::EVENT_WORLDMAP_EXIT, [this] { leaveWithScene(screen_); });
   listenToNews();
   answerProbes();
 }
 
 void WorldmapController::listenToNews() {
-  on(Event::EVENT_COPY_COMPLETE,
-     [] { worldmapModel->SetNewCopyOpen(copyModel->GetRecordLevel() == copyModel->GetCopyLastId()); });
+  on(Event::EVENT_COPY_COMPLETE, [this] {
+    worldmapModel->SetNewCopyOpen(copyModel->GetRecordLevel() == copyModel->GetCopyLastId());
+    if (screen_) show();  // the result came late, to the open map
+  });
   on(Event::EVENT_CDTIME_COOLREWARD, [this] {
     if (screen_) screen_->refreshReward();
   });
@@ -115,8 +121,6 @@ void WorldmapController::show() {
   copyModel->SetPalyAni(false);
   if (worldmapModel->GetNewCopyOpen() && isFirstWin && !gameQueries->isGuiding()) screen_->PlayNewOpen();
   if (const auto copy = taskModel->GetCopyId()) screen_->CreateTaskCopy(*copy);
-  screen_->ShowRewardStarEffect();
-  worldmapModel->SetPlayingCopy();  // its star flies once
   sound->playMusic(BACKGROUND_MUSIC_MANOR);
 
   notify(Event::EVENT_FUNC_CHECK_TIMING, {"worldmap"});
