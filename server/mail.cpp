@@ -3,7 +3,6 @@
 #include <mail.pb.h>
 
 #include <algorithm>
-#include <functional>
 
 #include "config/status.h"
 #include "data/reward.h"
@@ -34,11 +33,11 @@ RaidReport& add(Player& player, ReportList& list, const RaidReport& report) {
   added.set_index(reportsOf(player).last_index());
   const auto now = static_cast<std::uint32_t>(gameClock->seconds());
   if (!report.has_over()) added.set_over(now);
-  // One from the future, written while the machine's clock was ahead, would stand before all new ones.
-  for (RaidReport& other : list)
-    if (other.over() > now) other.set_over(added.over());
-  std::rotate(list.pointer_begin(), list.pointer_end() - 1, list.pointer_end());
-  std::ranges::stable_sort(list.pointer_begin(), list.pointer_end(), std::greater<>(), &RaidReport::over);
+  // One from the future, written while the machine's clock was ahead, is older than all new ones.
+  const auto older = std::find_if(list.pointer_begin(), list.pointer_end() - 1, [&](const RaidReport* other) {
+    return other->over() <= added.over() || other->over() > now;
+  });
+  std::rotate(older, list.pointer_end() - 1, list.pointer_end());
   return added;
 }
 

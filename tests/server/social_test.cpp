@@ -158,12 +158,28 @@ TEST_F(Mailbox, GivesARewardOnce) {
   }
 }
 
+TEST_F(Mailbox, KeepsTheDatesOfReportsWhileTheClockIsBehind) {
+  const auto now = static_cast<std::uint32_t>(gameClock->seconds()), month = 30U * 24 * 3600;
+  RaidReport earlier = reportAbout(*player);
+  for (const std::uint32_t date : {now + month, now + month + 3600}) {
+    earlier.set_over(date);
+    addDefenceReport(*player, earlier);
+  }
+  addDefenceReport(*player, reportAbout(*player));
+  EXPECT_EQ(defenceReportAt(*player, 1)->over(), now);
+  EXPECT_EQ(defenceReportAt(*player, 2)->over(), now + month + 3600);
+  EXPECT_EQ(defenceReportAt(*player, 3)->over(), now + month);
+}
+
 TEST_F(Mailbox, ListsTheNewestTwentyReports) {
   RaidReport future = reportAbout(*player);  // the machine's clock was ahead
   future.set_star(1);
   future.set_over(static_cast<std::uint32_t>(gameClock->seconds()) + 24 * 3600);
   addDefenceReport(*player, future);
-  for (int id = 9001; id <= 9022; ++id) addDefenceReport(*player, reportAbout(*player->server.withId(id)));
+  for (int id = 9001; id <= 9022; ++id) {
+    gameClock->advance(3600);
+    addDefenceReport(*player, reportAbout(*player->server.withId(id)));
+  }
   defenceReportAt(*player, 2)->set_revenge_status(kRevenged);
   EXPECT_FALSE(unrevengedRaidBy(*player, 9021));
   EXPECT_TRUE(unrevengedRaidBy(*player, 9020));
