@@ -78,6 +78,9 @@ see iconTaskTip
 tap iconTaskbtn
 wait "300/300"
 picture task-done
+server say task.OnSubmitTask code=0
+wait "失败"
+not "失败:"
 server drop task.SubmitTask
 tap "领取"
 pass 11

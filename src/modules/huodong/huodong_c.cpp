@@ -24,6 +24,7 @@
 #include "proxy/popupmanager.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
+#include "util/descmanager.h"
 
 namespace {
 
@@ -43,7 +44,7 @@ void announceEnergy(const pb::viscosity::OnAcceptloginEnergy& reply, int energy)
   if (reply.has_result() && reply.result() == 0)
     return uiManager->CreateMsg({say("体力 +%d", energy), MSG_ENERGY});
   if (const auto* error = data::error_info().find(reply.status()))
-    uiManager->CreateMsg({say(error->chiness)});
+    uiManager->CreateMsg({sayFromTable(error->chiness)});
 }
 
 }  // namespace

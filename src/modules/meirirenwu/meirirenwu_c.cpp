@@ -23,6 +23,7 @@
 #include "proxy/callserver.h"
 #include "proxy/resourceproxy.h"
 #include "proxy/uimanager.h"
+#include "util/descmanager.h"
 #include "zarn/error.h"
 
 namespace {
@@ -66,7 +67,7 @@ TaskController::TaskController() : BaseController("taskController") {
   });
   on(Event::EVENT_TASK_ON_SUBMIT, [this](int code) {
     if (const auto* row = data::error_info().find(code))
-      uiManager->CreateMsg({say(row->chiness), MSG_STENGTH_FAILD});
+      uiManager->CreateMsg({sayFromTable(row->chiness), MSG_STENGTH_FAILD});
     if (code == status::SUCCESS) toastRewards(reward_);
     if (window_) window_->refreshServer();
   });

@@ -7,6 +7,7 @@
 #include "modules/zhanghao/interface/warning.h"
 #include "modules/zhanghao/zhanghao_m.h"
 #include "proxy/loadingproxy.h"
+#include "util/descmanager.h"
 #include "zarn/log.h"
 #include "zarn/say.h"
 
@@ -16,7 +17,7 @@ static std::string itsOwnWords(const CenterReply& reply) {
 
 static std::string knownError(const CenterReply& reply) {
   const std::string* text = data::center_error(reply.retCode);
-  return text ? say(*text) : say("错误");
+  return text ? sayFromTable(*text) : say("错误");
 }
 
 static std::string closedDoor(const CenterReply&) { return "Error Code : 1"; }

@@ -5,7 +5,7 @@
 #include "modules/gongyong/shared/rewardcell.h"
 #include "proxy/callserver.h"
 #include "ui/toast.h"
-#include "zarn/say.h"
+#include "util/descmanager.h"
 
 // What a player reads when a request of an activity window fails.
 struct ClaimTexts {
@@ -20,7 +20,7 @@ void callActivity(Node& window, const std::function<void()>& send, std::function
                   const ClaimTexts& texts = {}, const std::function<void()>& failed = nullptr,
                   const std::vector<data::Reward>& rewards = {}) {
   const auto tell = [texts](int status) {
-    showAlert({say(isWithoutReply(status) ? texts.lost : texts.refused)});
+    showAlert({sayFromTable(isWithoutReply(status) ? texts.lost : texts.refused)});
   };
   const auto show = [done = std::move(done), rewards](const Reply& reply) {
     done(reply);
