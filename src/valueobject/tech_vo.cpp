@@ -7,8 +7,8 @@
 
 void InstituteTech::Update(const pb::Tech& message) {
   if (message.has_id()) id = message.id();
-  if (message.has_level()) level = message.level();
-  if (message.has_remain()) remain = message.remain();
+  if (message.has_level() && message.level() > -1) level = message.level();
+  if (message.has_remain() && message.remain() > -1) remain = message.remain();
   row = rowOf(Row(data::manor_base().find(institute_))->child, id, "id %s not found in runevo");
 }
 

@@ -42,12 +42,14 @@ struct Territory : Records {
 
 TEST_F(Territory, APushChangesOnlyWhatItTells) {
   push(R"(town { level: 3 silver: 40 jewel: 7 } silver_repository { store: 60 }
-          military_institute { id: 1001 level: 2 } magic_factory { products { id: 101 remain: 9 } })");
-  push(R"(town { level: -1 silver: 0 } military_institute { id: 1003 level: 1 })");
+          military_institute { id: 1001 level: 2 remain: 60 } magic_factory { products { id: 101 remain: 9 } })");
+  push(R"(town { level: -1 silver: 0 } military_institute { id: 1001 level: -1 remain: -1 }
+          military_institute { id: 1003 level: 1 })");
   EXPECT_EQ(manorModel->getCastleLevel(), 3);
   EXPECT_EQ(manorModel->allSilver(), 60);
   EXPECT_EQ(manorModel->allJewel(), 7);
   EXPECT_EQ(manorModel->tech(1001).level, 2);
+  EXPECT_EQ(manorModel->tech(1001).remain, 60);
   EXPECT_EQ(manorModel->getDamnTimeAll(), 9);
 
   push("magic_factory { level: 1 }");
