@@ -84,6 +84,22 @@ pass 2
 server got 1 defence.timeComplete monster_id=8
 read building8.level = "Lv.1"
 
+# What the store doesn't tell of a building counts as 1.
+server drop defence.OnQueryRepository
+tap showStoreBtn
+server say defence.OnQueryRepository {"items": [{"id": 1011}]}
+wait "X1"
+see "1级"
+tap closeButton
+tap exitBtn
+
+# A fortress of which the server tells nothing opens as the client knows it.
+server drop defence.onGet
+tap iconDefenseBtn
+server say defence.onGet
+wait showBuildBtn
+see building8
+
 # A new screen is announced; a new login closes everything.
 tap exitBtn
 server set manor.town.level=5

@@ -34,8 +34,20 @@ BuildingLevel levelOf(const Reply& reply) {
   return {Uid{reply.monster_id()}, reply.level()};
 }
 
+FortressState knownFortress() {
+  FortressState state{.isGuarded = defenceModel->getUserDeployGuard() != 0};
+  for (const auto& [uid, building] : defenceModel->grid().buildings()) {
+    state.buildings.push_back(building);
+    ++state.counts[building.kind];
+  }
+  return state;
+}
+
 void tellFortress(const defence::onGet& reply) {
-  if (reply.ByteSizeLong() == 0) return vellog("Defence Initilization Failed!");
+  if (reply.ByteSizeLong() == 0) {
+    vellog("Defence Initilization Failed!");
+    return notify(Event::EVENT_DEFENCE_ON_GET, knownFortress());
+  }
   FortressState state{.isGuarded = reply.has_beastinfo(), .expand = reply.expand()};
   for (const pb::Building& entry : reply.info()) state.buildings.push_back(fortress::fromWire(entry));
   for (const auto& count : reply.samemonsternum()) {
@@ -178,7 +190,10 @@ void DefenceService::DeployFromRep(Kind kind, int level, Cell cell) {
 
 std::vector<StoredBuildings> DefenceService::read(const defence::OnQueryRepository& reply) {
   std::vector<StoredBuildings> items;
-  for (const auto& item : reply.items()) items.push_back({Kind(item.id()), item.level(), item.count()});
+  for (const auto& item : reply.items()) {
+    items.push_back(
+        {Kind(item.id()), item.has_level() ? item.level() : 1, item.has_count() ? item.count() : 1});
+  }
   return items;
 }
 
