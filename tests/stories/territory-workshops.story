@@ -62,8 +62,10 @@ picture territory-temple
 server refuse manor.SpiritUnlock
 tap jingling3.jiesuo
 wait "解锁失败"
+server slow role.Update 3
+server hurry manor.OnSpiritUnlock
 tap jingling3.jiesuo
-gone jingling3.jiesuo
+gone jingling3.jiesuo 1  # before the spirit comes
 tap closeButton
 
 drag 200 170 520 170 0.2

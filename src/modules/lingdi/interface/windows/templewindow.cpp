@@ -53,7 +53,7 @@ void TempleWindow::showCard(const Node& card, int spirit) {
 
   const StarUpCost cost = item.cost(kUnlockStar);
   const auto button = card.get<TextButton>("jiesuo");
-  button->setVisible(!locked && !item.isOwned());
+  button->setVisible(!locked && !item.isOwned() && !unlocked_.contains(spirit));
   button->DelRes();
   setPropPrice(*button, cost.prop, cost.amount);
   button->AddListener([this, spirit] { unlock(spirit); });
@@ -68,8 +68,13 @@ void TempleWindow::unlock(int spirit) {
   const auto missed = [spirit](const auto&) {
     uiManager->CreateMsg({.text = spiritItem(spirit).GetName() + say("已解锁"), .sound = SOUND_ADVANCE});
   };
+  const auto done = [this, spirit](const auto&) {
+    sound->playEffect(SOUND_ADVANCE);
+    unlocked_.insert(spirit);
+    refreshOnce();
+  };
   callServer<pb::manor::OnSpiritUnlock>(this, {.send = [spirit] { manorService->SpiritUnlock(spirit); },
-                                               .done = [](const auto&) { sound->playEffect(SOUND_ADVANCE); },
+                                               .done = done,
                                                .tell = tell,
                                                .missed = missed});
 }
